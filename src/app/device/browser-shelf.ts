@@ -1,0 +1,76 @@
+import type { Shelf } from './store';
+
+const RECORDS = 'records';
+
+/** The store's texts in IndexedDB, whose transactions hold between tabs too. */
+export class BrowserShelf implements Shelf {
+  private database?: Promise<IDBDatabase>;
+
+  async read(key: string): Promise<string | undefined> {
+    const { records } = await this.begin('readonly');
+    return answer(records.get(key) as IDBRequest<string | undefined>);
+  }
+
+  async keys(): Promise<string[]> {
+    const { records } = await this.begin('readonly');
+    return (await answer(records.getAllKeys())) as string[];
+  }
+
+  async change(key: string, change: (text: string | undefined) => string | undefined): Promise<void> {
+    const { records, transaction } = await this.begin('readwrite');
+    return new Promise((resolve, reject) => {
+      let failure: Error | undefined;
+      transaction.oncomplete = () => resolve();
+      transaction.onabort = () => reject(failure ?? transaction.error!);
+
+      const found = records.get(key) as IDBRequest<string | undefined>;
+      found.onsuccess = () => {
+        try {
+          const text = change(found.result);
+          if (text === undefined) records.delete(key);
+          else records.put(text, key);
+        } catch (error) {
+          failure = error as Error;
+          transaction.abort();
+        }
+      };
+    });
+  }
+
+  private async begin(mode: IDBTransactionMode) {
+    const database = await this.open();
+    const transaction = database.transaction(RECORDS, mode, { durability: 'strict' });
+    return { transaction, records: transaction.objectStore(RECORDS) };
+  }
+
+  private open(): Promise<IDBDatabase> {
+    this.database ??= openDatabase(() => (this.database = undefined)).catch((error: unknown) => {
+      this.database = undefined;
+      throw new Error('This browser keeps no data for Velmora. A private window or its settings may forbid it.', {
+        cause: error,
+      });
+    });
+    return this.database;
+  }
+}
+
+async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
+  const opening = indexedDB.open('velmora', 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore(RECORDS);
+  const database = await answer(opening);
+  database.onclose = onClose;
+  database.onversionchange = () => {
+    database.close();
+    onClose();
+  };
+  // Or the browser may throw a match away when the device runs short of room. Pages without https can't ask.
+  if ('storage' in navigator) void navigator.storage.persist().catch(() => false);
+  return database;
+}
+
+function answer<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error!);
+  });
+}

@@ -1,0 +1,141 @@
+import { TestBed } from '@angular/core/testing';
+import { IDBFactory } from 'fake-indexeddb';
+import { BrowserShelf } from './browser-shelf';
+import { FileShelf, type Files } from './file-shelf';
+import { type Shelf, SHELF, Store } from './store';
+
+/** A phone's folder that can run full, and lose power in the middle of a write. */
+class FakeFiles implements Files {
+  readonly files = new Map<string, string>();
+  trouble?: 'full' | 'power cut';
+
+  list = () =>
+    Promise.resolve([...this.files].map(([name, text]) => ({ name, size: new TextEncoder().encode(text).length })));
+  read = (name: string) => Promise.resolve(this.files.get(name)!);
+  write(name: string, text: string): Promise<void> {
+    this.files.set(name, this.trouble ? text.slice(0, text.length / 2) : text);
+    if (this.trouble === 'full') return Promise.reject(new Error('No space left on device'));
+    return this.trouble ? new Promise(() => undefined) : Promise.resolve();
+  }
+  delete(name: string): Promise<void> {
+    this.files.delete(name);
+    return Promise.resolve();
+  }
+}
+
+/** A store as it is after a start of the app, or in another tab. */
+function openStore(shelf: Shelf): Store {
+  TestBed.resetTestingModule();
+  return TestBed.configureTestingModule({ providers: [{ provide: SHELF, useValue: shelf }] }).inject(Store);
+}
+
+interface Match {
+  balls: number[];
+}
+const addBall = (ball: number) => (match?: Match) => ({ balls: [...(match?.balls ?? []), ball] });
+
+describe.each([
+  ['in a browser', () => new BrowserShelf()],
+  [
+    'on a phone',
+    (() => {
+      let files = new FakeFiles();
+      beforeEach(() => (files = new FakeFiles()));
+      return () => new FileShelf(files);
+    })(),
+  ],
+])('the store %s', (_, newShelf) => {
+  beforeEach(() => vi.stubGlobal('indexedDB', new IDBFactory()));
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('keeps values across starts, under any key', async () => {
+    const store = openStore(newShelf());
+    await store.set('match-8936-12', { over: 3.4, bowler: 'Zoë ✓' });
+    await store.set('a/b.c_d e', false);
+    await store.set('gone', 1);
+    await store.remove('gone');
+
+    const later = openStore(newShelf());
+    expect((await later.keys()).sort()).toEqual(['a/b.c_d e', 'match-8936-12']);
+    expect(await later.get('match-8936-12')).toEqual({ over: 3.4, bowler: 'Zoë ✓' });
+    expect(await later.get('a/b.c_d e')).toBe(false);
+    expect(await later.get('gone')).toBeUndefined();
+  });
+
+  it('keeps the order of writes and the value of the moment', async () => {
+    const store = openStore(newShelf());
+    const match = { balls: [1] };
+    void store.set('match', match);
+    match.balls.push(2);
+    expect(await store.get('match')).toEqual({ balls: [1] });
+
+    await Promise.all([store.set('match', 'first'), store.remove('match'), store.set('match', 'last')]);
+    expect(await store.get('match')).toBe('last');
+  });
+
+  it('lets several writers add to one record', async () => {
+    const store = openStore(newShelf());
+    await Promise.all([1, 2, 3, 4, 5].map((ball) => store.update('match', addBall(ball))));
+    expect(await store.get('match')).toEqual({ balls: [1, 2, 3, 4, 5] });
+  });
+
+  it('leaves the record alone when a change fails', async () => {
+    const store = openStore(newShelf());
+    await store.set('match', { balls: [1] });
+    const failing = store.update('match', () => {
+      throw new Error('not a ball');
+    });
+    await expect(failing).rejects.toThrow('not a ball');
+    expect(await store.update('match', addBall(2))).toEqual({ balls: [1, 2] });
+  });
+});
+
+describe('the store in a browser', () => {
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('keeps the balls of two tabs', async () => {
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    const tabs = [openStore(new BrowserShelf()), openStore(new BrowserShelf())];
+    await Promise.all([1, 2, 3, 4].map((ball) => tabs[ball % 2]!.update('match', addBall(ball))));
+    const match = await tabs[0]!.get<Match>('match');
+    expect(match?.balls.sort()).toEqual([1, 2, 3, 4]);
+  });
+
+  it('says so where the browser keeps nothing, and tries again', async () => {
+    vi.stubGlobal('indexedDB', undefined);
+    const store = openStore(new BrowserShelf());
+    await expect(store.set('match', 1)).rejects.toThrow('keeps no data');
+
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    await store.set('match', 2);
+    expect(await store.get('match')).toBe(2);
+  });
+});
+
+describe('the store on a phone', () => {
+  it('falls back to the last whole record after a power cut', async () => {
+    const files = new FakeFiles();
+    const store = openStore(new FileShelf(files));
+    await store.set('match', { balls: [1] });
+    await store.set('match', { balls: [1, 2] });
+    files.trouble = 'power cut';
+    void store.set('match', { balls: [1, 2, 3] });
+    await vi.waitFor(() => expect(files.files.size).toBe(3));
+
+    files.trouble = undefined;
+    const later = openStore(new FileShelf(files));
+    expect(await later.get('match')).toEqual({ balls: [1, 2] });
+    await later.set('match', { balls: [1, 2, 4] });
+    expect(await openStore(new FileShelf(files)).get('match')).toEqual({ balls: [1, 2, 4] });
+  });
+
+  it('rejects a write to a full phone and keeps the record', async () => {
+    const files = new FakeFiles();
+    const store = openStore(new FileShelf(files));
+    await store.set('match', { balls: [1] });
+    files.trouble = 'full';
+    await expect(store.update('match', addBall(2))).rejects.toThrow('No space');
+    expect(await store.get('match')).toEqual({ balls: [1] });
+    expect(await openStore(new FileShelf(files)).get('match')).toEqual({ balls: [1] });
+  });
+});

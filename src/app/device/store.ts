@@ -1,0 +1,65 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { BrowserShelf } from './browser-shelf';
+import { FileShelf } from './file-shelf';
+import { platform } from './platform';
+
+/** Where the store's texts lie. A change is whole or not at all, and durable once its promise resolves. */
+export interface Shelf {
+  read(key: string): Promise<string | undefined>;
+  /** Nobody else writes the key between the read and the write. No text takes the key away. */
+  change(key: string, change: (text: string | undefined) => string | undefined): Promise<void>;
+  keys(): Promise<string[]>;
+}
+
+export const SHELF = new InjectionToken<Shelf>('where the store keeps its texts', {
+  providedIn: 'root',
+  factory: () =>
+    platform() === 'web'
+      ? new BrowserShelf()
+      : new FileShelf(import('./phone-files').then(({ phoneFiles }) => phoneFiles)),
+});
+
+/**
+ * What the app keeps on the device: JSON values by key, in IndexedDB in a browser and in the app's own files on a
+ * phone. Writes keep their order. Every call rejects when the device can't do it; a scorer has to hear of that.
+ */
+@Injectable({ providedIn: 'root' })
+export class Store {
+  private readonly shelf = inject(SHELF);
+
+  async get<T>(key: string): Promise<T | undefined> {
+    return parse<T>(await this.shelf.read(key));
+  }
+
+  /** Keeps the value as it is at this moment; later changes to the object don't reach the store. */
+  async set(key: string, value: unknown): Promise<void> {
+    const text = JSON.stringify(value) as string | undefined;
+    await this.shelf.change(key, () => text);
+  }
+
+  async remove(key: string): Promise<void> {
+    await this.shelf.change(key, () => undefined);
+  }
+
+  keys(): Promise<string[]> {
+    return this.shelf.keys();
+  }
+
+  /**
+   * Reads, changes and writes in one piece, so that two writers of a record, in two tabs even, keep each other's
+   * changes. Returns the new value; `undefined` takes the record away.
+   */
+  async update<T>(key: string, change: (value: T | undefined) => T | undefined): Promise<T | undefined> {
+    let changed: T | undefined;
+    await this.shelf.change(key, (text) => {
+      changed = change(parse<T>(text));
+      return JSON.stringify(changed);
+    });
+    return changed;
+  }
+}
+
+// eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- the caller knows what it keeps there
+function parse<T>(text: string | undefined): T | undefined {
+  return text === undefined ? undefined : (JSON.parse(text) as T);
+}
