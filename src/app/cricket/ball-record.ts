@@ -1,0 +1,94 @@
+import { ballRule, type BallType } from './ball-types.ts';
+import type { SeriesType } from './series.ts';
+import { RETIRED, WICKETS, type WicketType } from './wickets.ts';
+
+/** 0 stands for nobody, -1 for a substitute fielder. */
+export type PlayerId = number;
+
+export type InningsNumber = 1 | 2 | 3 | 4;
+
+/**
+ * One delivery or scoring event. A match is the list of them in order of entry, and every figure
+ * comes from that list. The service stores and returns records under these names.
+ */
+export interface BallRecord {
+  /** The service's id, 0 until it has given one. */
+  ballId: number;
+  inningsNumber: InningsNumber;
+  /** Counted from 0. */
+  over: number;
+  /** Counted from 1; a ball bowled again has the same number. */
+  ball: number;
+  /** All runs of the ball, extras included; a text when it comes from a run button. */
+  runs: number | string;
+  ballType: BallType;
+  /** The striker. */
+  batsman: PlayerId;
+  /** The non-striker. */
+  runner: PlayerId;
+  bowler: PlayerId;
+  comment: string;
+  outMethod: WicketType | typeof RETIRED | '';
+  outPerson: PlayerId;
+  wicketTaker1: PlayerId;
+  wicketTaker2: PlayerId;
+  direction: string;
+  isFour: boolean;
+  isSix: boolean;
+  isSaved: boolean;
+  /** Names the record on the device and towards the service; no two are alike. */
+  clientId: number;
+  ballRequestFrom: string;
+  seriesType: SeriesType;
+  subtPlyrName?: string;
+  pitchMap?: string;
+  /** What a no ball was worth when this one was bowled. */
+  noBallCustomRuns?: number | string;
+  previousPlayerId?: PlayerId;
+}
+
+/** Who gets the runs of a ball. */
+export interface Credits {
+  total: number;
+  bat: number;
+  byes: number;
+  legByes: number;
+  wides: number;
+  noBalls: number;
+  penalties: number;
+}
+
+export function whole(value: number | string | undefined): number {
+  return Number.parseInt(String(value), 10) || 0;
+}
+
+export function credits(ball: BallRecord): Credits {
+  const rule = ballRule(ball.ballType);
+  const runs = ball.ballType === 'Remove Penalties' ? -whole(ball.runs) : whole(ball.runs);
+  const shares: Credits = { total: runs, bat: 0, byes: 0, legByes: 0, wides: 0, noBalls: 0, penalties: 0 };
+  if (rule.noBall) shares.noBalls = noBallRuns(ball);
+  if (rule.runs) shares[rule.runs] += runs - shares.noBalls;
+  return shares;
+}
+
+export function noBallRuns(ball: BallRecord): number {
+  return whole(ball.noBallCustomRuns) || 1;
+}
+
+/** Byes and penalties are not the bowler's fault. */
+export function runsOffBowler({ bat, wides, noBalls }: Credits): number {
+  return bat + wides + noBalls;
+}
+
+/** One of the over's balls. A ball added after the last one counts for nobody's overs. */
+export function isCounted(ball: BallRecord, ballsPerOver: number): boolean {
+  return ballRule(ball.ballType).inOver && ball.ball <= ballsPerOver;
+}
+
+export function isWicket(ball: BallRecord): boolean {
+  return ball.outPerson !== 0 && ball.outMethod !== RETIRED;
+}
+
+export function isBowlersWicket(ball: BallRecord): boolean {
+  return isWicket(ball) && WICKETS[ball.outMethod as WicketType].bowlers;
+}

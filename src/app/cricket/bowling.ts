@@ -1,0 +1,47 @@
+import { credits, isBowlersWicket, isCounted, type PlayerId, runsOffBowler } from './ball-record.ts';
+import { ballRule, isDelivery } from './ball-types.ts';
+import type { Innings } from './innings.ts';
+
+export interface BowlingFigures {
+  player: PlayerId;
+  balls: number;
+  maidens: number;
+  runs: number;
+  wickets: number;
+  /** How many wides and no balls he bowled, not what they cost. */
+  wides: number;
+  noBalls: number;
+}
+
+/** Everybody who has bowled, in the order they came on. */
+export function bowling(innings: Innings, ballsPerOver: number): BowlingFigures[] {
+  const bowlers = new Set(
+    innings.filter((ball) => ball.bowler && isDelivery(ball.ballType)).map((ball) => ball.bowler),
+  );
+  return [...bowlers].map((bowler) => bowlingOf(innings, bowler, ballsPerOver));
+}
+
+export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: number): BowlingFigures {
+  const figures: BowlingFigures = { player, balls: 0, maidens: 0, runs: 0, wickets: 0, wides: 0, noBalls: 0 };
+  const overs = new Map<number, { balls: number; runs: number }>();
+  for (const ball of innings) {
+    if (ball.bowler !== player) continue;
+    const over = overs.get(ball.over) ?? { balls: 0, runs: 0 };
+    overs.set(ball.over, over);
+
+    const shares = credits(ball);
+    over.runs += runsOffBowler(shares);
+    if (isCounted(ball, ballsPerOver)) {
+      figures.balls++;
+      if (isDelivery(ball.ballType)) over.balls++;
+    }
+    if (isBowlersWicket(ball)) figures.wickets++;
+    if (shares.wides) figures.wides++;
+    if (ballRule(ball.ballType).noBall) figures.noBalls++;
+  }
+  for (const over of overs.values()) {
+    figures.runs += over.runs;
+    if (over.balls === ballsPerOver && over.runs === 0) figures.maidens++;
+  }
+  return figures;
+}

@@ -1,0 +1,61 @@
+import { whole } from './ball-record.ts';
+import type { BallType } from './ball-types.ts';
+
+/** What the match viewer needs of a ball; the service lists them newest first. */
+export interface ShownBall {
+  over: number;
+  ballType: BallType;
+  runs: number | string;
+  runsDisplay: string;
+}
+
+export type Badge =
+  | 'label-wicket'
+  | 'label-four'
+  | 'label-six'
+  | 'label-wide'
+  | 'label-noball'
+  | 'label-penalty'
+  | 'label-dot'
+  | 'label-one'
+  | 'label-two'
+  | 'label-three'
+  | '';
+
+/** The coloured circle beside a ball; the first rule that fits gives it. */
+export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge {
+  if (runsDisplay === 'W') return 'label-wicket';
+  if (isComment(ballType)) return '';
+  if (runsDisplay === '4') return 'label-four';
+  if (runsDisplay === '6') return 'label-six';
+  if (runsDisplay.includes('wd')) return 'label-wide';
+  if (runsDisplay.includes('nb')) return 'label-noball';
+  if (runsDisplay.includes('P')) return 'label-penalty';
+  return (['label-dot', 'label-one', 'label-two', 'label-three'] as const)[Number(runs)] ?? '';
+}
+
+/** Neighbouring balls of one over; an over that turns up again later is a group of its own. */
+export function overGroups<Ball extends { over: number }>(balls: readonly Ball[]): Ball[][] {
+  const groups: Ball[][] = [];
+  for (const ball of balls) {
+    const group = groups.at(-1);
+    if (group?.[0]?.over === ball.over) group.push(ball);
+    else groups.push([ball]);
+  }
+  return groups;
+}
+
+/** Runs and balls since the last wicket, wides and no balls counting as balls. */
+export function currentPartnership(newestFirst: readonly ShownBall[]): { runs: number; balls: number } {
+  const lastWicket = newestFirst.findIndex((ball) => ball.runsDisplay === 'W');
+  const together = newestFirst
+    .slice(0, lastWicket < 0 ? undefined : lastWicket)
+    .filter((ball) => ball.ballType !== 'Auto Comment Ball');
+  const runs = together.reduce((sum, ball) => sum + whole(ball.runs), 0);
+  return { runs, balls: together.length };
+}
+
+/** A comment is listed without a number, unless a wicket came with it. */
+export function isComment(ballType: BallType): boolean {
+  return ballType === 'No Count Ball' || ballType === 'Auto Comment Ball';
+}

@@ -1,0 +1,74 @@
+import { describe, expect, it } from 'vitest';
+import { ballBadge, currentPartnership } from './over-cards.ts';
+import { chase, inningsCards, projectedScore, type ScoreInfo } from './scorecard.ts';
+
+const INFO: ScoreInfo = {
+  seriesType: 'Twenty20',
+  teamOneName: 'Mill Lane',
+  teamTwoName: 'Quarry',
+  overs: '20',
+  t1total: 145,
+  t1wickets: 6,
+  t1balls: 120,
+  t1byes: 2,
+  t1lbyes: 1,
+  t1penalty: 5,
+  t2Wides: 3,
+  t2noballs: 1,
+  t2total: 100,
+  t2wickets: 4,
+  t2balls: 90,
+};
+
+describe('innings cards', () => {
+  it('tell the score, with the wides and no balls of the other side', () => {
+    const [first, second] = inningsCards(INFO);
+    expect(first).toMatchObject({ title: 'Mill Lane', total: '145-6 (20.0/20)', runRate: '7.3', begun: true });
+    expect(first!.extras).toBe('12 (b2, lb1, w3, nb1)');
+    expect(second).toMatchObject({ title: 'Quarry', total: '100-4 (15.0/20)', batting: 'team2Batting' });
+  });
+
+  it('change the order of the last two when a side follows on, also when the flag is a text', () => {
+    const test = { ...INFO, seriesType: 'Test', t2_2total: 80, t2_2wickets: 3, t2_2balls: 92, t1_2noballs: 4 };
+    expect(inningsCards({ ...test, isFollowon: '0' })[3]).toMatchObject({
+      title: 'Quarry - 2',
+      batting: 'team2_2Batting',
+    });
+    expect(inningsCards({ ...test, isFollowon: '1' })[2]).toMatchObject({
+      title: 'Quarry - 2',
+      total: '80-3 (15.2 Overs)',
+      extras: '4 (b0, lb0, w0, nb4)',
+      bowling: 'team1_2Bowling',
+    });
+  });
+});
+
+describe('the chase', () => {
+  it.each([
+    [{}, '46 runs in 5.0 overs 6 wkts', '9.2'],
+    [{ players2: Array(9) }, '46 runs in 5.0 overs 4 wkts', '9.2'],
+    [{ isDls: 1, t2Target: 140, t2RevisedOvers: 102 }, '40 runs in 2.0 overs 6 wkts', '20.0'],
+    [{ seriesType: '100b' }, '46 runs in 2.0 overs 6 wkts', '23.0'],
+    [{ t2total: 149 }, '0 runs in 5.0 overs 6 wkts', '0.00'],
+  ])('with %o needs %s', (change, target, requiredRate) => {
+    expect(chase({ ...INFO, ...change })).toEqual({ target, requiredRate });
+  });
+
+  it('is projected from whole runs an over', () => {
+    expect(projectedScore({ ...INFO, t1total: 50, t1balls: 42 })).toBe(141);
+    expect(projectedScore({ ...INFO, t1total: 87, t1balls: 75 })).toBe(138);
+  });
+});
+
+it('a partnership goes back to the last wicket and counts wides, not arrivals', () => {
+  const ball = { over: 3, ballType: 'Good Ball', runs: 1, runsDisplay: '1' } as const;
+  const newestFirst = [
+    { ...ball, runs: '4', runsDisplay: '4' },
+    { ...ball, ballType: 'Wide', runsDisplay: 'wd' } as const,
+    { ...ball, ballType: 'Auto Comment Ball', runs: 0, runsDisplay: '' } as const,
+    { ...ball, runs: 0, runsDisplay: 'W' },
+    ball,
+  ];
+  expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
+  expect(newestFirst.map(ballBadge)).toEqual(['label-four', 'label-wide', '', 'label-wicket', 'label-one']);
+});

@@ -1,0 +1,131 @@
+import { whole } from './ball-record.ts';
+import { ballsToOvers } from './overs.ts';
+import { formulaRR } from './rates.ts';
+import { ballsPerOver } from './series.ts';
+
+type Count = number | string;
+/** Team one or two, in a Test with its first or second innings. */
+type InningsPrefix = 't1' | 't2' | 't1_1' | 't2_1' | 't1_2' | 't2_2';
+type Counter = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
+export type InningsCounters = Partial<Record<`${InningsPrefix}${Counter}`, Count>>;
+
+/** What the service's `matchInfo` tells of the score. Team one bats first. */
+export interface ScoreInfo extends InningsCounters {
+  seriesType?: string;
+  teamOneName?: string;
+  teamTwoName?: string;
+  t1_logo_file_path?: string;
+  t2_logo_file_path?: string;
+  overs?: Count;
+  isFollowon?: Count | boolean;
+  isDls?: Count | boolean;
+  /** The runs that win a revised chase, and its length in balls. */
+  t2Target?: Count;
+  t2RevisedOvers?: Count;
+  players2?: readonly unknown[];
+}
+
+/** Where the service keeps an innings. Wides and no balls stand with the side that bowled them. */
+const LIMITED_OVERS = [
+  { team: 1, second: false, bat: 't1', field: 't2', batting: 'team1Batting', bowling: 'team2Bowling' },
+  { team: 2, second: false, bat: 't2', field: 't1', batting: 'team2Batting', bowling: 'team1Bowling' },
+] as const;
+const TEST = [
+  { team: 1, second: false, bat: 't1_1', field: 't2_1', batting: 'team1Batting', bowling: 'team2Bowling' },
+  { team: 2, second: false, bat: 't2_1', field: 't1_1', batting: 'team2Batting', bowling: 'team1Bowling' },
+  { team: 1, second: true, bat: 't1_2', field: 't2_2', batting: 'team1_2Batting', bowling: 'team2_2Bowling' },
+  { team: 2, second: true, bat: 't2_2', field: 't1_2', batting: 'team2_2Batting', bowling: 'team1_2Bowling' },
+] as const;
+
+type InningsPlace = (typeof LIMITED_OVERS | typeof TEST)[number];
+
+export interface InningsCard {
+  innings: number;
+  team: 1 | 2;
+  title: string;
+  /** The team's picture, as the service names it. */
+  logo: string;
+  begun: boolean;
+  /** "145-6 (20.0/20)" */
+  total: string;
+  /** "12 (b2, lb1, w3, nb1)" */
+  extras: string;
+  runRate: string;
+  batting: InningsPlace['batting'];
+  bowling: InningsPlace['bowling'];
+}
+
+/** The innings in the order they are played: two, or the four of a Test. */
+export function inningsCards(info: ScoreInfo): InningsCard[] {
+  return inningsPlaces(info).map((place, index) => {
+    const { team, second, bat } = place;
+    const name = (team === 1 ? info.teamOneName : info.teamTwoName) ?? '';
+    const [runs, balls] = [whole(info[`${bat}total`]), whole(info[`${bat}balls`])];
+    return {
+      innings: index + 1,
+      team,
+      title: isTest(info) ? `${name} - ${second ? 2 : 1}` : name,
+      logo: (team === 1 ? info.t1_logo_file_path : info.t2_logo_file_path) ?? '',
+      begun: runs > 0 || balls > 0,
+      total: `${runs}-${whole(info[`${bat}wickets`])} (${oversOf(info, place)})`,
+      extras: extrasText(info, place),
+      runRate: formulaRR(runs, balls, ballsPerOver(info.seriesType)),
+      batting: place.batting,
+      bowling: place.bowling,
+    };
+  });
+}
+
+/** Where the first innings is heading at the present rate, which counts in whole runs an over. */
+export function projectedScore(info: ScoreInfo): number {
+  const perOver = ballsPerOver(info.seriesType);
+  const [runs, balls] = [whole(info.t1total), whole(info.t1balls)];
+  const oversLeft = Number(ballsToOvers(Math.max(0, perOver * whole(info.overs) - balls), perOver));
+  return Math.round(whole(formulaRR(runs, balls, perOver)) * oversLeft) + runs;
+}
+
+/** What the side batting second still needs. */
+export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
+  const perOver = ballsPerOver(info.seriesType);
+  const winningScore = isSet(info.isDls) ? whole(info.t2Target) : whole(info.t1total) + 1;
+  const length = isSet(info.isDls) ? whole(info.t2RevisedOvers) : perOver * whole(info.overs);
+  const runs = Math.max(0, winningScore - whole(info.t2total));
+  const balls = Math.max(0, length - whole(info.t2balls));
+  const wickets = Math.min(11, info.players2?.length ?? 11) - whole(info.t2wickets) - 1;
+  return {
+    target: `${runs} runs in ${ballsToOvers(balls, perOver)} overs ${wickets} wkts`,
+    requiredRate: formulaRR(runs, balls, perOver),
+  };
+}
+
+/** The service sends its flags as numbers, texts or booleans. */
+function isSet(flag: Count | boolean | undefined): boolean {
+  return flag === true || flag === 'true' || Number(flag) === 1;
+}
+
+function isTest(info: ScoreInfo): boolean {
+  return info.seriesType === 'Test';
+}
+
+function inningsPlaces(info: ScoreInfo): readonly InningsPlace[] {
+  if (!isTest(info)) return LIMITED_OVERS;
+  const [first, second, third, fourth] = TEST;
+  return isSet(info.isFollowon) ? [first, second, fourth, third] : TEST;
+}
+
+function oversOf(info: ScoreInfo, { team, bat }: InningsPlace): string {
+  const perOver = ballsPerOver(info.seriesType);
+  const bowled = ballsToOvers(info[`${bat}balls`], perOver);
+  if (isTest(info)) return `${bowled} Overs`;
+  const length = team === 2 && isSet(info.isDls) ? ballsToOvers(info.t2RevisedOvers, perOver) : (info.overs ?? '');
+  return `${bowled}/${length}`;
+}
+
+function extrasText(info: ScoreInfo, { bat, field }: InningsPlace): string {
+  const byes = whole(info[`${bat}byes`]);
+  const legByes = whole(info[`${bat}lbyes`]);
+  const wides = whole(info[`${field}Wides`]);
+  const noBalls = whole(info[`${field}noballs`]);
+  const sum = byes + legByes + wides + noBalls + whole(info[`${bat}penalty`]);
+  return `${sum} (b${byes}, lb${legByes}, w${wides}, nb${noBalls})`;
+}
