@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastController } from '@ionic/angular';
+import { platform } from './platform';
+
+/** The system's share sheet. A browser without one copies the text instead. */
+@Injectable({ providedIn: 'root' })
+export class ShareSheet {
+  private readonly toasts = inject(ToastController);
+
+  /** The title is the subject where the text goes out as a mail. */
+  async share(message: { title?: string; text: string }) {
+    if (platform() === 'web' && !('share' in navigator)) {
+      await this.copy(message.text);
+      return;
+    }
+    const { Share } = await import('@capacitor/share');
+    // Closing the sheet counts as a failure, too.
+    await Share.share(message).catch(() => undefined);
+  }
+
+  private async copy(text: string) {
+    let message = 'Copied. Paste it where you want to share it.';
+    try {
+      await navigator.clipboard.writeText(text);
+    } catch {
+      message = 'This browser can neither share nor copy.';
+    }
+    const toast = await this.toasts.create({ message, duration: 3000, position: 'middle' });
+    await toast.present();
+  }
+}
