@@ -1,10 +1,46 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonApp } from '@ionic/angular';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { IonApp, IonMenu, IonNav } from '@ionic/angular';
+import { BackStack } from '../device/back-stack';
+import { AuthProvider } from '../services/auth-provider';
+import { Pages } from './pages';
+import { SideMenu } from './side-menu';
 
+/** The app's frame: the drawer and the navigator on which every page stands. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp],
+  imports: [IonApp, IonMenu, IonNav, SideMenu],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<ion-app><h1>Velmora</h1></ion-app>`,
+  template: `
+    <ion-app>
+      <ion-menu
+        #menu
+        contentId="main"
+        type="overlay"
+        [swipeGesture]="false"
+        (ionWillOpen)="menuOpened(menu)"
+        (ionDidClose)="menuClosed?.()"
+      >
+        <app-side-menu />
+      </ion-menu>
+      <ion-nav id="main" [swipeGesture]="true" (ionNavDidChange)="pages.forgetClosed()" />
+    </ion-app>
+  `,
 })
-export class AppRoot {}
+export class AppRoot {
+  protected readonly pages = inject(Pages);
+  private readonly auth = inject(AuthProvider);
+  private readonly backStack = inject(BackStack);
+  private readonly nav = viewChild.required(IonNav);
+  protected menuClosed?: () => void;
+
+  constructor() {
+    afterNextRender(() => {
+      void this.pages.start(this.nav(), 'OverviewPage');
+      void this.auth.checkLogin();
+    });
+  }
+
+  protected menuOpened(menu: IonMenu) {
+    this.menuClosed = this.backStack.push({ close: () => menu.close() });
+  }
+}

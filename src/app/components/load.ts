@@ -1,0 +1,71 @@
+import { computed, inject, signal } from '@angular/core';
+import { GlobalProvider } from '../state/global-provider';
+
+/** What the service's clients deliver in place of a value. */
+type Failure = false | 'error' | 'noNetwork' | 'noResponse' | Record<string, never> | undefined;
+
+export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
+
+/**
+ * A request on its way, its value, and what to tell when there is none. Almost every screen shows one or more:
+ *
+ *     readonly news = new Load(() => this.match.getNews(), 'we are unable to load the News List, please try again');
+ *
+ * `run()` asks again; of several runs only the newest one counts, so a late reply never replaces a newer one.
+ */
+export class Load<Reply, Value = Exclude<Reply, Failure>> {
+  private readonly global = inject(GlobalProvider);
+  private readonly current = signal<Value | undefined>(undefined);
+  private readonly running = signal(false);
+  private readonly problem = signal<LoadStatus | undefined>(undefined);
+  private newest = 0;
+
+  readonly value = this.current.asReadonly();
+  readonly loading = this.running.asReadonly();
+  /** For the card in the value's place; unset while there is a value. */
+  readonly status = computed(() => (this.current() === undefined ? this.problem() : undefined));
+
+  /**
+   * @param request one request of the service's clients
+   * @param alert shown when the request fails although the device is online
+   */
+  constructor(
+    private readonly request: () => Promise<Reply>,
+    private readonly alert?: string,
+  ) {}
+
+  /** True when a value came. The value of an earlier run stays on screen until then. */
+  async run(): Promise<boolean> {
+    const run = ++this.newest;
+    this.running.set(true);
+    const reply = await this.request();
+    if (run !== this.newest) return false;
+    this.running.set(false);
+    if (isValue(reply)) {
+      this.current.set(reply as unknown as Value);
+      this.problem.set(undefined);
+      return true;
+    }
+    const failed = reply === 'error' || reply === 'noNetwork' || reply === 'noResponse';
+    const online = this.global.isNetworkConnected();
+    this.problem.set(!failed ? 'No Data' : online ? 'Unknown Error' : 'No Network Connection');
+    if (failed) {
+      if (online && this.alert) this.global.showError('Oops!!!', this.alert);
+    } else {
+      this.current.set(undefined);
+    }
+    return false;
+  }
+
+  /** Puts a value there that didn't come from the service: one kept on the device. */
+  set(value: Value | undefined) {
+    this.newest++;
+    this.running.set(false);
+    this.current.set(value);
+  }
+}
+
+function isValue(reply: unknown): boolean {
+  if (!reply || reply === 'error' || reply === 'noNetwork' || reply === 'noResponse') return false;
+  return typeof reply !== 'object' || Object.keys(reply).length > 0;
+}

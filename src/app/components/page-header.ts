@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonButton, IonButtons, IonIcon, IonMenuButton, IonTitle, IonToolbar } from '@ionic/angular';
+import { defineCustomElement } from '@ionic/core/components/ion-header.js';
+import { addIcons } from 'ionicons';
+import { arrowBack, close, menu } from 'ionicons/icons';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+
+/**
+ * The head of every page: `<ion-header heading="News" />`. The menu, the way back or a dialog's cross, the title,
+ * and the dot that tells whether the device is online. What stands inside comes before the dot.
+ */
+@Component({
+  selector: 'ion-header[heading]',
+  imports: [IonToolbar, IonButtons, IonButton, IonMenuButton, IonTitle, IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-toolbar>
+      <ion-buttons slot="start">
+        <ion-menu-button class="menu-button" [autoHide]="false" aria-label="Menu" />
+        <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
+          <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+        </ion-button>
+        <ion-button class="close-button" aria-label="Close" (click)="pages.back()">
+          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+        </ion-button>
+      </ion-buttons>
+      <ion-title>{{ heading() }}</ion-title>
+      <ion-buttons slot="end">
+        <ng-content />
+        <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
+          <span class="dot" [class.networkOnline]="online()" [class.networkOffline]="!online()"></span>
+        </ion-button>
+      </ion-buttons>
+    </ion-toolbar>
+    <ng-content select="[below]" />
+  `,
+  styles: `
+    ion-title {
+      font-size: 1.1875rem;
+      font-weight: 700;
+      padding-inline: 4px;
+    }
+    ion-button {
+      min-width: var(--touch);
+      min-height: var(--touch);
+    }
+    .dot {
+      width: 14px;
+      height: 14px;
+      border-radius: 50%;
+      border: 2px solid #fff;
+      background: #2fbf71;
+    }
+    .networkOffline {
+      background: #d3281d;
+    }
+  `,
+})
+export class PageHeader {
+  readonly heading = input.required<string>();
+  protected readonly pages = inject(Pages);
+  protected readonly global = inject(GlobalProvider);
+  protected readonly online = this.global.isNetworkConnected;
+  protected readonly status = computed(() => (this.online() ? 'online' : 'offline'));
+
+  constructor() {
+    defineCustomElement();
+    addIcons({ arrowBack, close, menu });
+  }
+}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+
+const NO_IMAGE = 'assets/imgs/noimage.jpg';
+
+/** A picture of the service's; what is missing or broken shows the placeholder. */
+@Component({
+  selector: 'app-picture',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<img [src]="shown()" [alt]="alt()" loading="lazy" decoding="async" (error)="shown.set('${NO_IMAGE}')" />`,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      background: var(--line);
+    }
+    img {
+      display: block;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+})
+export class Picture {
+  /** A full address. */
+  readonly src = input<string | null>();
+  readonly alt = input.required<string>();
+  protected readonly shown = linkedSignal(() => this.src() || NO_IMAGE);
+}

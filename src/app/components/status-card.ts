@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonIcon, IonSpinner } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
+import type { Load, LoadStatus } from './load';
+
+const ICONS: Record<LoadStatus, string> = {
+  'Unknown Error': 'warning-outline',
+  'No Network Connection': 'cloud-offline-outline',
+  'No Data': 'file-tray-outline',
+};
+
+/** Stands where a value will show: the request under way, or why there is nothing, with the way to ask again. */
+@Component({
+  selector: 'app-status-card',
+  imports: [IonIcon, IonSpinner],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let loading = load().loading();
+    @let status = load().status();
+    @if (loading && load().value() === undefined) {
+      <ion-spinner aria-label="Loading" />
+    } @else if (status) {
+      <ion-icon [name]="icons[status]" aria-hidden="true" />
+      <p role="status">{{ status }}</p>
+      @if (status !== 'No Data') {
+        <button type="button" (click)="load().run()"><ion-icon name="refresh" aria-hidden="true" /> Try again</button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: 6px;
+      min-height: 140px;
+      padding: 16px;
+      color: var(--quiet);
+    }
+    :host(:empty) {
+      display: none;
+    }
+    ion-icon {
+      font-size: 28px;
+    }
+    ion-spinner {
+      color: var(--brand);
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      min-height: var(--touch);
+      padding: 0 16px;
+      border-radius: 22px;
+      font-weight: 600;
+      color: var(--brand-strong);
+      background: var(--brand-soft);
+    }
+    button ion-icon {
+      font-size: 20px;
+    }
+  `,
+})
+export class StatusCard {
+  readonly load = input.required<Pick<Load<unknown, unknown>, 'loading' | 'status' | 'value' | 'run'>>();
+  protected readonly icons = ICONS;
+
+  constructor() {
+    addIcons({ cloudOfflineOutline, fileTrayOutline, refresh, warningOutline });
+  }
+}

@@ -1,0 +1,81 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { openLink } from '../device/links';
+import { ShareSheet } from '../device/share-sheet';
+import { Store } from '../device/store';
+import { AuthProvider } from '../services/auth-provider';
+import type { UserRecord } from '../services/records/users';
+import { GlobalProvider } from '../state/global-provider';
+import { Pages } from './pages';
+import { SETTINGS } from './settings';
+
+const INTERNATIONAL_SCORES_CLUB = 11707;
+
+/** What the entries of the side menu do, beyond opening a page. */
+@Injectable({ providedIn: 'root' })
+export class MenuActions {
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly store = inject(Store);
+  private readonly pages = inject(Pages);
+  private readonly shareSheet = inject(ShareSheet);
+
+  /** The league menu offers the way to the academy; once seen, it stays. */
+  readonly showAcademy = signal(this.global.isAcademy());
+  readonly showMyAcademy = signal(false);
+
+  goToLeaguePage(which: 'league' | 'academy') {
+    this.showAcademy.set(true);
+    this.global.isAcademy.set(which !== 'academy');
+  }
+
+  goToICCOverview() {
+    this.global.switchClub(INTERNATIONAL_SCORES_CLUB);
+    this.auth.user.update((user) => ({ ...user, curClubId: INTERNATIONAL_SCORES_CLUB, leagueId: undefined }));
+    void this.pages.setRoot('OverviewPage');
+  }
+
+  async goToPlayerDetails() {
+    const user = await this.store.get<UserRecord>('user');
+    const clubs = Object.keys(user?.rolesMapping ?? {}).map(Number);
+    if (!user?.playerId || user.playerId <= 0 || clubs.length === 0) return;
+    const current = this.global.curClubId();
+    const clubId = clubs.find((club) => club === current) ?? Math.min(...clubs);
+    this.global.playerClubId.set(clubId);
+    void this.pages.push('PlayerDetailsPage', { playerId: user.playerId, clubId });
+  }
+
+  shareApp() {
+    void this.shareSheet.share({ title: 'Velmora App', text: INVITATION });
+  }
+
+  rateApp(store: 'ios' | 'android') {
+    openLink(
+      store === 'ios'
+        ? `itms-apps://${new URL(SETTINGS.iosStoreUrl).host}/WebObjects/MZStore.woa/wa/viewContentsUserReviews?type=Purple+Software&id=${SETTINGS.iosStoreId}`
+        : `${SETTINGS.androidStoreUrl}/store/apps/details?id=${SETTINGS.androidPackageId}&reviewId=0`,
+    );
+  }
+
+  logout() {
+    this.showMyAcademy.set(false);
+    this.auth.logout();
+    void this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+  }
+}
+
+// The blanks are part of the text: messengers show its paragraphs by them.
+const INVITATION = [
+  'Hey, ',
+  ' ',
+  'Velmora App is fast, simple and secure, it has wide range of features from viewing Statistics to Scoring Ball by Ball ',
+  'Get it for free at ',
+  '  ',
+  'Play Store for Android Phone: ',
+  `  "${SETTINGS.androidStoreUrl}" `,
+  ' ',
+  'App Store for IOS Phone: ',
+  `  "${SETTINGS.iosStoreUrl}" `,
+  ' ',
+  ' Thanks ',
+  ' Velmora',
+].join('\n');

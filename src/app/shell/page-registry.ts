@@ -1,0 +1,199 @@
+/** Stands in for a page that is still to come, and says so. */
+export const later = () => import('./later-page').then((m) => m.LaterPage);
+
+/**
+ * Every page by its name. A page's code is loaded when it is first opened.
+ *
+ * The object has no type of its own on purpose: `Pages` reads each page's parameters and answer off its loader.
+ */
+export const PAGES = {
+  // The app itself
+  FeedbackPage: later,
+  HelpPage: later,
+  WhatsnewPage: later,
+
+  // The user
+  ProfilePage: later,
+  SignInPage: later,
+
+  // Home
+  AdsHomePage: later,
+  AppRatingPage: later,
+  FavouriteTeamsPage: later,
+  HomePage: later,
+  OverviewPage: later,
+  SearchLeaguesPage: later,
+  WhatsNewHomePage: later,
+
+  // Fixtures and results
+  LiveMatchesPage: later,
+  ResultsPage: later,
+  ResultsTabsPage: later,
+  ScheduleInfoPage: later,
+  ScheduleNotificationPage: later,
+  SchedulePage: later,
+  SchedulePlayerAvailabilityPage: later,
+  TeamPlayersAvailabilityPage: later,
+  TeamPlayersFinalizePage: later,
+
+  // Scorecard
+  ScorecardBallByBallPage: later,
+  ScorecardFullScorecardPage: later,
+  ScorecardGalleryPage: later,
+  ScorecardInfoPage: later,
+  ScorecardMatchInfoPage: later,
+  ScorecardMvpPage: later,
+  ScorecardOversPage: later,
+  ScorecardTeamsInfoPage: later,
+
+  // Scorer's hub
+  ChangeScorerPage: later,
+  CreateMatchPage: later,
+  CreatePracticeMatchPage: later,
+  LiveScoringPage: later,
+  ManOfTheMatchPage: later,
+  OverlayControlsPage: later,
+  ScoringAddPlayersPracticePage: later,
+
+  // Scoring
+  LocalStorageDetailsPage: later,
+  LocalStoragePage: later,
+  ScoringPage: later,
+
+  // Entering a ball
+  CommentsPredefinedPage: later,
+  ScoringCommentsPage: later,
+  ScoringExtrasNoBallsPage: later,
+  ScoringExtrasPage: later,
+  ScoringExtrasWidesPage: later,
+  ScoringNoBallsPage: later,
+  ScoringWicketsPage: later,
+  ScoringWidesPage: later,
+
+  // Match control
+  ScoringActionsPage: later,
+  ScoringAddPlayersClubPage: later,
+  ScoringAddPlayersPage: later,
+  ScoringAddballPage: later,
+  ScoringEditBallsPage: later,
+  ScoringEditBowlerPage: later,
+  ScoringLossOfOversPage: later,
+  ScoringRemovePlayersPage: later,
+  ScoringSelectPlayerPage: later,
+  ScoringSuperoverEndmatchPage: later,
+  ScoringTargetRunsPage: later,
+  ScoringTossPage: later,
+
+  // Ball placement
+  DirectionsPage: later,
+  PitchMapPage: later,
+  ScorecardPichMapPage: later,
+  ScorecardShotsMapPage: later,
+  ScorecardWagonWheelPage: later,
+  ScoringPitchDirectionPage: later,
+
+  // Match analytics
+  DlsChartPage: later,
+  ScorecardChartsPage: later,
+  ScorecardHighlightsPage: later,
+  ScorecardOverComparisionPage: later,
+
+  // Series and teams
+  ControlPanelPage: later,
+  CreateSchedulesPage: later,
+  CreateSeriesPage: later,
+  CreateTeamPage: later,
+  CreateTeamPlayersPage: later,
+  PointsTablePage: later,
+  SeriesInfoChildPage: later,
+  SeriesInfoPage: later,
+  SeriesPage: later,
+  SeriesTeamsPage: later,
+  TeamGalleryPage: later,
+  TeamInformationPage: later,
+  TeamPlayersPage: later,
+  TeamsPage: later,
+
+  // Statistics
+  BattingPage: later,
+  BattingStatsPage: later,
+  BowlingPage: later,
+  BowlingStatsPage: later,
+  FieldingPage: later,
+  FieldingStatsPage: later,
+  PlayerRankingsPage: later,
+  StatsPage: later,
+
+  // Players
+  ApprovePlayersPage: later,
+  MyGamesPage: later,
+  PlayerDetailsPage: later,
+  PlayerProfileClaimsPage: later,
+  RegisterPlayerPage: later,
+  SearchPlayerPage: later,
+  UpdatePlayerProfilePage: later,
+
+  // Academy programs
+  AcademyCoachProgramInfoPage: later,
+  AcademyPlayerAttendancePage: later,
+  AcademyPlayerEditProfilePage: later,
+  AcademyPlayerPerformancePage: later,
+  AcademyPlayerProfilePage: later,
+  AcademyPlayerProgramsPage: later,
+  AcademyProgramDetailsPage: later,
+  AcademyProgramTabsPage: later,
+  AcademyProgramsListPage: later,
+  AcademySessionAttendancePage: later,
+
+  // Practice sessions
+  AcademyPlayersPage: later,
+  PracticeScoringActionsPage: later,
+  PracticeScoringAddplayersPage: later,
+  PracticeScoringPage: later,
+  PracticeScoringRunsPage: later,
+  PracticeScoringShotTypesPage: later,
+  PracticeScoringWicketsPage: later,
+  PracticeSessionPage: later,
+  PracticeSessionPlayersPage: later,
+  PracticeSessionScorecardPage: later,
+  PracticeSessionScoringListPage: later,
+  PracticeSessionSelectPlayerPage: later,
+  PracticeSessionsListPage: later,
+
+  // Academy
+  AcademyCoachesDetailsPage: later,
+  AcademyCoachesListPage: later,
+  AcademyDetailsPage: later,
+  AcademyEventDetailsPage: later,
+  AcademyEventsPage: later,
+  AcademyFacilitiesPage: later,
+  AcademyFacilityDetailsPage: later,
+  AcademyGalleryDetailsPage: later,
+  AcademyGalleryPage: later,
+  ContactAcademyPage: later,
+
+  // Umpires
+  SaveUmpireMatchReportPage: later,
+
+  // Captains
+  SaveCaptainMatchReportPage: later,
+  UpdateMatchSummaryPage: later,
+
+  // News and media
+  AddVideoPage: later,
+  BlogViewPage: later,
+  BlogsPage: later,
+  NewsInfoPage: later,
+  NewsPage: later,
+  NotificationsPage: later,
+  PhotoGalleryPage: later,
+  ShowPhotosPage: later,
+  VideoPlayerPage: later,
+
+  // Registration
+  PaymentsPage: later,
+  PricingManagementPage: later,
+  RegisterHomePage: later,
+  RegisterPage: later,
+  RegisterPracticePage: later,
+};

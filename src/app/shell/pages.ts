@@ -1,0 +1,151 @@
+import { inject, Injectable, type InputSignal, type Type } from '@angular/core';
+import { IonModalToken, ModalController, type IonNav } from '@ionic/angular';
+import { BackStack } from '../device/back-stack';
+import { later, PAGES } from './page-registry';
+
+export type PageName = keyof typeof PAGES;
+
+type PageOf<N extends PageName> = InstanceType<Awaited<ReturnType<(typeof PAGES)[N]>>>;
+type Inputs<P> = {
+  [K in keyof P as P[K] extends InputSignal<unknown> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
+};
+type Optional<T> = { [K in keyof T as undefined extends T[K] ? K : never]?: T[K] };
+type Required<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
+
+/** A page's parameters are its inputs; one whose type admits `undefined` can be left out. */
+export type Params<N extends PageName> =
+  PageOf<N> extends { takesAnything: true }
+    ? Record<string, unknown>
+    : Required<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
+
+/** What a dialog hands to its own `close`; undefined when it was closed without an answer. */
+export type Answer<N extends PageName> = PageOf<N> extends { close: (answer?: infer A) => void } ? A : unknown;
+
+type Given<N extends PageName, Option> =
+  Partial<Params<N>> extends Params<N> ? [params?: Params<N>, option?: Option] : [params: Params<N>, option?: Option];
+
+/** What the browser's history remembers of a page. */
+interface PageState {
+  page: PageName;
+  params?: object;
+}
+
+interface OpenPage {
+  element?: HTMLElement;
+  closed: () => void;
+}
+
+/** The one way to open a page: by its name, with its own parameters. */
+@Injectable({ providedIn: 'root' })
+export class Pages {
+  private readonly modals = inject(ModalController);
+  private readonly backStack = inject(BackStack);
+  private root!: IonNav;
+  private open: OpenPage[] = [];
+  private readonly opening = new Set<PageName>();
+
+  /** Opens the page that the address names, else the given one, on the app's root navigator. */
+  async start(root: IonNav, first: PageName) {
+    this.root = root;
+    this.backStack.revive = (state) => this.show(state as PageState);
+    const kept = (history.state as { state?: PageState } | null)?.state;
+    const linked = pageAt(location.pathname);
+    await this.show(
+      linked ? { page: linked, params: linked === kept?.page ? kept.params : undefined } : { page: first },
+    );
+  }
+
+  /** Makes the page the only one of the root navigator. */
+  setRoot<N extends PageName>(page: N, ...given: Given<N, never>): Promise<void>;
+  async setRoot(page: PageName, params?: object) {
+    await this.show({ page, params });
+  }
+
+  /** Opens the page over the current one, on the root navigator or on the one given. */
+  push<N extends PageName>(page: N, ...given: Given<N, IonNav>): Promise<void>;
+  async push(page: PageName, params?: object, nav?: IonNav) {
+    // A second tap while the page is still on its way opens nothing more.
+    if (this.opening.has(page)) return;
+    this.opening.add(page);
+    try {
+      const navigator = nav ?? this.root;
+      const component = await load(page);
+      const entry = this.track({ page, params }, () => navigator.pop());
+      await navigator.push(component, inputs(page, params));
+      entry.element = (await navigator.getActive())?.element;
+    } finally {
+      this.opening.delete(page);
+    }
+  }
+
+  /** Closes the page, dialog or menu in front. */
+  back() {
+    this.backStack.back();
+  }
+
+  /** Opens the page as a dialog, with a style class if one is given, and waits for its answer. */
+  ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
+  async ask(page: PageName, params?: object, cssClass?: string) {
+    const modal = await this.modals.create({
+      component: await load(page),
+      componentProps: inputs(page, params),
+      cssClass,
+      backdropDismiss: false,
+    });
+    const closed = this.backStack.push({ close: () => modal.dismiss() });
+    await modal.present();
+    const { data } = await modal.onWillDismiss<unknown>();
+    closed();
+    return data as never;
+  }
+
+  private async show({ page, params }: PageState) {
+    const component = await load(page);
+    const replaced = this.open;
+    this.open = [];
+    for (const { closed } of replaced) closed();
+    const entry = this.track({ page, params }, () => Promise.resolve(), true);
+    await this.root.setRoot(component, inputs(page, params));
+    entry.element = (await this.root.getActive())?.element;
+  }
+
+  private track(state: PageState, close: () => Promise<unknown>, bottom = false): OpenPage {
+    const entry = { closed: this.backStack.push({ state, path: `/${segment(state.page)}`, close }, bottom) };
+    this.open.push(entry);
+    return entry;
+  }
+
+  /** Pages also leave by a swipe, by their own `pop`, or with the navigator they stand on. */
+  forgetClosed() {
+    const gone = this.open.filter(({ element }) => element && !element.isConnected);
+    this.open = this.open.filter((entry) => !gone.includes(entry));
+    for (const { closed } of gone) closed();
+  }
+}
+
+/** A dialog's way to answer: `readonly close = answers<ExtrasResult>();` */
+export function answers<T = undefined>(): (answer?: T) => void {
+  const modal = inject(IonModalToken, { optional: true });
+  const backStack = inject(BackStack);
+  return (answer) => (modal ? void modal.dismiss(answer) : backStack.back());
+}
+
+/** "ScorecardMvpPage" stands at "/scorecard-mvp". */
+export function segment(page: string): string {
+  return page
+    .replace(/Page$/, '')
+    .replace(/(?!^)[A-Z]/g, '-$&')
+    .toLowerCase();
+}
+
+function pageAt(path: string): PageName | undefined {
+  return (Object.keys(PAGES) as PageName[]).find((page) => `/${segment(page)}` === path);
+}
+
+function load(page: PageName): Promise<Type<unknown>> {
+  return PAGES[page]();
+}
+
+function inputs(page: PageName, params: object | undefined) {
+  return PAGES[page] === later ? { title: segment(page).replace(/-/g, ' ') } : { ...params };
+}

@@ -1,0 +1,30 @@
+/** Set by the build: `ng build` makes one league's own app, `ng build -c production,general` the general one. */
+declare const GENERAL_APP: boolean;
+
+/** Where the web service answers: on the app's own origin, unless a full address is put here. */
+const SERVICE = globalThis.location.origin;
+
+/** Everything that differs from one league's app to the next. */
+export const SETTINGS = {
+  isCustomApp: !GENERAL_APP,
+  customAppClubId: 8936,
+  apiVersion: '4.0.335',
+
+  baseUrl: `${SERVICE}/league`,
+  sportApiUrl: `${SERVICE}/sport/`,
+  resourceUrl: `${SERVICE}/resource`,
+  academyUrl: `${SERVICE}/academy`,
+  paymentUrl: `${SERVICE}/payment`,
+  geolocationUrl: `${SERVICE}/geolocation`,
+  consumerKey: 'consumer1',
+  apiKey: 'apikey001',
+
+  supportPhone: '+15550100200',
+  supportEmail: 'support@velmora.example',
+  academyChatNumber: '+15550100300',
+  chatUrl: 'https://chat.velmora.example',
+  androidStoreUrl: 'https://play.velmora.example',
+  androidPackageId: 'example.velmora.larkmoor',
+  iosStoreUrl: 'https://apps.velmora.example/larkmoor',
+  iosStoreId: '100000001',
+};

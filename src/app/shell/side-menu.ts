@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent, IonIcon, MenuController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import * as icons from './menu-icons';
+import { Picture } from '../components/picture';
+import { platform } from '../device/platform';
+import { AuthProvider } from '../services/auth-provider';
+import { GlobalProvider } from '../state/global-provider';
+import { MenuActions } from './menu-actions';
+import { ACADEMY_MENU, LEAGUE_MENU, MY_ACADEMY_MENU, type MenuEntry, type Viewer } from './menus';
+import { Pages } from './pages';
+import { SETTINGS } from './settings';
+
+/** The drawer: who is signed in, and the lists of entries for the current club and user. */
+@Component({
+  selector: 'app-side-menu',
+  imports: [IonContent, IonIcon, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './side-menu.html',
+  styleUrl: './side-menu.css',
+})
+export class SideMenu {
+  protected readonly global = inject(GlobalProvider);
+  protected readonly actions = inject(MenuActions);
+  protected readonly settings = SETTINGS;
+  protected readonly user = inject(AuthProvider).user;
+  private readonly pages = inject(Pages);
+  private readonly drawer = inject(MenuController);
+
+  private readonly viewer = computed((): Viewer => ({
+    isCustomApp: this.global.isCustomApp,
+    userAdmin: this.global.userAdmin(),
+    isGlobalUser: this.global.isGlobalUser(),
+    allowRegister: this.global.allowRegister(),
+    signedIn: !!this.user().token,
+    hasPlayer: (this.user().playerId ?? 0) > 0,
+    userType: this.user().userType,
+    showAcademy: this.actions.showAcademy(),
+    ios: platform() === 'ios',
+    android: platform() === 'android',
+  }));
+
+  /** One or two lists: the personal one can follow the league's. */
+  protected readonly lists = computed(() => {
+    const academy = this.global.isAcademy();
+    const mine = this.actions.showMyAcademy();
+    return [
+      ...(academy ? [] : [{ groups: LEAGUE_MENU, foot: true }]),
+      ...(academy && !mine ? [{ groups: ACADEMY_MENU, foot: true }] : []),
+      ...(mine ? [{ groups: MY_ACADEMY_MENU, foot: false }] : []),
+    ].map(({ groups, foot }) => ({
+      foot,
+      groups: groups.map((group) => group.filter(({ when }) => when?.(this.viewer()) ?? true)),
+    }));
+  });
+
+  constructor() {
+    addIcons({ ...icons });
+  }
+
+  protected choose(entry: MenuEntry) {
+    if (!entry.staysOpen) void this.drawer.close();
+    if (entry.root) void this.pages.setRoot(entry.root);
+    if (entry.push) void this.pages.push(entry.push);
+    entry.run?.(this.actions);
+  }
+
+  protected signIn() {
+    void this.drawer.close();
+    void this.pages.push('SignInPage');
+  }
+
+  protected openPlayer() {
+    void this.drawer.close();
+    void this.actions.goToPlayerDetails();
+  }
+
+  protected logout() {
+    void this.drawer.close();
+    this.actions.logout();
+  }
+
+  protected close() {
+    void this.drawer.close();
+  }
+}

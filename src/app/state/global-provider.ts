@@ -1,0 +1,101 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Store } from '../device/store';
+import type { SeriesRecord } from '../services/records/series';
+import { SETTINGS } from '../shell/settings';
+import { Messages } from './messages';
+
+/** A tapped notification, as the notification list hands it to the page that it opens. */
+export interface NotificationData {
+  tap?: boolean;
+  pageName?: string;
+  [key: string]: unknown;
+}
+
+/**
+ * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
+ * Nothing here outlives the app; whoever needs that writes to the `Store`.
+ *
+ * Ids are kept as numbers, whichever form a reply or a key of `rolesMapping` gave them.
+ */
+@Injectable({ providedIn: 'root' })
+export class GlobalProvider extends Messages {
+  private readonly store = inject(Store);
+
+  readonly isCustomApp = SETTINGS.isCustomApp;
+  readonly customAppClubId = SETTINGS.customAppClubId;
+  readonly API_Version = SETTINGS.apiVersion;
+  readonly customDomain = SETTINGS.resourceUrl;
+  readonly baseURL = SETTINGS.baseUrl;
+  readonly resourceURL = SETTINGS.resourceUrl;
+  readonly academyURL = SETTINGS.academyUrl;
+  readonly sportApiUrl = SETTINGS.sportApiUrl;
+
+  readonly curClubId = signal<number | undefined>(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : undefined);
+  readonly curClubName = signal<string | undefined>(undefined);
+  readonly isAcademy = signal(false);
+  readonly isPracticeClub = signal(false);
+  readonly clubStructureEnabled = signal(false);
+  readonly allowRegister = signal(false);
+  readonly canAddPlayers = signal(false);
+
+  readonly authToken = signal<string | undefined>(undefined);
+  readonly userID = signal<number | undefined>(undefined);
+  readonly playerClubId = signal(this.curClubId());
+  readonly mobileNotificationToken = signal<string | undefined>(undefined);
+  readonly userAdmin = signal(false);
+  readonly isGlobalUser = signal(false);
+  readonly profileImageUrl = signal<string | undefined>(undefined);
+
+  readonly selectedLeagueId = signal<number | undefined>(undefined);
+  /** Unset or false: all teams. */
+  readonly selectedTeamId = signal<number | false | undefined>(undefined);
+  readonly selectedTeamName = signal<string | undefined>(undefined);
+  readonly leaguesData = signal<SeriesRecord[] | undefined>(undefined);
+
+  readonly isNetworkConnected = signal(true);
+  /** Of the match being scored: 5 in a "100b" series. Other screens take it from their match. */
+  readonly ballsPerOver = signal(6);
+  readonly isDLsMatch = signal(false);
+  /** A tab host is on screen: pages inside it hide their own header. */
+  readonly superTabs = signal(false);
+  readonly notificationData = signal<NotificationData>({});
+
+  showNetworkStatus() {
+    void this.alert('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline', [
+      { text: 'Ok' },
+    ]);
+  }
+
+  /** Makes another club current. The home page that opens next learns the rest from the service. */
+  switchClub(clubId: number, known: { name?: string; isAcademy?: boolean } = {}) {
+    this.curClubId.set(clubId);
+    if (known.name !== undefined) this.curClubName.set(known.name);
+    if (known.isAcademy !== undefined) this.isAcademy.set(known.isAcademy);
+    this.selectedLeagueId.set(undefined);
+    this.selectedTeamId.set(undefined);
+    this.selectedTeamName.set(undefined);
+    this.userAdmin.set(false);
+  }
+
+  /** The current club's series as last kept on the device. */
+  async getLeagues() {
+    const stored = await this.store.get<SeriesRecord[]>(`leagues-${this.curClubId()}`);
+    if (!stored) return;
+    const shown = this.visibleSeries(stored);
+    this.leaguesData.set(shown);
+    if (!this.selectedLeagueId()) this.selectedLeagueId.set(shown[0]?.leagueId);
+  }
+
+  filterSeriesList(list: readonly SeriesRecord[]): SeriesRecord[] {
+    return list.filter((series) => !series.hideSeries);
+  }
+
+  /** Hidden series are for admins only, also when an admin's list was kept on the device. */
+  visibleSeries(list: SeriesRecord[]): SeriesRecord[] {
+    return this.userAdmin() ? list : this.filterSeriesList(list);
+  }
+
+  trimString<T extends string | undefined>(text: T, n: number): T {
+    return text?.slice(0, n) as T;
+  }
+}

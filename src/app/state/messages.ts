@@ -1,0 +1,154 @@
+import { inject } from '@angular/core';
+import {
+  ActionSheetController,
+  AlertController,
+  LoadingController,
+  ToastController,
+  type ActionSheetButton,
+  type AlertButton,
+  type AlertInput,
+} from '@ionic/angular';
+import { BackStack } from '../device/back-stack';
+
+export interface Choice<T> {
+  label: string;
+  value: T;
+}
+
+export interface TextQuestion {
+  name: string;
+  placeholder?: string;
+  value?: string;
+  type?: 'text' | 'email' | 'number' | 'password' | 'tel';
+}
+
+/**
+ * How the app speaks to people: notices, alerts and the one loading overlay.
+ * Texts from outside may stand in any of them: they are shown as text, never as markup.
+ */
+export abstract class Messages {
+  private readonly alerts = inject(AlertController);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(LoadingController);
+  private readonly backStack = inject(BackStack);
+  private loader?: Promise<HTMLIonLoadingElement>;
+
+  showToast(message: string) {
+    void this.toast(message, 'middle');
+  }
+
+  showToastNetwork(message: string) {
+    void this.toast(message, 'top', 'networkToast');
+  }
+
+  showError(title?: string, message?: string) {
+    void this.alert(title || 'Error', message || 'Oops Something went wrong!!!', [{ text: 'Ok' }]);
+  }
+
+  /** Asks before something that can't be taken back; true when `yes` was tapped. */
+  async confirm(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean> {
+    const { role } = await this.alert(title, message, [
+      { text: no, role: 'cancel' },
+      { text: yes, role: 'yes' },
+    ]);
+    return role === 'yes';
+  }
+
+  /** One of a list; undefined when cancelled. */
+  async choose<T>(
+    title: string,
+    choices: readonly Choice<T>[],
+    {
+      message,
+      chosen,
+      ok = 'Ok',
+      cancel = 'Cancel',
+    }: { message?: string; chosen?: T; ok?: string; cancel?: string } = {},
+  ): Promise<T | undefined> {
+    const inputs = choices.map(({ label, value }, i): AlertInput => ({
+      type: 'radio',
+      label,
+      value: i,
+      checked: value === chosen,
+    }));
+    const buttons = [
+      { text: cancel, role: 'cancel' },
+      { text: ok, role: 'ok' },
+    ];
+    const { role, data } = await this.alert<{ values?: number }>(title, message, buttons, inputs);
+    const picked = data?.values;
+    return role === 'ok' && picked !== undefined ? choices[picked]?.value : undefined;
+  }
+
+  /** Texts typed into an alert, by their names; undefined when cancelled. */
+  async prompt(
+    title: string,
+    questions: readonly TextQuestion[],
+    { message, ok = 'Ok', cancel = 'Cancel' }: { message?: string; ok?: string; cancel?: string } = {},
+  ): Promise<Record<string, string> | undefined> {
+    const inputs = questions.map((question): AlertInput => ({ type: 'text', ...question }));
+    const buttons = [
+      { text: cancel, role: 'cancel' },
+      { text: ok, role: 'ok' },
+    ];
+    const { role, data } = await this.alert<{ values: Record<string, string> }>(title, message, buttons, inputs);
+    return role === 'ok' ? data?.values : undefined;
+  }
+
+  /** A sheet of actions from the foot of the screen; undefined when it was closed without one. */
+  async act<T>(title: string, actions: readonly (Choice<T> & { destructive?: boolean })[]): Promise<T | undefined> {
+    const buttons = actions.map(({ label, value, destructive }): ActionSheetButton => ({
+      text: label,
+      role: destructive ? 'destructive' : undefined,
+      data: { value },
+    }));
+    const sheet = await this.sheets.create({
+      header: title,
+      buttons: [...buttons, { text: 'Cancel', role: 'cancel' }],
+    });
+    const { data } = await this.inFront<{ value: T }>(sheet);
+    return data?.value;
+  }
+
+  /** Replaces the overlay on screen: there is never more than one. */
+  presentLoading(text?: string) {
+    this.hideLoading();
+    const loader = this.overlays.create({ message: text || 'Please wait...' });
+    this.loader = loader;
+    void loader.then(async (overlay) => {
+      if (this.loader === loader) await overlay.present();
+    });
+  }
+
+  hideLoading() {
+    const loader = this.loader;
+    this.loader = undefined;
+    void loader?.then((overlay) => overlay.dismiss());
+  }
+
+  protected async alert<Data = undefined>(
+    title: string,
+    message?: string,
+    buttons: AlertButton[] = [],
+    inputs: AlertInput[] = [],
+  ) {
+    return this.inFront<Data>(
+      await this.alerts.create({ header: title, message, buttons, inputs, backdropDismiss: false }),
+    );
+  }
+
+  /** Shows an alert or a sheet until it is answered; "back" cancels it. */
+  private async inFront<Data>(overlay: HTMLIonAlertElement | HTMLIonActionSheetElement) {
+    const closed = this.backStack.push({ close: () => overlay.dismiss(undefined, 'cancel') });
+    await overlay.present();
+    const answer: { role?: string; data?: Data } = await overlay.onWillDismiss();
+    closed();
+    return answer;
+  }
+
+  private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
+    const toast = await this.toasts.create({ message, position, cssClass, duration: 3000 });
+    await toast.present();
+  }
+}
