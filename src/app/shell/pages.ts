@@ -7,7 +7,7 @@ export type PageName = keyof typeof PAGES;
 
 type PageOf<N extends PageName> = InstanceType<Awaited<ReturnType<(typeof PAGES)[N]>>>;
 type Inputs<P> = {
-  [K in keyof P as P[K] extends InputSignal<unknown> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
+  [K in keyof P as P[K] extends InputSignal<infer _T> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
 };
 type Optional<T> = { [K in keyof T as undefined extends T[K] ? K : never]?: T[K] };
 type Required<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
