@@ -1,6 +1,86 @@
-/** A series (league) of a club, as the service lists it. */
+import type { SeriesType } from '../../cricket/series';
+
 export interface SeriesRecord {
   leagueId: number;
   name: string;
-  hideSeries?: number | boolean;
+  /** As shown, and as the series form edits it: 2019-05-01. */
+  startDate: string;
+  fixedFormatstartDate: string;
+  ballType: string;
+  seriesType: SeriesType;
+  category: string;
+  level: string;
+  winnerName: string;
+  /** Markup. */
+  info: string;
+  hideSeries?: boolean | 0 | 1;
+  groups: number;
+  maxOvers: number;
+  maximumPlayers: number;
+  /** 0: no limit. */
+  teamLimit: number;
+  winPoints: number;
+  bonusPoints: number;
+}
+
+/** What the series form sends; `leagueId` 0 makes a new series. */
+export interface SeriesSaveRecord {
+  clubId: number;
+  leagueId: number;
+  name: string;
+  /** 05/01/2019 */
+  startDate: string;
+  groups: number;
+  maxOvers: number;
+  maximumPlayers: number;
+  teamLimit: number;
+  ballType: string;
+  seriesType: SeriesType;
+  winPoints: number;
+  bonusPoints: number;
+}
+
+export interface SeriesNumbersRecord {
+  players: number;
+  teams: number;
+  matches: number;
+  balls: number;
+  runs: number;
+  wickets: number;
+  fours: number;
+  sixers: number;
+  wides: number;
+  noBalls: number;
+  centuries: number;
+  halfCenturies: number;
+  fourWickets: number;
+  fiveWickets: number;
+  catches: number;
+  runOuts: number;
+  maidens: number;
+  ducks: number;
+}
+
+/** One group of a series' points table; its name is empty when the series has no groups. */
+export interface PointsTableRecord {
+  groupName: string;
+  teams: PointsTableRow[];
+}
+
+export interface PointsTableRow {
+  teamName: string;
+  team: {
+    logo_file_path: string;
+    matches: number;
+    won: number;
+    lost: number;
+    noResult: number;
+    points: number;
+    netRunRate: number;
+  };
+}
+
+export interface SponsorRecord {
+  link: string;
+  imagePath: string;
 }

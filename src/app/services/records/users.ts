@@ -1,3 +1,10 @@
+/**
+ * The numbers in `rolesMapping`: league admin, team admin, team scorer, league scorer of the key's club.
+ * 99 is a global admin and stands only under the key "0".
+ */
+export type RoleCode = 1 | 2 | 3 | 4 | 99;
+
+/** The signed-in user as the login's reply has it, kept whole under "user". Empty while nobody is. */
 export interface UserRecord {
   userId?: number;
   userName?: string;
@@ -5,11 +12,46 @@ export interface UserRecord {
   email?: string;
   fName?: string;
   lName?: string;
+  /** 0 for a user who is no player of the league. */
   playerId?: number;
+  /** "player", "coach" or "staff" of an academy; empty for league users. */
   userType?: string;
+  /** The academy's own record of that player, coach or member of staff. */
   userTypeId?: number;
-  rolesMapping?: Record<string, number[]>;
+  /** Roles by club id. */
+  rolesMapping?: Record<string, RoleCode[]>;
+
+  /** Added by the app: the club and series last looked at, and the address of the user's picture. */
   curClubId?: number;
   leagueId?: number;
   img?: string;
+}
+
+export interface ClubRecord {
+  clubId: number;
+  name: string;
+  country: string;
+  /** A full address. */
+  logoURL: string;
+  isAcademy: number;
+  canScorerAddPlayer: boolean | number;
+  isPracticeClub: boolean | number;
+  clubStructureEnabled: boolean | number;
+  allowRegister: number;
+  /** Added by the app to the favourite and recent clubs that it keeps. */
+  isFavorite?: boolean;
+}
+
+export interface UserSearchRecord {
+  userID: number;
+  fname: string;
+  lname: string;
+}
+
+export interface PasswordChange {
+  clubId: number;
+  userId: number;
+  userName: string;
+  oldPwd: string;
+  newPwd: string;
 }

@@ -1,0 +1,138 @@
+/** Names the signed-in academy user in the requests about that user's own things. */
+export interface AcademyUser {
+  clubId: number;
+  userTypeId: number;
+  userType: string;
+}
+
+export interface AcademyInfoRecord {
+  name: string;
+  logo_file_path: string;
+  /** Markup. */
+  about: string;
+  address: string;
+  city: string;
+  state: string;
+  country: string;
+  zipcode: string;
+  phone: string;
+  email: string;
+}
+
+/** Pictures of facilities, events, coaches, programs and their players lie on the academy site. */
+export interface AcademyFacilityRecord {
+  name: string;
+  imagePath: string;
+  /** Markup. */
+  description: string;
+}
+
+export interface AcademyEventRecord {
+  event: string;
+  coverPhotoPath: string;
+  startDate: string;
+  endDate: string;
+  startTime: string;
+  endTime: string;
+  createdBy: string;
+  location: string;
+  /** Markup. */
+  description: string;
+}
+
+export interface AcademyCoachRecord {
+  id: number;
+  fName: string;
+  lName: string;
+  profileImagePath: string;
+  experience: string;
+  gamesPlayed: number;
+  coachSkills: { name: string }[];
+  /** Markup. */
+  details: string;
+}
+
+export interface AcademyProgram {
+  id: number;
+  name: string;
+  categoryName: string;
+  coachName: string;
+  coverPhotoPath: string;
+  startDate: string;
+  endDate: string;
+  enrollLastDate: string;
+  startTime: string;
+  endTime: string;
+  /** In days. */
+  duration: number;
+  price: number;
+  /** An amount of money, its name notwithstanding. */
+  discountPercent: number;
+  currency: string;
+  /** Markup, as is the description. */
+  details: string;
+  description: string;
+  programBatches?: ProgramBatch[];
+}
+
+export interface ProgramBatch {
+  batchId: number;
+  batchName: string;
+}
+
+export interface ProgramPlayer {
+  playerID: number;
+  firstName: string;
+  lastName: string;
+  profilepic_file_path: string;
+  /** Set by the attendance sheet. */
+  isChecked?: boolean;
+}
+
+export interface AttendanceRequest {
+  clubId: number;
+  userTypeId: number;
+  programId: number;
+  batchId: number;
+  /** "january" */
+  month: string;
+  year: number;
+}
+
+export interface AttendanceMonthRecord {
+  totalPresents: number;
+  totalAbsents: number;
+  /** "Y" for present. */
+  attendanceDays: { dayNumber: number; status: string }[];
+}
+
+export interface AcademyUserRecord {
+  playerID: number;
+  firstName: string;
+  lastName: string;
+  /** 2009-05-31 */
+  dateOfBirth: string;
+  contactNo: string;
+  email: string;
+  /** Whom to call in an emergency. */
+  primaryName: string;
+  primaryRelation: string;
+  primaryPhone: string;
+  /** Documents and picture lie on the resource site; empty when there is none. */
+  idProofPath: string;
+  addressProofPath: string;
+  profilepic_file_path: string;
+}
+
+/** Texts of the contact form, already encoded for an address. */
+export interface AcademyContactForm {
+  name: string;
+  email: string;
+  phone: string;
+  message: string;
+}
+
+export interface UploadedFileReply {
+  status: 'success' | 'failure';
+  path?: string;
+}

@@ -1,0 +1,145 @@
+import type { SeriesType } from '../../cricket/series';
+import type { LeagueStatusReply } from './replies';
+
+/** Available, not available, not sure; any other code: still to decide. */
+export type AvailabilityCode = 'A' | 'NA' | 'NS' | (string & {});
+
+interface Teams {
+  teamOne: number;
+  teamTwo: number;
+  teamOneName: string;
+  teamTwoName: string;
+  t1_logo_file_path: string;
+  t2_logo_file_path: string;
+}
+
+/** A match to come, or one of the past as it was planned. Team one is the home side. */
+export interface FixtureRecord extends Teams {
+  fixtureId: number;
+  /** 0 until live scoring has made a match of the fixture. */
+  matchID: number;
+  leagueName: string;
+  matchType: string;
+  seriesType: SeriesType;
+  date: string;
+  /** "9:30 am"; empty while it isn't set. */
+  time: string;
+  /** The date as 2027-01-31. */
+  fixedFormatDate: string;
+  /** Empty or "0": no ground. */
+  location: string;
+  groundId: number;
+  umpire1?: string;
+  umpire1Name?: string;
+  umpire2?: string;
+  umpire2Name?: string;
+  /** Added by the app: this device has push settings for the fixture. */
+  isNotification?: boolean;
+}
+
+/** What the fixture form sends; `fixtureId` 0 makes a new fixture. */
+export interface FixtureSaveRecord {
+  fixtureId: number;
+  leagueId: number;
+  teamOne: number;
+  teamTwo: number;
+  matchType: string;
+  /** 1/31/2027 */
+  date: string;
+  time: string;
+  groundId: number;
+}
+
+/** A match that is being or has been played. Team one batted first. */
+export interface ResultRecord extends Teams {
+  matchID: number;
+  matchDate: string;
+  winner: number;
+  isComplete: number;
+  /** Of a finished match; a running one says how old its score is. */
+  result: string;
+  timeSinceLastUpdate: string;
+  seriesType: SeriesType;
+  matchType: string;
+  overs: number;
+  live_streaming_link: string;
+  /** "1": team two followed on, so that its second innings is the match's third. */
+  isFollowon: '0' | '1';
+
+  t1total: number;
+  t1wickets: number;
+  t1balls: number;
+  t2total: number;
+  t2wickets: number;
+  t2balls: number;
+
+  /** Each team's two innings, of a "Test" only. */
+  t1_1total?: number;
+  t1_1wickets?: number;
+  t1_2total?: number;
+  t1_2wickets?: number;
+  t2_1total?: number;
+  t2_1wickets?: number;
+  t2_2total?: number;
+  t2_2wickets?: number;
+}
+
+export interface SchedulesReply {
+  upcomingFixtures?: FixtureRecord[];
+  pastFixtures?: FixtureRecord[];
+}
+
+export type PlayerResultRecord = ResultRecord & { clubID: number; clubName: string };
+
+export interface PlayerFixtureRecord extends FixtureRecord {
+  clubId: number;
+  clubName: string;
+  statusCode: AvailabilityCode;
+  statusDesc: string;
+  countOfPlayerStatus: {
+    isTeamFinalized: boolean;
+    countOfAvailablePlayers: number;
+    countOfNotAvailablePlayers: number;
+    countOfNotSurePlayers: number;
+  };
+  /** Added by the app on the way to the team's availability page. */
+  playerId?: number;
+}
+
+/** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
+export type PlayerMatchGroupsRecord<Match> = LeagueStatusReply<Record<string, Match[]>>;
+
+export interface PushSettingsRecord {
+  /** 0 when the settings are for a live match; `matchId` is 0 when they are for a fixture. */
+  fixtureId: number;
+  matchId: number;
+  milestones: boolean;
+  /** A message every so many overs; 0 for none. */
+  overs: number;
+  wickets: boolean;
+  deviceToken?: string;
+}
+
+/** One stored push setting: "...WICKETS", "...MILESTONE..." or "...OVERS_5". */
+export interface StoredPushSetting {
+  notificationType: string;
+}
+
+export interface PlayerAvailabilityRecord {
+  playerId: number;
+  fName: string;
+  lName: string;
+  statusCode: AvailabilityCode;
+  /** 1: in the side that the captain settled. */
+  playingXI: number;
+}
+
+export type TeamAvailability =
+  { isCaptian?: boolean | number; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';
+
+export interface AvailabilityUpdateRecord {
+  clubId: number;
+  fixtureId: number;
+  playerId: number;
+  playerAvailabilityStatus: AvailabilityCode;
+}

@@ -1,0 +1,64 @@
+/** Paths are below the resource site unless said otherwise. */
+export interface NewsRecord {
+  newsId: number;
+  title: string;
+  /** Markup. */
+  news: string;
+  /** A path or the address of an embedded video; may be empty. */
+  image: string;
+}
+
+export interface ArticleRecord {
+  articleId: number;
+  title: string;
+  /** Markup. */
+  article: string;
+  image: string;
+}
+
+export interface PhotoAlbumRecord {
+  albumId: number;
+  name: string;
+  date: string;
+  coverPhoto?: { imagePath: string };
+}
+
+export interface PhotoAlbumReply {
+  photos: { imagePath: string }[];
+}
+
+export interface PhotoRecord {
+  id: number;
+  path: string;
+  title: string;
+  description: string;
+  /** 0 or absent when the picture belongs to no ball. */
+  overNum?: number;
+  ballNum?: number;
+  uploadedBy: number;
+}
+
+export interface VideoRecord {
+  id: number;
+  path: string;
+  teamId: number;
+  overNum?: number;
+  ballNum?: number;
+}
+
+export interface PictureUploadRecord {
+  /** Base64 text of the JPEG. */
+  data: string;
+  title: string;
+  description: string;
+}
+
+export interface AdvertsReply {
+  MOBILE_APP?: { id: number; imageUrl: string };
+}
+
+export interface ProfilePhotoReply {
+  status: 'success' | 'failure';
+  /** Without a slash before it. */
+  path?: string;
+}

@@ -1,0 +1,176 @@
+import type { RoleCode } from './users';
+
+export interface PlayerInfoRecord {
+  playerID: number;
+  firstName: string;
+  lastName: string;
+  teamName: string;
+  playingRole: string;
+  battingStyle: string;
+  bowlingStyle: string;
+  /** Empty or absent when the player has no picture. */
+  profilepic_file_path?: string;
+  email?: string;
+  contactNo?: string;
+}
+
+export interface SeriesBattingRecord {
+  seriesType: string;
+  matches: number;
+  innings: number;
+  runsScored: number;
+  ballsFaced: number;
+  highestScore: number;
+  notOuts: number;
+  fours: number;
+  sixers: number;
+  ducks: number;
+  points: number;
+  twentyFives: number;
+  fifties: number;
+  seventyFives: number;
+  hundreds: number;
+}
+
+export interface SeriesBowlingRecord {
+  seriesType: string;
+  matches: number;
+  innings: number;
+  balls: number;
+  runs: number;
+  maidens: number;
+  wickets: number;
+  catches: number;
+  fiveWickets: number;
+  fourWickets: number;
+  hattricks: number;
+  noBalls: number;
+  points: number;
+  wides: number;
+}
+
+/** A player's profile and career, one row for each type of series. */
+export interface PlayerDetailsRecord {
+  player?: PlayerInfoRecord;
+  playerBatting?: SeriesBattingRecord[];
+  playerBowling?: SeriesBowlingRecord[];
+}
+
+export interface PlayerChartsRecord {
+  runsChart?: { runs: number; matchDate: string }[];
+  wicketsChart?: { wickets: number; matchDate: string }[];
+  /** How often each way of getting out occurred. */
+  battingDismissalChart?: Record<string, number>;
+  bowlingDismissalChart?: Record<string, number>;
+}
+
+export interface PlayerClubRecord {
+  clubId: number;
+  name: string;
+  logoURL: string;
+  country: string;
+  isAcademy: number;
+}
+
+/** A player of the club as its search lists them. */
+export interface ClubPlayerRecord {
+  playerID: number;
+  firstName: string;
+  lastName: string;
+}
+
+/** Only the fields that were filled in. */
+export interface PlayerSearchQueryRecord {
+  firstName?: string;
+  teamName?: string;
+  playerID?: string;
+  email?: string;
+  /** "1" active, "3" inactive. */
+  isActive?: '' | '1' | '3';
+}
+
+export interface FoundPlayerRecord extends ClubPlayerRecord {
+  teamName: string;
+  isActive?: number;
+}
+
+export interface PendingPlayerRecord extends ClubPlayerRecord {
+  playingRole: string;
+  email: string;
+  profilepic_file_path: string;
+}
+
+export interface ProfileClaimRecord {
+  playerId: number;
+  playerName: string;
+  profilepic_file_path: string;
+}
+
+export interface PlayerRegistrationRecord {
+  playerId: 0;
+  firstName: string;
+  lastName: string;
+  gender: 'M' | 'F';
+  email: string;
+  password: string;
+  teamId?: number;
+  series?: number;
+  /** 05/31/1999 */
+  dateOfBirth?: string;
+  phoneNo?: string;
+  isActive: '1';
+}
+
+type Flag = 0 | 1;
+
+interface ProfileNotifications<On> {
+  news: On;
+  articles: On;
+  scorecard: On;
+  documents: On;
+  comments: On;
+  album: On;
+  weeklySummary: On;
+}
+
+interface ProfilePlayer {
+  firstName: string;
+  lastName: string;
+  gender: string;
+  playingRole?: string;
+  battingStyle?: string;
+  bowlingStyle?: string;
+  /** 1999-05-31 as it comes, 05/31/1999 as it is saved. */
+  dateOfBirth?: string;
+}
+
+/** A player's profile as its editor reads it. */
+export interface PlayerProfileRecord {
+  User?: {
+    userName: string;
+    /** Goes back as it came when no new one is typed; never shown. */
+    password?: string;
+    email: string;
+    roles: RoleCode[];
+    /** 1: hidden from search engines. */
+    playerProfileSearch: number;
+  };
+  Player?: ProfilePlayer;
+  Notifications?: Partial<ProfileNotifications<Flag | boolean>>;
+}
+
+export interface ProfileUpdateRecord extends ProfilePlayer, ProfileNotifications<Flag> {
+  playerID: number;
+  userName: string;
+  password?: string;
+  email: string;
+  /** A place for each of the roles 1 to 4, holding its code or 0. */
+  roles: number[];
+  playerProfileSearch: Flag;
+}
+
+export interface CricketCountryRecord {
+  id: number;
+  name: string;
+  imagePath: string;
+}

@@ -1,0 +1,97 @@
+export type PracticeBallType = 'shot' | 'dot' | 'noBall' | 'wide' | 'wicket';
+
+export interface PracticeBallRecord {
+  ballId: number;
+  inningsNumber: number;
+  runs: number;
+  ballType: PracticeBallType;
+  batsman: number;
+  runner?: number;
+  bowler: number;
+  direction?: string;
+  comment: string;
+  outMethod?: string;
+  outPerson?: number;
+  wicketTaker1?: number;
+  isSaved: boolean;
+  clientId: number;
+  pitchMap?: string;
+}
+
+export interface PracticeSessionRecord {
+  sessionId: number;
+  programName: string;
+  coachName: string;
+  scorer: string;
+  createTime: string;
+  sessionTime: string;
+  noOfPlayers: number;
+  createdBy?: string;
+}
+
+/** Names by player id, of those in the session and of the program's others. */
+export interface PracticeSessionInfoRecord {
+  playerMap?: Record<string, string>;
+  nonSessionPlayers?: Record<string, string>;
+}
+
+export interface PracticeBattingRecord {
+  name: string;
+  profilePic: string;
+  runs: number;
+  balls: number;
+  dot: number;
+  shot: number;
+  wicket: number;
+  ballRecors: { ballType: PracticeBallType; runs: number; commentary: string; outMethod?: string }[];
+}
+
+export interface PracticeBowlingRecord {
+  name: string;
+  profilePic: string;
+  runs: number;
+  balls: number;
+  noBall: number;
+  wide: number;
+  wicket: number;
+}
+
+/** Batting and bowling by player id. */
+export interface PracticeScorecardRecord {
+  playerBattingsInfo: Record<string, PracticeBattingRecord>;
+  playerBowlingsInfo: Record<string, PracticeBowlingRecord>;
+  sessionInfo: PracticeSessionRecord;
+  ballBeans?: {
+    pitchMap?: string;
+    direction?: string;
+    striker: number;
+    bowler: number;
+    ballType: PracticeBallType;
+  }[];
+}
+
+export interface PracticePerformanceRecord {
+  sessionsCount: number;
+  battingSessions: number;
+  battingTime: string;
+  bowlingSessions: number;
+  bowlingTime: string;
+  /** By player id. */
+  battingStats: Record<string, PracticeBattingRecord>;
+  bowlingStats: Record<
+    string,
+    {
+      balls: number;
+      wicket: number;
+      dot: number;
+      yorkers: number;
+      fullLength: number;
+      goodLength: number;
+      short: number;
+      veryshort: number;
+      noBall: number;
+      wide: number;
+      ballRecors: { outMethod?: string }[];
+    }
+  >;
+}

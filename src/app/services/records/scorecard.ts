@@ -1,0 +1,167 @@
+import type { BallType } from '../../cricket/ball-types';
+import type { SeriesType } from '../../cricket/series';
+
+type Score = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
+type Innings = 't1' | 't2';
+type TestInnings = 't1_1' | 't2_1' | 't1_2' | 't2_2';
+
+/** The match as the scorecard's replies and pages pass it around. Team one batted first. */
+export interface MatchInfo
+  extends Record<`${Innings}${Score}`, number>, Partial<Record<`${TestInnings}${Score}`, number>> {
+  matchID: number;
+  fixtureId: number;
+  leagueId: number;
+  seriesName: string;
+  seriesType: SeriesType;
+  matchType: string;
+  matchDate: string;
+  startTime: string;
+  endTime: string;
+  location: string;
+  overs: number;
+  umpire1: string | number;
+  umpire2: string | number;
+  result: string;
+  /** 1 when the match is over. */
+  isComplete: number;
+  /** 0 when there is none. */
+  manOfTheMatch: number;
+  teamOne: number;
+  teamTwo: number;
+  teamOneName: string;
+  teamTwoName: string;
+  teamOneCode: string;
+  teamTwoCode: string;
+  teamOneCaptain: number;
+  teamTwoCaptain: number;
+  t1_logo_file_path: string;
+  t2_logo_file_path: string;
+  tossWon: number;
+  battingFirst: number;
+  isFollowon: 0 | 1 | '0' | '1' | boolean;
+  isDls: 0 | 1 | boolean;
+  /** The revised target and length, in balls, of the second innings. */
+  t2Target: number;
+  t2RevisedOvers: number;
+  players2: unknown[];
+  live_streaming_link: string;
+  /** Markup; absent before the first wicket. */
+  lastWicket?: string;
+}
+
+interface ScorecardPlayer {
+  /** 0 fills a row that stands for nobody. */
+  playerID: number;
+  firstName: string;
+  lastName: string;
+  profilepic_file_path: string;
+}
+
+export interface ScorecardBattingRecord extends ScorecardPlayer {
+  /** Present, if empty, when the player batted. */
+  isOut?: string;
+  /** Markup without links. */
+  outStringNoLink: string;
+  runsScored: number;
+  ballsFaced: number;
+  fours: number;
+  sixers: number;
+}
+
+export interface ScorecardBowlingRecord extends ScorecardPlayer {
+  balls: number;
+  maidens: number;
+  runs: number;
+  wickets: number;
+  wides: number;
+  noBalls: number;
+}
+
+export interface PartnershipRecord {
+  outPlayerId: number;
+  teamTotal: number;
+  overNumber: number;
+  ballNumber: number;
+}
+
+export interface ScorecardRecord {
+  matchInfo: MatchInfo;
+  team1Batting: ScorecardBattingRecord[];
+  team2Batting: ScorecardBattingRecord[];
+  team1_2Batting?: ScorecardBattingRecord[];
+  team2_2Batting?: ScorecardBattingRecord[];
+  team1Bowling: ScorecardBowlingRecord[];
+  team2Bowling: ScorecardBowlingRecord[];
+  team1_2Bowling?: ScorecardBowlingRecord[];
+  team2_2Bowling?: ScorecardBowlingRecord[];
+  /** Under "<innings>-<number>"; the fall of the wicket stands in the first record of each list. */
+  partnershipMap: Record<string, PartnershipRecord[]>;
+}
+
+export interface ScorecardBallRecord {
+  /** From 0; the ball counts from 1. */
+  over: number;
+  ball: number;
+  ballType: BallType;
+  runs: number;
+  /** "W", "4", "6", or a text with "wd", "nb" or "P" in it. */
+  runsDisplay: string;
+  /** Markup. */
+  commentary: string;
+  striker: number | string;
+  bowler: number | string;
+  /** Where it pitched and where it was played, as the scorer marked them. */
+  pitchMap?: string;
+  direction?: string;
+}
+
+export interface OverSummaryRecord {
+  overNumber: number;
+  runs: number;
+  balls: string[];
+  /** The innings' score after the over. */
+  matchTotal: number;
+  matchWickets: number;
+  batsman1: number;
+  batsman1Runs: number;
+  batsman1Balls: number;
+  batsman2: number;
+  batsman2Runs: number;
+  batsman2Balls: number;
+  bowler1: number;
+  bowler1Balls: number;
+  bowler1maidens: number;
+  bowler1Runs: number;
+  bowler1Wickets: number;
+}
+
+export interface BallByBallRecord {
+  matchInfo: MatchInfo;
+  /** Those at the crease, with their side's innings. */
+  latestBatting?: (ScorecardBattingRecord & { innings: number; teamId: number })[];
+  latestBowling?: ScorecardBowlingRecord[];
+  /** Names by player id. */
+  playersMap: Record<string, string>;
+  /** The balls of innings 1 to 4, newest first. */
+  team1Balls?: ScorecardBallRecord[];
+  team2Balls?: ScorecardBallRecord[];
+  team3Balls?: ScorecardBallRecord[];
+  team4Balls?: ScorecardBallRecord[];
+  /** Under "<innings>-<over, from 0>". */
+  overMap: Record<string, OverSummaryRecord>;
+}
+
+/** A candidate for player of the match. */
+export interface PerformerRecord {
+  playerId: number;
+  fName: string;
+  lName: string;
+  profilePicURL: string;
+  runsScored: number;
+  ballsFaced: number;
+  runsGiven: number;
+  ballsBowled: number;
+  wickets: number;
+  catches: number;
+  totalPoints: number;
+}

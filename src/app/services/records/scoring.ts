@@ -1,0 +1,172 @@
+import type { SeriesType } from '../../cricket/series';
+
+/** A match that the user may score, handed from page to page as `match`. */
+export interface ScoringMatchRecord {
+  /** 0 until the fixture has been set up for live scoring. */
+  matchID: number;
+  fixtureId: number;
+  seriesType: SeriesType;
+  leagueName: string;
+  matchType: string;
+  date: string;
+  time: string;
+  teamOne: number;
+  teamOneName: string;
+  teamTwo: number;
+  teamTwoName: string;
+  t1_logo_file_path: string;
+  t2_logo_file_path: string;
+  isMatchComplete?: boolean | number;
+  isComplete?: number;
+  location: string;
+  umpire1: string;
+  umpire1Name: string;
+  umpire2: string;
+  umpire2Name: string;
+  /** Added by the scoring page once the toss is known. */
+  tossWon?: number;
+  battingFirst?: number;
+}
+
+export interface ScoringScheduleReply {
+  myMatches?: ScoringMatchRecord[];
+  matchesReadyToStart?: ScoringMatchRecord[];
+  otherInprogressMatches?: ScoringMatchRecord[];
+  message?: string;
+}
+
+/** Names by player id. */
+type PlayerNames = Record<string, string>;
+
+export interface LiveScoringSetupRecord {
+  team1: number;
+  team2: number;
+  team1Name: string;
+  team2Name: string;
+  team1Players: PlayerNames;
+  team2Players: PlayerNames;
+  /** Empty until the captain has settled the side. */
+  team1PlayingXI: number[];
+  team2PlayingXI: number[];
+  team1Captain?: number;
+  team2Captain?: number;
+  /** 0 stands for 20. */
+  maxOvers: number;
+}
+
+export interface NewPlayerRecord {
+  /** The time of entry. */
+  newPlayerId: number;
+  firstName: string;
+  lastName: string;
+  email: string;
+  phoneNumber: string;
+  jerseyNumber?: string;
+}
+
+/** Ids are texts where they come from the keys of a squad. */
+type PlayerId = number | string;
+
+export interface MatchSetup {
+  team1Id: number;
+  team2Id: number;
+  team1Captain?: PlayerId;
+  team2Captain?: PlayerId;
+  team1Players: PlayerId[];
+  team2Players: PlayerId[];
+  overs: number | string;
+  team1NewPlayers: NewPlayerRecord[];
+  team2NewPlayers: NewPlayerRecord[];
+}
+
+export interface PoolPlayerRecord {
+  /** Of a player typed in: the time of entry. */
+  playerID: number;
+  firstName: string;
+  lastName: string;
+}
+
+export interface PracticeMatchSetup {
+  team1Players: number[];
+  team1NewPlayers: PoolPlayerRecord[];
+  team1Name: 'Team 1';
+  team2Players: number[];
+  team2NewPlayers: PoolPlayerRecord[];
+  team2Name: 'Team 2';
+  team1Captain?: number;
+  team2Captain?: number;
+  overs: number;
+}
+
+/** A match as its scorer needs it. Team one bats first. */
+export interface LiveMatchInfoRecord {
+  teamOne: number;
+  teamOneName: string;
+  teamTwo: number;
+  teamTwoName: string;
+  players1: PlayerNames;
+  players2: PlayerNames;
+  overs: number | string;
+  /** Empty until the toss. */
+  tossWon?: number | '';
+  isFollowon: number;
+  isDls: boolean | number;
+  t2Target: number;
+  /** Overs and balls: 12.3 */
+  t2RevisedOvers: number | string;
+}
+
+/** What changes in a match besides its balls: one of these at a time. */
+export type LiveMatchUpdate = { matchID: number; fixtureId?: number } & (
+  | { tossWon: number; battingFirst: number }
+  | { winner: number; isComplete: 1 }
+  | { isFollowon: 0 | 1 }
+  | { overs: string }
+  | {
+      players1: PlayerId[];
+      players2: PlayerId[];
+      newPlayers1?: NewPlayerRecord[];
+      newPlayers2?: NewPlayerRecord[];
+    }
+);
+
+export interface DLInterruption {
+  matchID: number;
+  inningNum: number;
+  oversLost: number | string;
+}
+
+/** A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. */
+export interface MatchSummaryRecord {
+  fixtureId: number;
+  matchID: number;
+  tossWon: number;
+  battingFirst: number;
+  overs: number;
+  live_streaming_link: string;
+  t1_1total: string;
+  t2_1total: string;
+  t1_1balls: number;
+  t2_1balls: number;
+  t1_1wickets: string;
+  t2_1wickets: string;
+  t1_2total: string;
+  t2_2total: string;
+  t1_2balls: number;
+  t2_2balls: number;
+  t1_2wickets: string;
+  t2_2wickets: string;
+  isMatchSummary: true;
+  isAbandoned: 0 | 1;
+  abandoneType: string;
+  winner: number;
+  comment: string;
+  isComplete: 0 | 1;
+}
+
+/** One row of the par-score table: the scores for 0 to 9 wickets down. */
+export interface ParScoreRow {
+  oversBowled: number | string;
+  oversRemaining: number | string;
+  data: (number | string)[];
+}

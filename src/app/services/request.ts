@@ -1,0 +1,100 @@
+import type { LeagueStatusReply, SportApiReply } from './records/replies';
+
+/** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
+export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
+  /** The reply's HTTP status; 0 when no reply arrived. */
+  status: number;
+  /** `text` is the body of an OK reply that isn't JSON: some writes answer with a bare word. */
+  error: { text?: string };
+}
+
+/** Stands for a record that the service didn't give. */
+export type Empty = Record<string, never>;
+export const nothing = (): Empty => ({});
+
+export type Keys = Record<string, string | number | boolean | null | undefined>;
+
+type Init = Pick<RequestInit, 'method' | 'headers'> & { body?: string };
+
+/** What is delivered for a failure: a value, or what a rule makes of the failure. */
+type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? Value : Rule;
+
+/**
+ * A request of the catalogue. It leaves when its caller says what stands for an empty reply and for a failure; the
+ * promise then brings exactly one value and never rejects.
+ */
+export function request<Reply>(address: string, init: Init = {}) {
+  const deliver = async <Value, const Rule>(take: (reply?: Reply) => Value, onFailure: Rule) => {
+    const answer = await send(address, init);
+    if ('reply' in answer) return take(answer.reply as Reply | undefined);
+    const { failure } = answer;
+    return (isRule(onFailure) ? onFailure(failure) : onFailure) as Delivered<Rule>;
+  };
+
+  return {
+    deliver,
+
+    /** A list with something in it, or false. */
+    list: <const Rule>(onFailure: Rule) =>
+      deliver((reply) => (Array.isArray(reply) && reply.length > 0 ? (reply as Reply) : false), onFailure),
+
+    /** Any reply; false for an empty one. */
+    reply: <const Rule>(onFailure: Rule) => deliver((reply) => reply || (false as const), onFailure),
+
+    /** Any reply; {} for an empty one and, unless there is another rule, for a failure. */
+    record: <const Rule = Empty>(onFailure = {} as Rule) => deliver((reply) => reply || nothing(), onFailure),
+  };
+}
+
+const isRule = (value: unknown): value is (failure: RequestFailure) => unknown => typeof value === 'function';
+
+export const theFailure = (failure: RequestFailure) => failure;
+
+/** A write answered with the bare word "success" delivers its failure, which pages take for a reply. */
+export const unlessPlainSuccess =
+  <const Value = Empty>(value = {} as Value) =>
+  (failure: RequestFailure) =>
+    failure.error.text === 'success' ? failure : value;
+
+/** Deletions may be answered with any words, as long as the answer is an OK. */
+export const unlessPlainOk =
+  <const Value>(value: Value) =>
+  (failure: RequestFailure) =>
+    failure.status === 200 ? failure : value;
+
+export const unlessOffline =
+  <Value>(otherwise: (failure: RequestFailure) => Value) =>
+  (failure: RequestFailure) =>
+    failure.status === 0 ? ('noNetwork' as const) : otherwise(failure);
+
+export function withQuery(endpoint: string, keys?: Keys) {
+  if (!keys) return endpoint;
+  const query = Object.entries(keys).map(([key, value]) => `${key}=${encode(String(value))}`);
+  return `${endpoint}?${query.join('&')}`;
+}
+
+/** Half an emoji, left over where a field cut a text off, has no encoding. */
+const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
+
+type Answer = { reply: unknown } | { failure: RequestFailure };
+
+async function send(address: string, init: Init): Promise<Answer> {
+  try {
+    const response = await fetch(address, { ...init, cache: 'no-store', signal: AbortSignal.timeout(patience(init)) });
+    if (!response.ok) return { failure: { status: response.status, error: {} } };
+    return decode(await response.text(), response.status);
+  } catch {
+    return { failure: { status: 0, error: {} } };
+  }
+}
+
+function decode(text: string, status: number): Answer {
+  try {
+    return { reply: text ? JSON.parse(text) : undefined };
+  } catch {
+    return { failure: { status, error: { text } } };
+  }
+}
+
+/** Half a minute, and what a picture needs on a line of 10 kB a second. */
+const patience = ({ body = '' }: Init) => 30_000 + body.length / 10;
