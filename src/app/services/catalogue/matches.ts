@@ -1,0 +1,82 @@
+import type {
+  AvailabilityUpdateRecord,
+  FixtureRecord,
+  FixtureSaveRecord,
+  PlayerFixtureRecord,
+  PlayerMatchGroupsRecord,
+  PlayerResultRecord,
+  PushSettingsRecord,
+  ResultRecord,
+  SchedulesReply,
+  StoredPushSetting,
+  TeamAvailability,
+} from '../records/matches';
+import type { Id, LeagueStatusReply } from '../records/replies';
+import { unlessPlainOk } from '../request';
+import { leagueApi, type SharedKeys } from '../web-service';
+
+export const matchRequests = ({ club, team, user, device, token }: SharedKeys) => ({
+  getResults: (league: Id, limit: number) =>
+    leagueApi.get<ResultRecord[]>('getAllResults', { ...club(), league, limit, ...team() }).list('error'),
+
+  getSchedules: (league: Id, limit: number) =>
+    leagueApi.get<SchedulesReply>('getAllScheduleApi', { ...club(), league, limit, ...team() }).reply('error'),
+
+  getLiveMatches: () => leagueApi.get<ResultRecord[]>('getClubAllLiveMatchesApi', club()).list('error'),
+
+  getRecentMatches: () => leagueApi.get<ResultRecord[]>('getResults', { ...club(), limit: 20 }).reply('error'),
+
+  getUpcomingMatches: () => leagueApi.get<FixtureRecord[]>('getSchedule', { ...club(), limit: 20 }).reply('error'),
+
+  getMyMatches: (filterType: string, playerId: Id) =>
+    leagueApi
+      .get<PlayerMatchGroupsRecord<PlayerResultRecord>>('getPlayerMatches', { playerId, filterType })
+      .record('error'),
+
+  getMySchedules: (filterType: string, playerId: Id) =>
+    leagueApi
+      .get<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('getPlayerSchedules', { playerId, filterType })
+      .record('error'),
+
+  setFixtureData: (fixture: FixtureSaveRecord) =>
+    leagueApi.write('createUpdateFixtureAPI', { ...club(), ...token() }, fixture),
+
+  deleteFixture: (fixtureId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply>('deleteFixtureAPI', { ...club(), fixtureId, ...token() })
+      .reply(unlessPlainOk(false)),
+
+  /** The ids of the fixtures with push settings on this device. */
+  getSchedulesWithNotification: (leagueId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply<number[]>>('getFixturesWithNotifications', { ...club(), leagueId, ...device() })
+      .reply('error'),
+
+  getNotificationData: (fixtureId: Id, matchId: Id) => {
+    const keys = { ...club(), fixtureId, ...user(), matchId, ...device(), ...team() };
+    return leagueApi
+      .get<LeagueStatusReply<StoredPushSetting[] | 'Invalid Request'>>('getPushSettings', keys)
+      .reply('error');
+  },
+
+  setNotificationData: (settings: PushSettingsRecord) => {
+    const { fixtureId, matchId, milestones, overs, wickets, deviceToken } = settings;
+    const keys = { ...club(), fixtureId, matchId, milestones, overs, wickets, deviceToken, ...user() };
+    return leagueApi.write('savePushSettings', keys, settings);
+  },
+
+  getTeamPlayersAvailability: (playerId: Id, fixtureId: Id, clubId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply<TeamAvailability>>('getAvailabilityStatus', { clubId, playerId, fixtureId, ...token() })
+      .record('error'),
+
+  setPlayerAvailability: (availability: AvailabilityUpdateRecord) => {
+    const { clubId, fixtureId, playerId, playerAvailabilityStatus } = availability;
+    const keys = { clubId, fixtureId, playerId, playerAvailabilityStatus, ...token() };
+    return leagueApi.get<LeagueStatusReply>('createUpdateplayerAvailableStatus', keys).record('error');
+  },
+
+  /** Settles who plays, by their ids. */
+  setTeamFinalizePlayers: (clubId: Id, fixtureId: Id, players: Id[]) =>
+    leagueApi.post<LeagueStatusReply>('finalizePlayingXI', { clubId, ...token(), fixtureId }, players).record(),
+});

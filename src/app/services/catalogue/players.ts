@@ -1,0 +1,92 @@
+import type {
+  ClubPlayerRecord,
+  CricketCountryRecord,
+  FoundPlayerRecord,
+  PendingPlayerRecord,
+  PlayerChartsRecord,
+  PlayerClubRecord,
+  PlayerDetailsRecord,
+  PlayerProfileRecord,
+  PlayerRegistrationRecord,
+  PlayerSearchQueryRecord,
+  ProfileClaimRecord,
+  ProfileUpdateRecord,
+} from '../records/players';
+import type { Id, LeagueStatusReply } from '../records/replies';
+import type { PasswordChange } from '../records/users';
+import { theFailure, type Keys } from '../request';
+import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+
+export const playerRequests = ({ club, token, alert }: SharedKeys) => {
+  const searchClub = (keys: Keys) =>
+    leagueApi
+      .get<ClubPlayerRecord[] | { errorMessage: string }>('getClubPlayers', { ...club(), ...keys })
+      .record(alert('we are unable to load the Club Players, please try again'));
+
+  return {
+    getPlayerDetails: (playerId: Id, clubId?: Id) =>
+      leagueApi
+        .get<PlayerDetailsRecord>('getPlayerNew', { clubId, playerId })
+        .record(alert('we are unable to load Player Details, please try again')),
+
+    getPlayerProfileDetails: (clubId: Id | undefined, playerId: Id) =>
+      leagueApi
+        .get<LeagueStatusReply<PlayerProfileRecord>>('getUserPlayerProfile', { clubId, playerId })
+        .record(alert('we are unable to load Player Details, please try again')),
+
+    updateUserPlayerProfile: (profile: ProfileUpdateRecord, clubId: Id) =>
+      leagueApi.write('updateUserPlayerProfile', { clubId, playerId: profile.playerID, ...token() }, profile),
+
+    getPlayerClubs: (playerId: Id) =>
+      leagueApi.get<LeagueStatusReply<PlayerClubRecord[]>>('getPlayerClubInfoByPlayerId', { playerId }).record('error'),
+
+    getPlayerChartDetails: (playerId: Id, clubId: Id) =>
+      sportApi.read<PlayerChartsRecord>('app/player/getPlayerChart', { clubId, playerId }),
+
+    getSearchPlayers: (query: PlayerSearchQueryRecord) =>
+      sportApi.write<FoundPlayerRecord[]>('app/player/searchplayer', club(), query),
+
+    getClubPlayers: (teamId: Id, searchStr: string) => searchClub({ teamId, searchStr }),
+    getAllClubPlayers: (searchStr: string) => searchClub({ searchStr }),
+
+    registerPlayer: (player: PlayerRegistrationRecord) =>
+      sportApi.write<{ playerId: number }>('app/player/createplayer', { ...club(), ...token('token') }, player),
+
+    getUnApprovedPlayers: () =>
+      leagueApi
+        .get<LeagueStatusReply<{ newPlayers: PendingPlayerRecord[] }>>('getUnApprovedPlayer', { ...club(), ...token() })
+        .record('error'),
+
+    setApprovePlayer: (playerId: Id) => leagueApi.write('approvePlayerApi', { ...club(), ...token(), playerId }),
+
+    removePlayer: (playerId: Id) => leagueApi.write('deletePlayerApi', { ...club(), ...token(), playerId }),
+
+    getPlayerProfileClaims: () =>
+      sportApi.read<ProfileClaimRecord[]>('app/player/getProfileClaims', { ...club(), ...token() }),
+
+    setPlayerProfileClaim: (playerId: Id) =>
+      sportApi.read('app/player/approveProfileClaim', { ...club(), ...token('auth_token'), playerId }),
+
+    rejectPlayerProfile: (playerId: Id) =>
+      sportApi.read('app/player/rejectProfileClaim', { ...club(), playerId, ...token('auth_token') }),
+
+    changePasswordAPI: ({ clubId, userId, oldPwd, newPwd, userName }: PasswordChange) => {
+      const keys = { clubId, userId, oldpassword: oldPwd, newpassword: newPwd, username: userName };
+      return sportApi.get<string>('app/user/resetpwd', keys).reply(theFailure);
+    },
+
+    getCricketCountries: () =>
+      sportApi.read<CricketCountryRecord[]>('app/user/getCricketCountries', { ...club(), ...token('token') }),
+
+    getUserFavouriteCountries: () =>
+      sportApi.read<CricketCountryRecord[]>('app/user/getUserFavCountries', { ...club(), ...token('token') }),
+
+    /** Their ids with commas between them: the service takes these as one JSON text. */
+    saveUserFavouriteCountries: (countries: string) =>
+      sportApi.write<string>(
+        'app/user/saveUserFavCountries',
+        { ...club(), ...token('token') },
+        JSON.stringify(countries),
+      ),
+  };
+};

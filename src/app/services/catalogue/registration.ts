@@ -1,0 +1,39 @@
+import { SETTINGS } from '../../shell/settings';
+import type {
+  LeagueRegistrationRecord,
+  LocationRecord,
+  PaymentTransactionRecord,
+  PracticeLeagueRegistrationRecord,
+} from '../records/registration';
+import type { LeagueStatusReply } from '../records/replies';
+import { request } from '../request';
+import { sportHeaders, type SharedKeys } from '../web-service';
+
+export const registrationRequests = ({ alert }: SharedKeys) => {
+  const register = (endpoint: string, club: object) =>
+    request<LeagueStatusReply>(`${SETTINGS.baseUrl}/${endpoint}.do`, {
+      method: 'POST',
+      body: JSON.stringify(club),
+    }).deliver(
+      (reply) => (reply?.MESSAGE === 'LEAGUE_REGISTERED' ? reply : alert(reason(reply?.MESSAGE), false)()),
+      alert(undefined, false),
+    );
+
+  return {
+    setRegisterData: (league: LeagueRegistrationRecord) => register('saveClubInfo', league),
+    setRegisterDataPractice: (league: PracticeLeagueRegistrationRecord) => register('savePracticeClubInfo', league),
+
+    savePaymentDetails: (details: PaymentTransactionRecord) =>
+      request<Record<string, unknown>>(`${SETTINGS.paymentUrl}/payments/createTransaction`, {
+        method: 'POST',
+        headers: sportHeaders(),
+        body: JSON.stringify(details),
+      }).reply('error'),
+
+    /** Where the device's address on the net lies. */
+    getCurrentLocation: () => request<LocationRecord>(`${SETTINGS.geolocationUrl}/json/`).record(),
+  };
+};
+
+const reason = (message?: string) =>
+  message === 'LEAGUE_NAME_EXISTS' ? 'The league name exists, please go back and change the league name.' : message;

@@ -1,0 +1,44 @@
+import type { Id } from '../records/replies';
+import type { CaptainMatchReportRecord, UmpireMatchReportAnswers, UmpireMatchReportRecord } from '../records/reports';
+import { sportApi, type SharedKeys } from '../web-service';
+
+export const reportRequests = ({ club, token }: SharedKeys) => ({
+  getUmpireMatchReport: async (matchId?: Id | null, fixtureId?: Id | null) => {
+    const match = fixtureOrMatch(matchId, fixtureId);
+    if (!match) return 'error';
+    return sportApi.read<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', {
+      ...club(),
+      ...match,
+      ...token('auth_token'),
+    });
+  },
+
+  saveUmpireMatchReport: async (report: UmpireMatchReportAnswers, matchId?: Id | null, fixtureId?: Id | null) => {
+    const match = fixtureOrMatch(matchId, fixtureId);
+    if (!match) return 'error';
+    const keys = { ...club(), ...match, ...token('auth_token') };
+    return sportApi.write('app/scorecard/saveUmpireMatchReport', keys, report);
+  },
+
+  getCaptainMatchReport: async (matchId?: Id | null) => {
+    if (matchId == null) return 'error';
+    return sportApi.read<CaptainMatchReportRecord>('app/scorecard/getCaptainMatchReport', {
+      ...club(),
+      matchId,
+      ...token('token'),
+    });
+  },
+
+  saveCaptainMatchReport: (report: CaptainMatchReportRecord) =>
+    sportApi.write(
+      'app/scorecard/saveCaptainMatchReport',
+      { ...club(), matchId: report.matchId, ...token('token') },
+      report,
+    ),
+});
+
+/** The umpires' report may come before there is a match: it goes by the fixture where one is known. */
+function fixtureOrMatch(matchId?: Id | null, fixtureId?: Id | null) {
+  if (fixtureId != null) return { fixtureId };
+  return matchId != null && { matchId };
+}

@@ -1,0 +1,148 @@
+import type { BallRecord } from '../../cricket/ball-record';
+import type { ClubPlayerRecord } from '../records/players';
+import type { PracticeBallRecord } from '../records/practice';
+import type { Id, LeagueStatusReply } from '../records/replies';
+import type { PerformerRecord } from '../records/scorecard';
+import type {
+  DLInterruption,
+  LiveMatchInfoRecord,
+  LiveMatchUpdate,
+  LiveScoringSetupRecord,
+  MatchSetup,
+  ParScoreRow,
+  PracticeMatchSetup,
+  ScoringScheduleReply,
+} from '../records/scoring';
+import type { UserSearchRecord } from '../records/users';
+import { nothing, theFailure, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
+import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+
+export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
+  getScoringMatches: () =>
+    leagueApi
+      .get<ScoringScheduleReply>('getScoringSchedule', { ...club(), ...token() })
+      .record(alert('we are unable to load Scoring Matches, please try again')),
+
+  getSetupLiveScoringTeams: (fixtureId: Id) =>
+    leagueApi
+      .get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId })
+      .record(alert('we are unable to load LiveScoring Teams, please try again')),
+
+  /** Delivers the new match's id, as the practice club's does. */
+  setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
+    leagueApi.post<Id>('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup).record(),
+
+  setLiveScoringTeamsPracticeMatch: (setup: PracticeMatchSetup) =>
+    leagueApi.post<Id>('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup).record(),
+
+  getAllPlayersFromClub: () =>
+    leagueApi
+      .get<ClubPlayerRecord[]>('getAllPlayerByClub', club())
+      .record(alert('we are unable to load Players, please try again', false)),
+
+  getLiveScoringTeamsData: (matchId: Id) =>
+    leagueApi
+      .get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, ...club() })
+      .record(alert('we are unable to load the LiveScoring Teams Data, please try again')),
+
+  setMatchData: (update: LiveMatchUpdate) =>
+    leagueApi
+      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(update), ...token() }, update)
+      .record(unlessOffline(unlessPlainSuccess())),
+
+  getBallsData: (matchId: Id) =>
+    leagueApi
+      .get<BallRecord[]>('getBallsInfo', { matchId, ...club(), ...token() })
+      .record(alert('we are unable to load the Balls Data, please try again')),
+
+  /** Delivers an id for each ball, in the order sent. */
+  setBallsData: (
+    balls: readonly (BallRecord | PracticeBallRecord)[],
+    id: Id,
+    mode: 'regularScoring' | 'practiceSession',
+  ) =>
+    leagueApi
+      .post<(Id | null)[] | { errorMessage: string }>(
+        'saveBallsDataPhone',
+        { ...club(), [mode === 'practiceSession' ? 'sessionId' : 'matchId']: id, ...token() },
+        balls,
+      )
+      .reply(false),
+
+  deleteBallsData: (clientId: Id) =>
+    leagueApi.get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() }).reply(unlessPlainOk(false)),
+
+  /** One client id, or several with commas between them. */
+  deleteBallsDataList: (clientIds: Id, isPractice: boolean) =>
+    sportApi.write(
+      'app/scorecard/deleteBallsByCids',
+      { ...club(), deleteBy: 'clientId', ...token('token'), isPractice },
+      String(clientIds),
+    ),
+
+  setDLIntruption: (interruption: DLInterruption) =>
+    leagueApi
+      .post<LeagueStatusReply>('saveDLIntruption', { ...club(), ...token() }, interruption)
+      .reply(unlessOffline(() => false as const)),
+
+  getDLTargetInning1: (t1FinalScore: number, matchId: Id) =>
+    leagueApi.get<LeagueStatusReply>('dlTargetInning1', { ...club(), ...token(), t1FinalScore, matchId }).reply(false),
+
+  setDLTargetRuns: (matchId: Id, revisedTarget: number | string, revisedOvers: number | string) =>
+    leagueApi
+      .get<LeagueStatusReply>('updateRevisedDlDetails', {
+        ...club(),
+        matchId,
+        revisedTarget,
+        revisedOvers,
+        ...token(),
+      })
+      .reply(false),
+
+  getDLParScore: (matchId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply<number | string>>('dlParScoreBallByBall', { ...club(), matchId, ...token() })
+      .record(alert('we are unable to load LiveScoring Teams, please try again')),
+
+  getDLSChart: (matchId: Id) =>
+    sportApi.read<{ balls: ParScoreRow[] }>('app/scorecard/getParScoreData', {
+      matchId,
+      ...club(),
+      ...token('token'),
+    }),
+
+  getScorers: (searchStr: string) =>
+    leagueApi
+      .get<UserSearchRecord[]>('getSearchUsers', { ...club(), searchStr })
+      .record(alert('we are unable to get Scorers, please try again')),
+
+  /** The service says "Success" as a bare word: it arrives as the failure's text. */
+  setScorer: (scorer: Id, matchId: Id) =>
+    leagueApi.post<unknown>('saveChangeScorer', { scorer, matchId, ...club(), ...token() }).record(theFailure),
+
+  setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
+
+  getManOfTheMatchInfo: (matchId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply<PerformerRecord[] | 'Invalid Request'>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
+      .deliver(
+        (reply) => (reply ? reply.DATA : nothing()),
+        alert('we are unable to load Player Of The Match, please try again'),
+      ),
+
+  setManOfTheMatchInfo: (matchId: Id, playerId: Id) =>
+    leagueApi
+      .get<LeagueStatusReply>('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId })
+      .record(alert('we are unable to save Player Of The Match, please try again')),
+
+  getLumacastAPI: (fixtureId: Id, deviceId: string) =>
+    leagueApi
+      .get<LeagueStatusReply<string>>('createYouTubeLiveStream', { ...club(), fixtureId, deviceId })
+      .record(alert('we are unable to load Lumacast API, please try again')),
+
+  updateOverlayControls: (viewId: number, matchId: Id) =>
+    leagueApi.get<LeagueStatusReply>('matchOverlayConfig', { ...club(), matchId, viewId }).record(),
+});
+
+/** Updates of a match being scored know no fixture. */
+export const matchOf = ({ matchID, fixtureId }: { matchID: Id; fixtureId?: Id }) => ({ matchId: matchID, fixtureId });

@@ -1,0 +1,42 @@
+import type { Id, LeagueStatusReply } from '../records/replies';
+import type {
+  GroundRecord,
+  TeamFormResult,
+  TeamPlayerRecord,
+  TeamPlayersSaveRecord,
+  TeamRecord,
+} from '../records/teams';
+import { unlessPlainOk } from '../request';
+import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+
+export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
+  getTeams: (leagueId: Id) => sportApi.read<TeamRecord[]>('app/team/getTeams', { ...club(), leagueId }),
+
+  getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...club(), teamId }),
+
+  getTeamDetails: (teamId: Id) => leagueApi.get<TeamRecord>('getTeam', { teamId, ...club() }).record('error'),
+
+  getTeamPlayers: (teamId: Id) => sportApi.read<TeamPlayerRecord[]>('app/team/getTeamPlayers', { ...club(), teamId }),
+
+  setTeamData: ({ teamID, teamName, leagueId }: TeamFormResult) =>
+    leagueApi.write('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }),
+
+  deleteTeam: (teamId: Id) =>
+    leagueApi.get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, ...token() }).reply(unlessPlainOk(false)),
+
+  setTeamPlayers: (players: TeamPlayersSaveRecord) =>
+    leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players),
+
+  removePlayerFromTeam: (teamId: Id, players: Id[]) =>
+    leagueApi
+      .post<LeagueStatusReply>('deletePlayerFromTeamApi', { ...club(), teamId, ...token() }, players)
+      .reply(unlessPlainOk(false)),
+
+  getGroundsInfo: () =>
+    sportApi
+      .get<GroundRecord[]>('ground/get', club())
+      .deliver(
+        (reply) => (reply ? reply.data : false),
+        alert('we are unable to load the Grounds Info, please try again', false),
+      ),
+});

@@ -1,0 +1,50 @@
+import { inject, InjectionToken } from '@angular/core';
+import { getBatsmanList, getBatsmanStats, getBowlersList, getBowlersStats, checkPlayerExists } from './ball-tallies';
+import { matchOf } from './catalogue/scoring';
+import { MatchProvider } from './match-provider';
+import type { ChartsDataRecord } from './records/charts';
+import type { PhotoRecord, VideoRecord } from './records/media';
+import type { Id } from './records/replies';
+import type { BallByBallRecord, ScorecardRecord } from './records/scorecard';
+import type { MatchSummaryRecord } from './records/scoring';
+import { leagueApi, sharedKeys, sportApi } from './web-service';
+
+const requests = () => {
+  const { club, token } = sharedKeys();
+  const { getPlayerDetails, getManOfTheMatchInfo, saveMatchPictures, deletePhotoOrVideo } = inject(MatchProvider);
+  return {
+    getBallByBallScorecard: (matchId: Id) =>
+      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).record('error'),
+
+    getFullScorecards: (matchId: Id) =>
+      leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).record('error'),
+
+    getScorecardChartsData: (matchId: Id) =>
+      sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
+
+    getMatchPictures: (matchId: Id) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), matchId }),
+
+    getMatchVideos: (matchId: Id) => sportApi.read<VideoRecord[]>('app/media/getVideos', { ...club(), matchId }),
+
+    setMatchData: (summary: MatchSummaryRecord) =>
+      leagueApi.write('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary),
+
+    getPlayerDetails,
+    getManOfTheMatchInfo,
+    saveMatchPictures,
+    deletePhotoOrVideo,
+
+    getBatsmanList,
+    getBowlersList,
+    getBatsmanStats,
+    getBowlersStats,
+    checkPlayerExists,
+  };
+};
+
+/** What the scorecard's pages ask of the service, as `MatchProvider` does for all others. */
+export type ScorecardProvider = ReturnType<typeof requests>;
+export const ScorecardProvider = new InjectionToken<ScorecardProvider>('ScorecardProvider', {
+  providedIn: 'root',
+  factory: requests,
+});

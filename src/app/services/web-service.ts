@@ -1,0 +1,78 @@
+import { inject } from '@angular/core';
+import { SETTINGS } from '../shell/settings';
+import { GlobalProvider } from '../state/global-provider';
+import type { LeagueStatusReply, SportApiReply } from './records/replies';
+import { request, withQuery, unlessPlainSuccess, type Empty, type Keys } from './request';
+
+/** The league's own API: "<name>.do", its keys after the app's version. */
+export const leagueApi = {
+  get: <Reply>(name: string, keys: Keys) => request<Reply>(leagueAddress(name, keys)),
+
+  post: <Reply>(name: string, keys: Keys, body: unknown = '') =>
+    request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body) }),
+
+  /** The usual change: {} when it failed. */
+  write: (name: string, keys: Keys, body?: unknown) =>
+    leagueApi.post<LeagueStatusReply>(name, keys, body).record(unlessPlainSuccess()),
+};
+
+const leagueAddress = (name: string, keys: Keys) =>
+  withQuery(`${SETTINGS.baseUrl}/${name}.do`, { v: SETTINGS.apiVersion, ...keys });
+
+/** The sport API knows the app by its headers. */
+export const sportApi = {
+  get: <Data>(path: string, keys?: Keys) =>
+    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders() }),
+
+  post: <Data>(path: string, keys: Keys, body: unknown = '', type?: Record<string, string>) =>
+    request<SportApiReply<Data>>(sportAddress(path, keys), {
+      method: 'POST',
+      headers: sportHeaders(type),
+      body: text(body),
+    }),
+
+  /** As nearly all of its requests end: in the reply, false for an empty one, "error" for none. */
+  read: <Data>(path: string, keys?: Keys) => sportApi.get<Data>(path, keys).reply('error'),
+
+  write: <Data>(path: string, keys: Keys, body?: unknown, type?: Record<string, string>) =>
+    sportApi.post<Data>(path, keys, body, type).reply('error'),
+};
+
+const sportAddress = (path: string, keys?: Keys) => withQuery(SETTINGS.sportApiUrl + path, keys);
+
+export const sportHeaders = (type: Record<string, string> = { 'Content-Type': 'application/json' }) => ({
+  ...type,
+  consumerKey: SETTINGS.consumerKey,
+  ApiKey: SETTINGS.apiKey,
+  AppVersion: SETTINGS.apiVersion,
+});
+
+/** A text is sent as it is. */
+const text = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body));
+
+/** What the catalogue's requests are made of besides: the keys that are read when a request leaves. */
+export function sharedKeys() {
+  const global = inject(GlobalProvider);
+  return {
+    club: () => ({ clubId: global.curClubId() }),
+    /** The club that the signed-in user plays for. */
+    playerClub: () => ({ clubId: global.playerClubId() }),
+    /** The team that lists are narrowed to, if any. */
+    team: () => (global.selectedTeamId() ? { teamId: global.selectedTeamId() } : {}),
+    user: () => ({ userId: global.userID() }),
+    /** Where push messages go. */
+    device: () => ({ deviceToken: global.mobileNotificationToken() }),
+    /** The sport API calls it differently here and there. */
+    token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: global.authToken() }),
+
+    /** Tells the user of a failure, then delivers `value` for it. */
+    alert:
+      <const Value = Empty>(message?: string, value = {} as Value) =>
+      () => {
+        global.showError('Oops!!!', message);
+        return value;
+      },
+  };
+}
+
+export type SharedKeys = ReturnType<typeof sharedKeys>;
