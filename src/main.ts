@@ -1,8 +1,21 @@
-import { provideZonelessChangeDetection } from '@angular/core';
+import { isDevMode, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideServiceWorker } from '@angular/service-worker';
+import { iosTransitionAnimation, provideIonicAngular } from '@ionic/angular';
+import { platform } from './app/device/platform';
 import { AppRoot } from './app/shell/app-root';
 
 void bootstrapApplication(AppRoot, {
-  providers: [provideZonelessChangeDetection(), provideIonicAngular({ mode: 'md', useSetInputAPI: true })],
+  providers: [
+    provideZonelessChangeDetection(),
+    provideIonicAngular({
+      mode: 'md',
+      navAnimation: iosTransitionAnimation,
+      swipeBackEnabled: true,
+      // Pages take their parameters as signal inputs.
+      useSetInputAPI: true,
+    }),
+    // In a browser the app itself is kept on the device, too: it starts without a network.
+    provideServiceWorker('ngsw-worker.js', { enabled: !isDevMode() && platform() === 'web' }),
+  ],
 });

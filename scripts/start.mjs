@@ -1,0 +1,5 @@
+import { build, install, start } from './project.mjs';
+
+install();
+build('production', 'dist/app');
+start('node', ['service/main.ts', ...process.argv.slice(2)]);

@@ -1,0 +1,21 @@
+import { build, fail, findBrowser, install, run } from './project.mjs';
+
+install();
+const steps = {
+  Formatting: ['prettier', '--check', '--log-level', 'warn', '.'],
+  Lint: ['eslint', '.'],
+  Types: ['tsc', '--noEmit', '-p', 'tsconfig.spec.json'],
+  'Types of the service, tests and scripts': ['tsc', '--noEmit', '-p', 'tsconfig.node.json'],
+  'Unit tests of the app': ['ng', 'test'],
+  'Tests of the service': ['node', '--test', 'service/**/*.test.ts'],
+};
+for (const [name, [command, ...args]] of Object.entries(steps)) {
+  console.log(`\n${name}`);
+  if (!run(command, args)) fail(`${name}: failed.`);
+}
+
+build('production', 'dist/app');
+build('production,general', 'dist/general');
+process.env.CHROMIUM = findBrowser();
+console.log('\nJourneys through the running app');
+if (!run('playwright', ['test', ...process.argv.slice(2)])) fail('The journeys: failed.');
