@@ -1,0 +1,82 @@
+/**
+ * How light and fast the production build is, in Chromium with the processor slowed four times: the median of five
+ * runs, each with a browser that has never seen the app.
+ */
+import { chromium, type Browser, type CDPSession, type Page } from '@playwright/test';
+import { startService } from '../../service/service.ts';
+import { readSettings } from '../../service/settings.ts';
+
+const RUNS = 5;
+const SLOWED = 4;
+const PAGES_OPENED = 50;
+
+const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+
+const runs = [];
+for (let i = 0; i < RUNS; i++) runs.push(await measure(browser));
+
+const median = (pick: (run: (typeof runs)[number]) => number) => runs.map(pick).sort((a, b) => a - b)[RUNS >> 1]!;
+const rows = [
+  ['over the wire until the home shows', `${Math.round(median((run) => run.bytes) / 1000)} kB`, '250 kB'],
+  ['first result row', `${Math.round(median((run) => run.firstRow))} ms`, '1500 ms'],
+  ['menu tap to the page', `${Math.round(median((run) => run.menuTap))} ms`, '300 ms'],
+  [`memory left after ${PAGES_OPENED} pages`, `${(median((run) => run.growth) / 1e6).toFixed(1)} MB`, 'no growth'],
+];
+for (const [what, measured, aim] of rows) console.log(`${what!.padEnd(36)}${measured!.padStart(9)}   (aim: ${aim})`);
+
+await browser.close();
+await service.close();
+
+async function measure(browser: Browser) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await context.newPage();
+  const chrome = await context.newCDPSession(page);
+  await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await chrome.send('Network.enable');
+  let received = 0;
+  chrome.on('Network.loadingFinished', ({ encodedDataLength }) => (received += encodedDataLength));
+
+  const started = performance.now();
+  await page.goto(service.address, { waitUntil: 'commit' });
+  await page.locator('app-results-card .match').first().waitFor();
+  const firstRow = performance.now() - started;
+  const bytes = received;
+
+  const menuTap = await openFromMenu(page, 'Feedback');
+  await page.goBack();
+  const growth = await growthAfterPages(page, chrome);
+  await context.close();
+  return { bytes, firstRow, menuTap, growth };
+}
+
+/** From the tap on the entry to the page's first words. */
+async function openFromMenu(page: Page, entry: string) {
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  const button = page.getByRole('button', { name: entry, exact: true });
+  await button.waitFor();
+  await page.waitForTimeout(500);
+  const tapped = performance.now();
+  await button.click();
+  await page.locator('app-feedback-page ion-title').waitFor();
+  return performance.now() - tapped;
+}
+
+async function growthAfterPages(page: Page, chrome: CDPSession) {
+  const openAndClose = async (times: number) => {
+    for (let i = 0; i < times; i++) {
+      await openFromMenu(page, 'Feedback');
+      await page.goBack();
+      await page.locator('app-feedback-page').waitFor({ state: 'detached' });
+    }
+  };
+  const used = async () => {
+    await chrome.send('HeapProfiler.collectGarbage');
+    return (await chrome.send('Runtime.getHeapUsage')).usedSize;
+  };
+  // The first few load code and fill caches that stay.
+  await openAndClose(5);
+  const before = await used();
+  await openAndClose(PAGES_OPENED);
+  return (await used()) - before;
+}
