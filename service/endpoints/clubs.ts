@@ -1,0 +1,51 @@
+import type { Endpoints } from '../http/call.ts';
+import { type Club, CLUBS, LEAGUE } from '../league/clubs.ts';
+import { longDate, dayFromToday } from '../league/dates.ts';
+import { ALBUMS, ARTICLES, NEWS, SPONSORS } from '../league/news.ts';
+
+export const CLUBS_LEAGUE: Endpoints = {
+  getSearchClubLite: (call) => {
+    const record = (club: Club) => ({ ...club, logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg` });
+    const wanted = call.text('searchIndex').trim().toLowerCase();
+    const matching = (club: Club) =>
+      call.clubId ? club.clubId === call.clubId : club.name.toLowerCase().includes(wanted);
+    return CLUBS.filter(matching)
+      .slice(0, call.id('limitItems') || CLUBS.length)
+      .map(record);
+  },
+
+  getSponsors: (call) => {
+    if (call.clubId !== LEAGUE) return [];
+    return SPONSORS.map(({ link }, index) => ({ link, imagePath: `/sponsors/${index + 1}.svg` }));
+  },
+
+  getPhotoAlbums: (call) => {
+    if (call.clubId !== LEAGUE) return [];
+    return ALBUMS.map(({ name, daysAgo, scenes }, index) => ({
+      albumId: index + 1,
+      name,
+      date: longDate(dayFromToday(-daysAgo)),
+      coverPhoto: { imagePath: `/scenes/${scenes[0]}.svg` },
+    }));
+  },
+
+  getPhotoAlbum: (call) => ({
+    photos: (ALBUMS[call.id('albumId') - 1]?.scenes ?? []).map((scene) => ({ imagePath: `/scenes/${scene}.svg` })),
+  }),
+
+  getAdForMobileByClub: (call) => ({
+    MOBILE_APP: { id: 1, imageUrl: `${call.request.origin}/resource/sponsors/1.svg` },
+  }),
+};
+
+export const CLUBS_SPORT: Endpoints = {
+  'app/media/getNews': (call) =>
+    (NEWS[call.clubId] ?? [])
+      .map(({ title, text, image }, index) => ({ newsId: index + 1, title, news: text, image }))
+      .filter(({ newsId }) => !call.id('newsId') || newsId === call.id('newsId')),
+
+  'app/media/getArticles': (call) =>
+    (ARTICLES[call.clubId] ?? [])
+      .map(({ title, text, image }, index) => ({ articleId: index + 1, title, article: text, image }))
+      .filter(({ articleId }) => !call.id('articleId') || articleId === call.id('articleId')),
+};

@@ -1,0 +1,61 @@
+import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import { type LeagueMatch, winnerOf } from '../league/match.ts';
+import { performers } from '../league/player-figures.ts';
+import { ballByBall, scorecard } from '../league/scorecards.ts';
+import { findPlayer } from '../league/teams.ts';
+
+export const MATCHES: Endpoints = {
+  getScorecard: (call) => {
+    const match = call.league.match(call.id('matchId'));
+    return match ? scorecard(match, manOfTheMatch(call, match)) : {};
+  },
+
+  getBallByBall: (call) => {
+    const match = call.league.match(call.id('matchId'));
+    return match ? ballByBall(match, manOfTheMatch(call, match)) : {};
+  },
+
+  getManOfTheMatchInfoAPI: (call) => {
+    const match = call.league.match(call.id('matchId'));
+    if (!match) return { STATUS: 'FAILURE', DATA: 'Invalid Request' };
+    return success(
+      performers(match).map(({ player, runs, ballsFaced, runsGiven, ballsBowled, wickets, catches, points }) => {
+        const { firstName = '', lastName = '', photo = '' } = findPlayer(player) ?? {};
+        return {
+          playerId: player,
+          fName: firstName,
+          lName: lastName,
+          profilePicURL: photo,
+          runsScored: runs,
+          ballsFaced,
+          runsGiven,
+          ballsBowled,
+          wickets,
+          catches,
+          totalPoints: points,
+        };
+      }),
+    );
+  },
+
+  updateManOfTheMatchAPI: (call) => {
+    call.scorer();
+    const match = call.league.match(call.id('matchId'));
+    const playerId = call.id('playerId');
+    if (!match?.sides.flat().some((player) => player.playerId === playerId)) throw new Refusal('Invalid Request');
+    chosen(call).set(match.matchId, playerId);
+    return success();
+  },
+};
+
+/** Whom somebody chose, else the winners' best. */
+function manOfTheMatch(call: Call, match: LeagueMatch): number {
+  const winners = winnerOf(match)?.teamId;
+  const best = performers(match);
+  const first = best.find(({ player }) => findPlayer(player)?.team.teamId === winners) ?? best[0];
+  return chosen(call).get(match.matchId) ?? first?.player ?? 0;
+}
+
+function chosen(call: Call) {
+  return call.services.store.collection<number>('player of the match');
+}

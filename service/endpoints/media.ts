@@ -1,0 +1,89 @@
+import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { pictureFrom, videoFrom } from '../http/uploads.ts';
+import type { StoredFile } from '../store.ts';
+
+interface Media {
+  id: number;
+  kind: 'picture' | 'video';
+  path: string;
+  title: string;
+  description: string;
+  uploadedBy: number;
+  /** What it belongs to; 0 for none. */
+  matchId: number;
+  teamId: number;
+  playerId: number;
+  overNum: number;
+  ballNum: number;
+}
+
+export const MEDIA: Endpoints = {
+  'app/media/getImages': (call) => mediaOf(call, 'picture'),
+  'app/media/getVideos': (call) => mediaOf(call, 'video'),
+
+  'POST app/media/saveImage': (call) => {
+    const { userId } = call.signedIn();
+    const sent = call.json() as { data?: unknown; title?: unknown; description?: unknown } | null;
+    const picture = pictureFrom(sent?.data);
+    if (!picture) throw new Refusal('This is not a picture.');
+    const text = (value: unknown) => (typeof value === 'string' ? value : '');
+    save(call, 'picture', picture, {
+      uploadedBy: userId,
+      title: text(sent?.title),
+      description: text(sent?.description),
+    });
+    return 'SUCCESS';
+  },
+
+  'POST app/media/saveVideo': async (call) => {
+    const { userId } = call.signedIn();
+    const { body, contentType } = call.request;
+    const form = await new Response(body, { headers: { 'Content-Type': contentType } })
+      .formData()
+      .catch(() => undefined);
+    const file = form?.get('file');
+    const video = file instanceof File ? videoFrom(new Uint8Array(await file.arrayBuffer())) : undefined;
+    if (!video) throw new Refusal('This is not an MP4 video.');
+    save(call, 'video', video, { uploadedBy: userId, title: '', description: '' });
+    return 'SUCCESS';
+  },
+
+  /** The app sends no token here: it offers the button to the uploader and the admin only. */
+  'app/media/deleteImage': (call) => {
+    const media = collection(call).get(call.id('imageId'));
+    if (!media) throw new Refusal('There is no such picture.');
+    call.services.store.together(() => {
+      collection(call).delete(media.id);
+      call.services.store.removeFile(media.id);
+    });
+    return 'SUCCESS';
+  },
+};
+
+function collection(call: Call) {
+  return call.services.store.collection<Media>('media');
+}
+
+function mediaOf(call: Call, kind: Media['kind']): Media[] {
+  const [matchId, teamId, playerId] = [call.id('matchId'), call.id('teamId'), call.id('playerId')];
+  const all = collection(call).all();
+  return all.filter((media) => {
+    if (media.kind !== kind) return false;
+    if (matchId) return media.matchId === matchId;
+    return media.matchId === 0 && media.teamId === teamId && media.playerId === playerId;
+  });
+}
+
+function save(
+  call: Call,
+  kind: Media['kind'],
+  file: StoredFile,
+  words: Pick<Media, 'uploadedBy' | 'title' | 'description'>,
+): void {
+  const [matchId, teamId, playerId] = [call.id('matchId'), call.id('teamId'), call.id('playerId')];
+  const place = { matchId, teamId, playerId, overNum: call.id('overNum'), ballNum: call.id('ballNum') };
+  call.services.store.together(() => {
+    const id = call.services.store.addFile(file);
+    collection(call).set(id, { id, kind, path: `/files/${id}`, ...words, ...place });
+  });
+}

@@ -1,0 +1,56 @@
+import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { COUNTRIES } from '../league/countries.ts';
+
+export const USERS_LEAGUE: Endpoints = {
+  /** Somebody's feedback or question. */
+  getContactUs: (call) => {
+    const [name, email, message, purpose] = ['name', 'email', 'message', 'purpose'].map((key) => call.text(key));
+    if (!message) throw new Refusal('Please write a message.');
+    const messages = call.services.store.collection<object>('message');
+    messages.set(crypto.randomUUID(), { name, email, message, purpose, sent: new Date().toISOString() });
+    return { message: 'Thank you, your message has been sent.' };
+  },
+
+  /** Says the same whether or not there is such a user. */
+  getForgotPassword: () => ({
+    message: 'The local league sends no e-mail. Its README lists who can sign in, and how.',
+  }),
+};
+
+export const USERS_SPORT: Endpoints = {
+  'POST app/user/login': async (call) => {
+    const { sessions } = call.services;
+    const userName = call.text('username');
+    if (call.request.query.has('X-Auth-Token')) {
+      const renewed = sessions.renew(userName, call.token);
+      if (!renewed) throw new Refusal('Your session has ended, please login again.');
+      return renewed;
+    }
+    const user = await sessions.signIn(userName, call.text('password'));
+    if (!user) throw new Refusal('Invalid username or password.');
+    return user;
+  },
+
+  'app/user/getCricketCountries': () => COUNTRIES,
+
+  /** The app asks a user for his favourites when this is refused. */
+  'app/user/getUserFavCountries': (call) => {
+    const ids = favourites(call).get(call.signedIn().userId) ?? [];
+    if (!ids.length) throw new Refusal('No favourite countries yet.');
+    return COUNTRIES.filter(({ id }) => ids.includes(id));
+  },
+
+  'POST app/user/saveUserFavCountries': (call) => {
+    const { userId } = call.signedIn();
+    const ids = String(call.json()).split(',').map(Number);
+    favourites(call).set(
+      userId,
+      ids.filter((id) => COUNTRIES.some((country) => country.id === id)),
+    );
+    return 'SUCCESS';
+  },
+};
+
+function favourites(call: Call) {
+  return call.services.store.collection<number[]>('favourite countries');
+}

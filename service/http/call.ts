@@ -1,0 +1,104 @@
+import type { League } from '../league/league.ts';
+import { isAdmin, mayScore, type Sessions, type User } from '../sessions.ts';
+import type { Store } from '../store.ts';
+
+/** What every endpoint can use. */
+export interface Services {
+  league: League;
+  sessions: Sessions;
+  store: Store;
+}
+
+/** The service says no, and why. The app gets it as an ordinary reply: any other status counts as a lost request. */
+export class Refusal extends Error {
+  readonly code: string | undefined;
+
+  constructor(reason: string, code?: string) {
+    super(reason);
+    this.code = code;
+  }
+}
+
+interface Request {
+  query: URLSearchParams;
+  body: Buffer<ArrayBuffer>;
+  contentType: string;
+  /** Where the app reached this service, for the few replies that hold full addresses. */
+  origin: string;
+}
+
+/** One request to an endpoint. */
+export class Call {
+  readonly services: Services;
+  readonly request: Request;
+
+  constructor(services: Services, request: Request) {
+    this.services = services;
+    this.request = request;
+  }
+
+  get league(): League {
+    return this.services.league;
+  }
+
+  /** "" also for what the app writes when it has no value. */
+  text(key: string): string {
+    const value = this.request.query.get(key) ?? '';
+    return value === 'undefined' || value === 'null' ? '' : value;
+  }
+
+  /** 0 for none. */
+  id(key: string): number {
+    return Number.parseInt(this.text(key), 10) || 0;
+  }
+
+  get clubId(): number {
+    return this.id('clubId');
+  }
+
+  /** The two APIs name it differently. */
+  get token(): string {
+    return this.text('X-Auth-Token') || this.text('token') || this.text('auth_token');
+  }
+
+  json(): unknown {
+    try {
+      return JSON.parse(this.request.body.toString());
+    } catch {
+      throw new Refusal('The request could not be read.');
+    }
+  }
+
+  get user(): User | undefined {
+    return this.services.sessions.userOf(this.token);
+  }
+
+  signedIn(): User {
+    const user = this.user;
+    if (!user) throw new Refusal('Please Login');
+    return user;
+  }
+
+  /** The refusal's text decides what some pages do next. */
+  admin(refusal = 'Only the league admin can do this.'): User {
+    const user = this.user;
+    if (!user || !isAdmin(user, this.clubId)) throw new Refusal(refusal);
+    return user;
+  }
+
+  scorer(): User {
+    const user = this.signedIn();
+    if (!mayScore(user, this.clubId)) throw new Refusal('Only a scorer or the league admin can do this.');
+    return user;
+  }
+}
+
+/** The answer is the reply's body (league API) or its `data` (sport API). */
+export type Endpoint = (call: Call) => unknown;
+/** By name, with "POST " before it where the app posts. */
+export type Endpoints = Record<string, Endpoint>;
+
+/** The envelope of the league API's writes and of some of its reads. */
+export function success(data: unknown = 'success', message = ''): Record<string, unknown> {
+  return { STATUS: 'SUCCESS', MESSAGE: message, DATA: data };
+}

@@ -1,0 +1,119 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { LEAGUE_API, SPORT_API } from '../endpoints/catalogue.ts';
+import { sendPicture } from '../pictures/pictures.ts';
+import type { AppFiles } from './app-files.ts';
+import { Call, type Endpoints, Refusal, type Services } from './call.ts';
+
+/** A video of a match is the largest thing that is sent. */
+const LARGEST_BODY = 56 * 1024 * 1024;
+
+interface Api {
+  /** What stands in the address before and after the endpoint's name. */
+  path: RegExp;
+  endpoints: Endpoints;
+  reply: (answer: unknown) => unknown;
+  refuse: (refusal: Refusal) => unknown;
+}
+
+const APIS: Api[] = [
+  {
+    path: /^\/league\/(.+)\.do$/,
+    endpoints: LEAGUE_API,
+    reply: (answer) => answer,
+    refuse: ({ message }) => ({ STATUS: 'FAILURE', MESSAGE: message, ERROR: message, DATA: message }),
+  },
+  {
+    path: /^\/sport\/(.+)$/,
+    endpoints: SPORT_API,
+    reply: (answer) => ({ responseState: 1, data: answer }),
+    refuse: ({ message, code }) => ({ responseState: 0, errorMessage: message, errorCode: code }),
+  },
+];
+
+/** The app on a phone comes from an origin of its own. No cookie is used, so any origin may ask. */
+const ANY_ORIGIN = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Headers': 'Content-Type, consumerKey, ApiKey, AppVersion, mimeType',
+  'Access-Control-Max-Age': '86400',
+};
+
+export function leagueServer(services: Services, files: AppFiles): Server {
+  return createServer((request, response) => {
+    answer(services, files, request, response).catch((error: unknown) => {
+      // Never the address: its query holds passwords and tokens.
+      console.error(`${request.method ?? ''} ${pathOf(request)} failed:`, error);
+      if (response.headersSent) response.destroy();
+      else response.writeHead(500).end();
+    });
+  });
+}
+
+async function answer(
+  services: Services,
+  files: AppFiles,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const path = pathOf(request);
+  response.setHeader('X-Content-Type-Options', 'nosniff');
+
+  const api = APIS.find((candidate) => candidate.path.test(path));
+  if (api || path.startsWith('/resource/')) {
+    for (const [name, value] of Object.entries(ANY_ORIGIN)) response.setHeader(name, value);
+    if (request.method === 'OPTIONS') return void response.writeHead(204).end();
+  }
+  if (path.startsWith('/resource/')) {
+    sendPicture(services.store, path.slice('/resource'.length), request, response);
+    return;
+  }
+  if (api) return answerApi(api, services, path, request, response);
+  return files.send(path, request, response);
+}
+
+async function answerApi(
+  api: Api,
+  services: Services,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const name = api.path.exec(path)![1]!;
+  const key = request.method === 'POST' ? `POST ${name}` : name;
+  const endpoint = Object.hasOwn(api.endpoints, key) ? api.endpoints[key] : undefined;
+  if (!endpoint) return void response.writeHead(404).end();
+
+  const body = await readBody(request);
+  if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
+
+  const call = new Call(services, {
+    query: new URL(request.url ?? '/', 'http://service').searchParams,
+    body,
+    contentType: request.headers['content-type'] ?? '',
+    origin: `http://${request.headers.host ?? 'localhost'}`,
+  });
+  const reply = await Promise.resolve(call)
+    .then(endpoint)
+    .then(api.reply)
+    .catch((error: unknown) => {
+      if (error instanceof Refusal) return api.refuse(error);
+      throw error;
+    });
+  response
+    .writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
+    .end(JSON.stringify(reply));
+}
+
+async function readBody(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size > LARGEST_BODY) return undefined;
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
+}
+
+function pathOf(request: IncomingMessage): string {
+  return (request.url ?? '/').split('?', 1)[0]!;
+}

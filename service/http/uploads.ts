@@ -1,0 +1,24 @@
+import type { StoredFile } from '../store.ts';
+
+/** What a browser may show, told by the first bytes and never by what the sender says. */
+const PICTURES: [type: string, start: RegExp][] = [
+  ['image/jpeg', /^\xff\xd8\xff/],
+  ['image/png', /^\x89PNG\r\n/],
+  ['image/webp', /^RIFF....WEBP/s],
+];
+
+/** From base64 text, with or without "data:image/jpeg;base64," before it. */
+export function pictureFrom(text: unknown): StoredFile | undefined {
+  if (typeof text !== 'string') return undefined;
+  const bytes = Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
+  const type = PICTURES.find(([, start]) => start.test(startOf(bytes)))?.[0];
+  return type ? { type, bytes } : undefined;
+}
+
+export function videoFrom(bytes: Uint8Array<ArrayBuffer>): StoredFile | undefined {
+  return /^....ftyp/s.test(startOf(bytes)) ? { type: 'video/mp4', bytes } : undefined;
+}
+
+function startOf(bytes: Uint8Array): string {
+  return Buffer.from(bytes.subarray(0, 16)).toString('latin1');
+}

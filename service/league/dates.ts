@@ -1,0 +1,35 @@
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Year, month and day where the league plays: "2027-04-09". */
+export function dayFromToday(days: number, now = new Date()): string {
+  const noon = new Date(now.getFullYear(), now.getMonth(), now.getDate(), 12).getTime();
+  return isoDay(new Date(noon + days * DAY));
+}
+
+export function isoDay(date: Date): string {
+  const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
+  return `${date.getFullYear()}-${month}-${day}`;
+}
+
+/** "Fri 9 Apr" */
+export function shortDate(day: string): string {
+  return format(day, { weekday: 'short', day: 'numeric', month: 'short' });
+}
+
+/** "Fri 9 Apr 2027" */
+export function longDate(day: string): string {
+  return format(day, { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
+}
+
+function format(day: string, parts: Intl.DateTimeFormatOptions): string {
+  return new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
+}
+
+/** "just now", "3 minutes ago" */
+export function timeSince(moment: number, now = Date.now()): string {
+  const minutes = Math.floor((now - moment) / 60_000);
+  if (minutes < 1) return 'just now';
+  if (minutes < 60) return minutes === 1 ? '1 minute ago' : `${minutes} minutes ago`;
+  const hours = Math.floor(minutes / 60);
+  return hours === 1 ? '1 hour ago' : `${hours} hours ago`;
+}

@@ -1,0 +1,106 @@
+import type { SeriesType } from '../../src/app/cricket/series.ts';
+import { INTERNATIONAL, LEAGUE, PRACTICE_CLUB } from './clubs.ts';
+
+/** A season: who plays whom follows from the teams, how it went from the records of played matches. */
+export interface Series {
+  leagueId: number;
+  clubId: number;
+  name: string;
+  hideSeries: 0 | 1;
+  seriesType: SeriesType;
+  overs: number;
+  teams: number[];
+  /** Which record each finished match is played from, the oldest match first. */
+  played: string[];
+  /** The match being played now, and how many of its balls had been bowled when the service first started. */
+  live?: { record: string; balls: number };
+  /** Fixtures still to come. */
+  ahead: number;
+  daysBetweenRounds: number;
+  /** How many days ago the latest round was. */
+  latest: number;
+  time: string;
+}
+
+const TOWN = [101, 102, 103, 104, 105, 106, 107, 108];
+const NATIONS = [201, 202, 203, 204, 205, 206];
+
+export const SERIES: Series[] = [
+  series(701, 'Trial', { hideSeries: 1, played: t20(35), teams: [101, 102, 103, 104], latest: 80 }),
+  series(702, 'Spring T20', {
+    teams: TOWN,
+    played: t20(1, 2, 3, 4, 5, 38, 7, 8, 9, 36, 11, 12, 14, 15, 16, 17, 18, 32, 22, 10),
+    live: { record: 't20-19', balls: 178 },
+    ahead: 7,
+  }),
+  series(703, 'Two-Day Cup', {
+    seriesType: 'Test',
+    overs: 0,
+    teams: [101, 102, 104, 106],
+    played: ['mdm-01', 'follow-on'],
+    ahead: 2,
+    daysBetweenRounds: 14,
+    latest: 4,
+    time: '11:00 am',
+  }),
+  series(704, 'Floodlit Shield', {
+    teams: [101, 103, 105, 106, 107, 108],
+    played: t20(20, 21, 23, 24, 26, 27, 30, 31, 33, 34, 37, 39, 13, 6, 25),
+    ahead: 3,
+    latest: 3,
+    time: '6:30 pm',
+  }),
+  series(705, 'One Day Plate', {
+    seriesType: 'One Day',
+    overs: 50,
+    teams: [102, 104, 105, 107],
+    played: ['odi-01', 'odi-02', 'odi-03', 'odi-04'],
+    ahead: 2,
+    latest: 6,
+    time: '11:00 am',
+  }),
+  series(706, 'Hundred-Ball Night', {
+    seriesType: '100b',
+    teams: [101, 102, 103, 108],
+    played: ['100b-01', '100b-02', '100b-03', '100b-04'],
+    ahead: 2,
+    latest: 5,
+    time: '7:00 pm',
+  }),
+
+  series(801, 'Nations T20 Series', {
+    clubId: INTERNATIONAL,
+    teams: NATIONS,
+    played: t20(28, 29, 35, 19, 14, 30, 5, 22, 12),
+    live: { record: 't20-21', balls: 61 },
+    ahead: 5,
+    time: '2:30 pm',
+  }),
+  series(802, 'Nations Test Series', {
+    clubId: INTERNATIONAL,
+    seriesType: 'Test',
+    overs: 0,
+    teams: [201, 202, 203, 205],
+    played: ['test-01', 'mdm-02', 'test-02'],
+    ahead: 1,
+    daysBetweenRounds: 9,
+    latest: 3,
+    time: '10:30 am',
+  }),
+  series(901, 'Friday Nets', {
+    clubId: PRACTICE_CLUB,
+    teams: [105, 106],
+    played: t20(33),
+    ahead: 1,
+    time: '5:00 pm',
+  }),
+];
+
+function series(leagueId: number, name: string, facts: Partial<Series> & Pick<Series, 'teams' | 'played'>): Series {
+  const usual = { clubId: LEAGUE, hideSeries: 0, seriesType: 'Twenty20', overs: 20, ahead: 0 } as const;
+  return { leagueId, name, ...usual, daysBetweenRounds: 7, latest: 1, time: '1:30 pm', ...facts };
+}
+
+function t20(...numbers: number[]): string[] {
+  return numbers.map((number) => `t20-${String(number).padStart(2, '0')}`);
+}

@@ -1,0 +1,18 @@
+import { PEOPLE } from './people.ts';
+import { startService } from './service.ts';
+import { readSettings } from './settings.ts';
+
+const settings = readSettings(process.env, process.argv);
+const service = await startService(settings).catch((error: unknown) => {
+  const { code, message } = error as NodeJS.ErrnoException;
+  const taken = `Port ${settings.port} is in use. Choose another one: PORT=8200 npm start`;
+  console.error(code === 'EADDRINUSE' ? taken : `The league could not start: ${message}`);
+  process.exit(1);
+});
+
+const people = PEOPLE.map(({ user, password, role }) => `  ${user.userName.padEnd(6)}${password.padEnd(15)}${role}`);
+console.log(['', `Larkmoor Cricket League is open: ${service.address}`, '', 'Sign in as', ...people, ''].join('\n'));
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => void service.close().then(() => process.exit(0)));
+}

@@ -1,0 +1,57 @@
+import type { User } from './sessions.ts';
+
+const LEAGUE = 8936;
+const ACADEMY = 9120;
+
+/** `rolesMapping` codes. A role under club 0 counts in every club. */
+export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 };
+
+export interface Person {
+  role: string;
+  /** The one to try the app with, not a secret: only its hash is stored. */
+  password: string;
+  user: User;
+}
+
+/** Who can sign in to the local league. The README and the start message quote this list. */
+export const PEOPLE: Person[] = [
+  person(1, 'asha', 'tea&cake#1+1', 'league admin', 'Asha', 'Merriweather', { roles: [ROLES.leagueAdmin] }),
+  person(2, 'sol', 'maiden-over', 'scorer', 'Sol', 'Pennington', { roles: [ROLES.leagueScorer] }),
+  person(3, 'uma', 'not-out', 'umpire', 'Uma', 'Fairbrook', {}),
+  person(4, 'cal', 'heads-we-bat', 'captain', 'Cal', 'Thornbury', { roles: [ROLES.teamAdmin], playerId: 10101 }),
+  person(5, 'pia', 'cover-drive', 'player', 'Pia', 'Lindqvist', { playerId: 10203 }),
+  person(6, 'cody', 'nets-at-six', 'coach', 'Cody', 'Marchbank', { club: ACADEMY, userType: 'coach', userTypeId: 501 }),
+  person(7, 'ada', 'late-cut', 'academy player', 'Ada', 'Quill', {
+    club: ACADEMY,
+    userType: 'player',
+    userTypeId: 601,
+  }),
+  person(8, 'stan', 'tea-urn', 'academy staff', 'Stan', 'Hobday', {
+    club: ACADEMY,
+    userType: 'staff',
+    userTypeId: 701,
+  }),
+];
+
+interface Details {
+  club?: number;
+  roles?: number[];
+  playerId?: number;
+  userType?: string;
+  userTypeId?: number;
+}
+
+function person(
+  userId: number,
+  userName: string,
+  password: string,
+  role: string,
+  fName: string,
+  lName: string,
+  { club = LEAGUE, roles = [], playerId = 0, userType = '', userTypeId = 0 }: Details,
+): Person {
+  const email = `${userName}@larkmoor.example`;
+  const rolesMapping = { [club]: roles };
+  const user = { userId, userName, fName, lName, email, playerId, userType, userTypeId, rolesMapping };
+  return { role, password, user };
+}

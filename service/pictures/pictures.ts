@@ -1,0 +1,76 @@
+import { createHash } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { CLUBS } from '../league/clubs.ts';
+import { SPONSORS } from '../league/news.ts';
+import { findPlayer, findTeam } from '../league/teams.ts';
+import type { Store, StoredFile } from '../store.ts';
+import { countryBadge, sponsorBanner } from './banners.ts';
+import { blankCrest, clubLogo, crest } from './crest.ts';
+import { portrait } from './portrait.ts';
+import { scene } from './scenes.ts';
+
+/** The drawn pictures, by folder and name. */
+const DRAWN: Record<string, (name: string) => string | undefined> = {
+  crests: (id) => {
+    const team = findTeam(Number(id));
+    return team ? crest(team) : blankCrest();
+  },
+  players: (id) => {
+    const player = findPlayer(Number(id));
+    return player && portrait(player);
+  },
+  clubs: (id) => {
+    const club = CLUBS.find(({ clubId }) => clubId === Number(id));
+    return club && clubLogo(club.name);
+  },
+  sponsors: (number) => {
+    const sponsor = SPONSORS[Number(number) - 1];
+    return sponsor && sponsorBanner(sponsor);
+  },
+  countries: countryBadge,
+  scenes: scene,
+};
+
+/** The resource site: what the league has drawn and what people sent. */
+export function sendPicture(store: Store, path: string, request: IncomingMessage, response: ServerResponse): void {
+  const file = findFile(store, path);
+  if (!file) {
+    response.writeHead(404).end();
+    return;
+  }
+  const drawn = file.type.startsWith('image/svg');
+  const tag = `"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
+  response.setHeader('ETag', tag);
+  response.setHeader('Cache-Control', drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable');
+  response.setHeader('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
+  response.setHeader('Accept-Ranges', 'bytes');
+  if (request.headers['if-none-match'] === tag) {
+    response.writeHead(304).end();
+    return;
+  }
+  sendRange(file, request.headers.range, response);
+}
+
+function findFile(store: Store, path: string): StoredFile | undefined {
+  const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
+  if (folder === 'files') return store.file(Number(name));
+  const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name) : undefined;
+  return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
+}
+
+/** Players of videos ask for a part at a time. */
+function sendRange({ type, bytes }: StoredFile, range: string | undefined, response: ServerResponse): void {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+  const first = Number(from ?? 0);
+  const last = Math.min(to ? Number(to) : Infinity, bytes.length - 1);
+  if (first > last) {
+    response.writeHead(416, { 'Content-Range': `bytes */${bytes.length}` }).end();
+    return;
+  }
+  response.writeHead(from === undefined ? 200 : 206, {
+    'Content-Type': type,
+    'Content-Length': last - first + 1,
+    ...(from !== undefined && { 'Content-Range': `bytes ${first}-${last}/${bytes.length}` }),
+  });
+  response.end(bytes.subarray(first, last + 1));
+}

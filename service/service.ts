@@ -1,0 +1,32 @@
+import type { AddressInfo } from 'node:net';
+import { AppFiles } from './http/app-files.ts';
+import { leagueServer } from './http/server.ts';
+import { League } from './league/league.ts';
+import { Sessions } from './sessions.ts';
+import type { Settings } from './settings.ts';
+import { Store } from './store.ts';
+
+export interface Service {
+  address: string;
+  close: () => Promise<void>;
+}
+
+export async function startService({ port, host, dataFile, appFolder, fresh }: Settings): Promise<Service> {
+  const store = new Store(dataFile, fresh);
+  const sessions = new Sessions(store);
+  await sessions.start();
+  const server = leagueServer({ league: new League(store), sessions, store }, new AppFiles(appFolder));
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, host, resolve);
+  });
+  return {
+    address: `http://${host === '127.0.0.1' ? 'localhost' : host}:${(server.address() as AddressInfo).port}`,
+    close: async () => {
+      const closed = new Promise((resolve) => server.close(resolve));
+      server.closeAllConnections();
+      await closed;
+      store.close();
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
+import { PEOPLE, ROLES } from './people.ts';
+import type { Collection, Store } from './store.ts';
+
+/** A signed-in user as the app keeps him. */
+export interface UserRecord {
+  userId: number;
+  userName: string;
+  token: string;
+  email: string;
+  fName: string;
+  lName: string;
+  playerId: number;
+  /** "" for the league's people; "player", "coach" or "staff" in the academy. */
+  userType: string;
+  userTypeId: number;
+  /** Club id to role codes. */
+  rolesMapping: Record<string, number[]>;
+}
+
+export type User = Omit<UserRecord, 'token'>;
+
+const hash = promisify<string, Buffer, number, Buffer>(scrypt);
+
+export class Sessions {
+  private readonly passwords: Collection<string>;
+  /** The token's digest to the user's name: who reads the data file can't sign in with it. */
+  private readonly tokens: Collection<string>;
+
+  constructor(store: Store) {
+    this.passwords = store.collection('password');
+    this.tokens = store.collection('session');
+  }
+
+  /** Gives everybody who has no password yet the one of the list. */
+  async start(): Promise<void> {
+    const missing = PEOPLE.filter(({ user }) => !this.passwords.get(user.userName));
+    await Promise.all(missing.map(({ user, password }) => this.setPassword(user.userName, password)));
+  }
+
+  async signIn(userName: string, password: string): Promise<UserRecord | undefined> {
+    const user = findUser(userName);
+    if (!user || !(await this.isPassword(user.userName, password))) return undefined;
+    const token = randomBytes(24).toString('base64url');
+    this.tokens.set(digest(token), user.userName);
+    return { ...user, token };
+  }
+
+  /** The token stays as it is: an app that starts renews it twice. */
+  renew(userName: string, token: string): UserRecord | undefined {
+    const user = this.userOf(token);
+    return user && user === findUser(userName) ? { ...user, token } : undefined;
+  }
+
+  userOf(token: string): User | undefined {
+    const userName = token && this.tokens.get(digest(token));
+    return userName ? findUser(userName) : undefined;
+  }
+
+  async isPassword(userName: string, password: string): Promise<boolean> {
+    const [salt, stored] = (this.passwords.get(userName) ?? '').split(':').map((part) => Buffer.from(part, 'base64'));
+    return !!salt && !!stored && timingSafeEqual(stored, await hash(password, salt, 32));
+  }
+
+  async setPassword(userName: string, password: string): Promise<void> {
+    const salt = randomBytes(16);
+    const hashed = await hash(password, salt, 32);
+    this.passwords.set(userName, `${salt.toString('base64')}:${hashed.toString('base64')}`);
+  }
+}
+
+function findUser(userName: string): User | undefined {
+  const name = userName.trim().toLowerCase();
+  return PEOPLE.find(({ user }) => user.userName === name)?.user;
+}
+
+function digest(token: string): string {
+  return createHash('sha256').update(token).digest('base64url');
+}
+
+export function isAdmin(user: User, clubId: number): boolean {
+  return hasRole(user, 0, ROLES.globalAdmin) || hasRole(user, clubId, ROLES.leagueAdmin);
+}
+
+export function mayScore(user: User, clubId: number): boolean {
+  return isAdmin(user, clubId) || hasRole(user, clubId, ROLES.leagueScorer) || hasRole(user, clubId, ROLES.teamScorer);
+}
+
+function hasRole(user: User, clubId: number, role: number): boolean {
+  return !!user.rolesMapping[clubId]?.includes(role);
+}
