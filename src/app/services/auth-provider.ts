@@ -1,12 +1,189 @@
-import { Injectable, signal } from '@angular/core';
-import type { UserRecord } from './records/users';
+import { inject, Injectable, signal } from '@angular/core';
+import { Store } from '../device/store';
+import { Pages } from '../shell/pages';
+import { SETTINGS } from '../shell/settings';
+import { GlobalProvider } from '../state/global-provider';
+import { MatchProvider } from './match-provider';
+import type { ClubRecord, RoleCode, UserRecord } from './records/users';
+import { request, theFailure, unlessOffline, withQuery, type Keys } from './request';
+import { leagueApi, sportApi } from './web-service';
+
+/** Where a user without a club of their own starts. */
+const OPEN_CLUB = 50;
+const GLOBAL_ADMIN = 99;
+const LEAGUE_ADMIN = 1;
+
+/** Who is signed in, and what they may do. */
 @Injectable({ providedIn: 'root' })
 export class AuthProvider {
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+
+  /** Empty until a session opens. After a logout all but its token stays, to greet the user by name. */
   readonly user = signal<UserRecord>({});
-  logout() {
-    this.user.set({});
+
+  /** Counts the sessions opened and closed: a renewal's late reply must not bring back one that was left. */
+  private session = 0;
+  private loggedOut = false;
+  private asking = false;
+
+  isAuthenticated() {
+    return !!this.user().token;
   }
-  checkLogin() {
-    return Promise.resolve();
+
+  getLoginData(username: string, password: string) {
+    const mobileNotificationToken = this.global.mobileNotificationToken();
+    return this.requestSession({ username, password, mobileNotificationToken }).deliver(
+      (reply) => reply || 'noResponse',
+      unlessOffline(theFailure),
+    );
+  }
+
+  getRefreshToken(token: string, username: string) {
+    return this.requestSession({ username, 'X-Auth-Token': token }).deliver(
+      (reply) => reply || 'noResponse',
+      unlessOffline(() => 'error' as const),
+    );
+  }
+
+  /** Renews the session kept on the device. Without a network it goes on as it is. */
+  async checkLogin() {
+    const session = this.session;
+    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
+    if (!stored || this.loggedOut || session !== this.session) return;
+    this.global.authToken.set(stored.token);
+    if (!stored.token) {
+      if (stored.userId) await this.askToSignIn();
+      return;
+    }
+
+    const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
+    if (session !== this.session) return;
+    if (reply === 'noNetwork') {
+      this.adopt(stored);
+    } else if (typeof reply === 'object' && reply.errorMessage) {
+      this.global.showError('Oops!', reply.errorMessage);
+      this.logout();
+      await this.pages.push('SignInPage');
+    } else if (typeof reply === 'object' && reply.data) {
+      await this.openSession({ img: stored.img, ...reply.data });
+      this.welcome();
+    } else {
+      await this.askToSignIn();
+    }
+  }
+
+  /** Makes the user of a good login or renewal the app's own. */
+  async openSession(user: UserRecord) {
+    this.adopt(user);
+    if (user.playerId) void this.getUserImagePath(user.playerId);
+    await this.keep(() => this.user());
+  }
+
+  welcome() {
+    this.global.showToast(`Welcome Back ${this.user().userName}!`);
+  }
+
+  /** Raises the admin flags for the current club; leaving the club or the session lowers them. */
+  checkUserRole() {
+    const { token, rolesMapping = {} } = this.user();
+    if (!token) return;
+    const has = (club: number | undefined, role: RoleCode) => rolesMapping[`${club}`]?.includes(role);
+    if (has(0, GLOBAL_ADMIN)) {
+      this.global.userAdmin.set(true);
+      this.global.isGlobalUser.set(true);
+    }
+    if (has(this.global.curClubId(), LEAGUE_ADMIN)) this.global.userAdmin.set(true);
+  }
+
+  logout() {
+    this.session++;
+    this.loggedOut = true;
+    this.user.update((user) => ({ ...user, token: undefined, userType: '' }));
+    this.global.authToken.set(undefined);
+    this.global.userID.set(undefined);
+    this.global.userAdmin.set(false);
+    this.global.isGlobalUser.set(false);
+    void this.keep(() => this.user());
+  }
+
+  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
+  async keepPlace() {
+    const place = { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
+    this.user.update((user) => ({ ...user, ...place }));
+    await this.keep((stored) => ({ ...stored, ...place }));
+  }
+
+  async getUserImagePath(playerId: number) {
+    const { player } = await this.match.getPlayerDetails(playerId, this.global.playerClubId());
+    if (player?.profilepic_file_path) await this.showPicture(SETTINGS.resourceUrl + player.profilepic_file_path);
+  }
+
+  async showPicture(img: string) {
+    this.global.profileImageUrl.set(img);
+    this.user.update((user) => ({ ...user, img }));
+    await this.keep((stored) => ({ ...stored, img }));
+  }
+
+  /** Reads the current club's record and switches the app's features by it. */
+  async getClubData() {
+    const clubId = this.global.curClubId();
+    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
+    const club = Array.isArray(clubs) ? clubs[0] : undefined;
+    if (club && clubId === this.global.curClubId()) this.enter(club);
+    return clubs;
+  }
+
+  /** Has a new password sent to whoever one of the two names. */
+  async resetPassword(userName: string, email: string) {
+    if (!userName && !email) return;
+    const address = withQuery(`${SETTINGS.baseUrl}/getForgotPassword.do`, userName ? { userName } : { email });
+    const reply = await request<{ message: string }>(address).reply('error');
+    if (reply === 'error') this.global.showError('Oops!!!', 'Something went wrong !');
+    else if (reply) this.global.showError('Reset Password', reply.message, 'Dismiss');
+  }
+
+  private requestSession(keys: Keys) {
+    return sportApi.post<UserRecord>('app/user/login', keys);
+  }
+
+  private adopt(user: UserRecord) {
+    const { global } = this;
+    const clubs = Object.keys(user.rolesMapping ?? {}).map(Number);
+    const firstClub = clubs.length ? Math.min(...clubs) : undefined;
+    if (!SETTINGS.isCustomApp) global.userID.set(user.userId);
+    if (!global.curClubId())
+      global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : firstClub || OPEN_CLUB);
+    global.playerClubId.set(firstClub);
+    global.authToken.set(user.token);
+
+    const leagueId = global.selectedLeagueId();
+    this.user.set({ ...user, curClubId: global.curClubId(), ...(leagueId && { leagueId }) });
+    this.loggedOut = false;
+    this.checkUserRole();
+  }
+
+  private enter(club: ClubRecord) {
+    this.global.curClubName.set(club.name);
+    this.global.isAcademy.set(Number(club.isAcademy) === 1);
+    this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
+    this.global.isPracticeClub.set(!!club.isPracticeClub);
+    this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);
+    this.global.allowRegister.set(Number(club.allowRegister) === 1);
+  }
+
+  private async askToSignIn() {
+    if (this.asking) return;
+    this.asking = true;
+    const signIn = await this.global.confirm('Session Expired!', 'Please login again!', 'Login', 'Cancel');
+    this.asking = false;
+    if (signIn) await this.pages.push('SignInPage');
+  }
+
+  /** A device that can't keep the session still lets people use it. */
+  private async keep(change: (stored: UserRecord | undefined) => UserRecord) {
+    await this.store.update('user', change).catch(() => undefined);
   }
 }

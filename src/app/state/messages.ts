@@ -42,8 +42,8 @@ export abstract class Messages {
     void this.toast(message, 'top', 'networkToast');
   }
 
-  showError(title?: string, message?: string) {
-    void this.alert(title || 'Error', message || 'Oops Something went wrong!!!', [{ text: 'Ok' }]);
+  showError(title?: string, message?: string, ok = 'Ok') {
+    void this.alert(title || 'Error', message || 'Oops Something went wrong!!!', [{ text: ok }]);
   }
 
   /** Asks before something that can't be taken back; true when `yes` was tapped. */

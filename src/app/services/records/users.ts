@@ -33,11 +33,11 @@ export interface ClubRecord {
   country: string;
   /** A full address. */
   logoURL: string;
-  isAcademy: number;
+  isAcademy: number | string;
   canScorerAddPlayer: boolean | number;
   isPracticeClub: boolean | number;
   clubStructureEnabled: boolean | number;
-  allowRegister: number;
+  allowRegister: number | string;
   /** Added by the app to the favourite and recent clubs that it keeps. */
   isFavorite?: boolean;
 }
