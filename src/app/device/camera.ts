@@ -1,0 +1,41 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { BackStack } from './back-stack';
+import { chooseFile, dataUrl } from './files';
+
+export type CameraSource = 'camera' | 'library';
+
+/**
+ * Pictures and videos, new ones or from the library. Phones open their own camera and library for a file input, in the
+ * app's view as in a browser, so this needs no plugin. Every answer is undefined when people think better of it.
+ */
+@Injectable({ providedIn: 'root' })
+export class Camera {
+  private readonly modals = inject(ModalController);
+  private readonly backStack = inject(BackStack);
+
+  /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. */
+  async takePicture(source: CameraSource): Promise<string | undefined> {
+    const file = await chooseFile({ accept: 'image/*', capture: source === 'camera' });
+    if (!file) return undefined;
+    const { CropDialog } = await import('./crop-dialog');
+    const picture = await this.ask<Blob>(CropDialog, { file });
+    return picture && (await dataUrl(picture)).split(',')[1];
+  }
+
+  /** A new video ends by itself after 30 seconds and is small enough for a bad network. */
+  async takeVideo(source: CameraSource): Promise<Blob | undefined> {
+    if (source === 'library') return chooseFile({ accept: 'video/*' });
+    const { canRecord, RecordDialog } = await import('./record-dialog');
+    return canRecord() ? this.ask<Blob>(RecordDialog) : chooseFile({ accept: 'video/*', capture: true });
+  }
+
+  private async ask<Answer>(component: Type<unknown>, componentProps = {}): Promise<Answer | undefined> {
+    const modal = await this.modals.create({ component, componentProps, cssClass: 'fullscreen-modal' });
+    const closed = this.backStack.push({ close: () => modal.dismiss() });
+    await modal.present();
+    const { data } = await modal.onWillDismiss<Answer>();
+    closed();
+    return data;
+  }
+}

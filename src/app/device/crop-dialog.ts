@@ -1,0 +1,117 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  input,
+  type OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton, IonRange, ModalController } from '@ionic/angular';
+
+const SIZE = 600;
+
+/** People move the picture behind a square frame as they scroll a page; what the frame shows is kept. */
+@Component({
+  selector: 'app-crop-dialog',
+  imports: [IonButton, IonRange],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>Crop the picture</h2>
+    <div #frame class="frame" tabindex="0" role="group" aria-label="Picture" (pointermove)="drag($event)">
+      <img #picture alt="" draggable="false" [attr.src]="address()" (load)="start()" (error)="failed.set(true)" />
+      @if (failed()) {
+        <p role="alert">This picture can't be opened. Please choose another one.</p>
+      }
+    </div>
+    <ion-range
+      aria-label="Zoom"
+      [min]="smallest()"
+      [max]="4"
+      [step]="0.01"
+      [value]="1"
+      [disabled]="!loaded()"
+      (ionInput)="zoom($event.detail.value)"
+    />
+    <p class="hint">Move the picture and zoom until the frame shows what you want.</p>
+    <div class="buttons">
+      <ion-button fill="clear" (click)="close()">Cancel</ion-button>
+      <ion-button [disabled]="!loaded()" (click)="use()">Use picture</ion-button>
+    </div>
+  `,
+  styleUrl: './camera-dialog.css',
+})
+export class CropDialog implements OnDestroy {
+  readonly file = input.required<Blob>();
+
+  protected readonly address = signal<string | undefined>(undefined);
+  protected readonly loaded = signal(false);
+  protected readonly failed = signal(false);
+  /** Where the whole picture shows. At 1 it just fills the frame. */
+  protected readonly smallest = signal(1);
+
+  private readonly modals = inject(ModalController);
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
+
+  /** Only a dialog on screen has the frame's size, which the picture is fitted to. */
+  ionViewDidEnter() {
+    this.address.set(URL.createObjectURL(this.file()));
+  }
+
+  ngOnDestroy() {
+    if (this.address()) URL.revokeObjectURL(this.address()!);
+  }
+
+  protected start() {
+    const { naturalWidth, naturalHeight } = this.picture().nativeElement;
+    this.smallest.set(Math.min(naturalWidth / naturalHeight, naturalHeight / naturalWidth));
+    this.zoom(1);
+    this.loaded.set(true);
+  }
+
+  /** Keeps what is in the middle of the frame there. */
+  protected zoom(value: unknown) {
+    const frame = this.frame().nativeElement;
+    const picture = this.picture().nativeElement;
+    const side = frame.clientWidth;
+    const x = this.loaded() && picture.width > side ? (frame.scrollLeft + side / 2) / picture.width : 0.5;
+    const y = this.loaded() && picture.height > side ? (frame.scrollTop + side / 2) / picture.height : 0.5;
+
+    const shorter = Math.min(picture.naturalWidth, picture.naturalHeight);
+    picture.style.width = `${(side * Number(value) * picture.naturalWidth) / shorter}px`;
+    frame.scrollTo(x * picture.width - side / 2, y * picture.height - side / 2);
+  }
+
+  /** A finger scrolls by itself, a mouse doesn't. */
+  protected drag(event: PointerEvent) {
+    if (event.pointerType === 'mouse' && event.buttons) {
+      this.frame().nativeElement.scrollBy(-event.movementX, -event.movementY);
+    }
+  }
+
+  protected use() {
+    const frame = this.frame().nativeElement;
+    const picture = this.picture().nativeElement;
+    const width = Math.min(picture.width, frame.clientWidth);
+    const height = Math.min(picture.height, frame.clientWidth);
+    const shrunk = picture.naturalWidth / picture.width;
+
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.round((SIZE * width) / Math.max(width, height));
+    canvas.height = Math.round((SIZE * height) / Math.max(width, height));
+    const context = canvas.getContext('2d')!;
+    // Where the picture is transparent: a JPEG would show black.
+    context.fillStyle = '#fff';
+    context.fillRect(0, 0, SIZE, SIZE);
+    context.imageSmoothingQuality = 'high';
+    const from = [frame.scrollLeft, frame.scrollTop, width, height].map((length) => length * shrunk);
+    context.drawImage(picture, ...(from as [number, number, number, number]), 0, 0, canvas.width, canvas.height);
+    canvas.toBlob((jpeg) => this.close(jpeg ?? undefined), 'image/jpeg', 1);
+  }
+
+  protected close(jpeg?: Blob) {
+    void this.modals.dismiss(jpeg);
+  }
+}
