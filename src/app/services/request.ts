@@ -97,4 +97,4 @@ function decode(text: string, status: number): Answer {
 }
 
 /** Half a minute, and what a picture needs on a line of 10 kB a second. */
-const patience = ({ body = '' }: Init) => 30_000 + body.length / 10;
+const patience = ({ body = '' }: Init) => 30_000 + Math.ceil(body.length / 10);

@@ -1,0 +1,153 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '../device/store';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+import { AuthProvider } from './auth-provider';
+import { MatchProvider } from './match-provider';
+import type { UserRecord } from './records/users';
+
+const asha: UserRecord = {
+  userId: 3,
+  userName: 'asha',
+  token: 'new',
+  playerId: 0,
+  rolesMapping: { '9000': [2], '8936': [1] },
+};
+
+describe('the session', () => {
+  let auth: AuthProvider;
+  let global: GlobalProvider;
+  let store: Store;
+  const pages = { push: vi.fn(() => Promise.resolve()) };
+  const match = { getPlayerDetails: vi.fn() };
+  const shown: string[] = [];
+  const fetch = vi.fn<typeof globalThis.fetch>();
+
+  beforeEach(async () => {
+    vi.stubGlobal('fetch', fetch.mockReset());
+    pages.push.mockClear();
+    shown.length = 0;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Pages, useValue: pages },
+        { provide: MatchProvider, useValue: match },
+      ],
+    });
+    global = TestBed.inject(GlobalProvider);
+    global.showToast = (message) => shown.push(message);
+    global.showError = (title, message) => shown.push(`${title} ${message}`);
+    global.confirm = (title) => new Promise((yes) => setTimeout(yes, 50, shown.push(title) > 0));
+    auth = TestBed.inject(AuthProvider);
+    store = TestBed.inject(Store);
+    await store.set('user', { ...asha, token: 'old' });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  const answerWith = (body: unknown, status = 200) =>
+    fetch.mockImplementation(() => Promise.resolve(new Response(JSON.stringify(body), { status })));
+  const renewed = { responseState: 1, data: asha };
+
+  it('is renewed at a start, with the roles in the current club', async () => {
+    answerWith(renewed);
+    await auth.checkLogin();
+    expect(fetch.mock.calls[0]?.[0]).toMatch(/app\/user\/login\?username=asha&X-Auth-Token=old$/);
+    expect(shown).toEqual(['Welcome Back asha!']);
+    expect(await store.get('user')).toEqual({ ...asha, curClubId: 8936 });
+    expect([global.authToken(), global.playerClubId(), global.userAdmin(), global.isGlobalUser()]).toEqual([
+      'new',
+      8936,
+      true,
+      false,
+    ]);
+  });
+
+  it('goes on as it is without a network', async () => {
+    fetch.mockRejectedValue(new TypeError('Failed to fetch'));
+    await auth.checkLogin();
+    expect(shown).toEqual([]);
+    expect(auth.isAuthenticated()).toBe(true);
+    expect(global.userAdmin()).toBe(true);
+    expect(await store.get('user')).toEqual({ ...asha, token: 'old' });
+  });
+
+  it.each([
+    ['an empty reply', '', 200],
+    ['a broken service', renewed, 500],
+    ['a reply without a user', { responseState: 1 }, 200],
+  ])('asks to sign in again after %s, once', async (_, body, status) => {
+    answerWith(body, status);
+    await Promise.all([auth.checkLogin(), auth.checkLogin()]);
+    expect(shown).toEqual(['Session Expired!']);
+    expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage');
+    expect(await store.get('user')).toEqual({ ...asha, token: 'old' });
+  });
+
+  it('is forgotten when the service refuses it', async () => {
+    answerWith({ responseState: 0, errorMessage: 'Token is gone' });
+    await Promise.all([auth.checkLogin(), auth.checkLogin()]);
+    expect(shown).toEqual(['Oops! Token is gone']);
+    expect(pages.push).toHaveBeenCalledOnce();
+    expect(await store.get('user')).toEqual({ userType: '' });
+  });
+
+  it('is left quietly, and asked for at the next start', async () => {
+    answerWith(renewed);
+    await auth.checkLogin();
+    auth.logout();
+    shown.length = 0;
+    await auth.checkLogin();
+    expect(shown).toEqual([]);
+    expect([auth.isAuthenticated(), global.authToken(), global.userAdmin()]).toEqual([false, undefined, false]);
+    expect(auth.user().userName).toBe('asha');
+
+    const nextStart = TestBed.runInInjectionContext(() => new AuthProvider());
+    await nextStart.checkLogin();
+    expect(shown).toEqual(['Session Expired!']);
+  });
+
+  it('does not come back with the late reply of a renewal', async () => {
+    let reply!: (response: Response) => void;
+    fetch.mockReturnValue(new Promise((resolve) => (reply = resolve)));
+    const renewal = auth.checkLogin();
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+    auth.logout();
+    reply(new Response(JSON.stringify(renewed)));
+    await renewal;
+    expect(auth.isAuthenticated()).toBe(false);
+    expect(shown).toEqual([]);
+  });
+
+  it('survives a change of series before it is renewed', async () => {
+    global.selectedLeagueId.set(702);
+    await auth.keepPlace();
+    expect(await store.get('user')).toEqual({ ...asha, token: 'old', curClubId: 8936, leagueId: 702 });
+  });
+
+  it.each([
+    { rolesMapping: undefined, club: undefined, admin: false },
+    { rolesMapping: {}, club: undefined, admin: false },
+    { rolesMapping: { '310': [1, 3], '0': [99] }, club: 0, admin: true },
+    { rolesMapping: { '120': [1], '45': [1] }, club: 45, admin: false },
+  ])("takes the user's club and rights from $rolesMapping", async ({ rolesMapping, club, admin }) => {
+    await auth.openSession({ ...asha, rolesMapping } as UserRecord);
+    expect(global.playerClubId()).toBe(club);
+    expect([global.userAdmin(), global.isGlobalUser()]).toEqual([admin, admin]);
+  });
+
+  it('shows the picture of a player who has one', async () => {
+    match.getPlayerDetails.mockResolvedValueOnce({ player: { profilepic_file_path: '/p/7.jpg' } });
+    await auth.getUserImagePath(7);
+    match.getPlayerDetails.mockResolvedValueOnce({ player: {} });
+    await auth.getUserImagePath(7);
+    expect(auth.user().img).toBe(`${global.resourceURL}/p/7.jpg`);
+  });
+
+  it('knows a league from an academy, whichever came before', async () => {
+    answerWith([{ clubId: 8936, name: 'Academy', isAcademy: 1, allowRegister: 1 }]);
+    await auth.getClubData();
+    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['Academy', true, true]);
+    answerWith([{ clubId: 8936, name: 'League', isAcademy: 0 }]);
+    await auth.getClubData();
+    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['League', false, false]);
+  });
+});
