@@ -56,6 +56,10 @@ export const unlessPlainSuccess =
   (failure: RequestFailure) =>
     failure.error.text === 'success' ? failure : value;
 
+/** Whether a change was made: the envelope says so, or the bare word. */
+export const succeeded = (reply: { STATUS?: string; error?: { text?: string } }) =>
+  reply.STATUS === 'SUCCESS' || reply.error?.text === 'success';
+
 /** Deletions may be answered with any words, as long as the answer is an OK. */
 export const unlessPlainOk =
   <const Value>(value: Value) =>

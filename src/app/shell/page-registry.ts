@@ -40,7 +40,8 @@ export const PAGES = {
   ScorecardBallByBallPage: later,
   ScorecardFullScorecardPage: later,
   ScorecardGalleryPage: later,
-  ScorecardInfoPage: later,
+  ScorecardInfoPage: () =>
+    import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
   ScorecardMatchInfoPage: later,
   ScorecardMvpPage: later,
   ScorecardOversPage: later,

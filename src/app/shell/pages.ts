@@ -21,7 +21,7 @@ export type Params<N extends PageName> =
 /** What a dialog hands to its own `close`; undefined when it was closed without an answer. */
 export type Answer<N extends PageName> = PageOf<N> extends { close: (answer?: infer A) => void } ? A : unknown;
 
-type Given<N extends PageName, Option> =
+export type Given<N extends PageName, Option> =
   Partial<Params<N>> extends Params<N> ? [params?: Params<N>, option?: Option] : [params: Params<N>, option?: Option];
 
 /** What the browser's history remembers of a page. */
@@ -76,6 +76,11 @@ export class Pages {
     } finally {
       this.opening.delete(page);
     }
+  }
+
+  /** Makes the page the first one of a tab. The browser's history knows only the page that holds the tabs. */
+  async fill(nav: IonNav, page: PageName, params?: object) {
+    await nav.setRoot(await load(page), inputs(page, params));
   }
 
   /** Closes the page, dialog or menu in front. */

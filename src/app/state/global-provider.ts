@@ -56,8 +56,6 @@ export class GlobalProvider extends Messages {
   /** Of the match being scored: 5 in a "100b" series. Other screens take it from their match. */
   readonly ballsPerOver = signal(6);
   readonly isDLsMatch = signal(false);
-  /** A tab host is on screen: pages inside it hide their own header. */
-  readonly superTabs = signal(false);
   readonly notificationData = signal<NotificationData>({});
 
   showNetworkStatus() {

@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { tab, TabHost, type Tab } from '../../../components/tab-host';
+import { ShareSheet } from '../../../device/share-sheet';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PushSettingsRecord } from '../../../services/records/matches';
+import type { Id } from '../../../services/records/replies';
+import { succeeded } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** What a match's tabs need of whichever record opens them. */
+export interface OpenedMatch {
+  matchID: Id;
+  seriesType?: string;
+  isComplete?: Id;
+}
+
+type PushSettings = Pick<PushSettingsRecord, 'wickets' | 'milestones' | 'overs'>;
+
+/** A match in its tabs. */
+@Component({
+  selector: 'app-scorecard-info-page',
+  imports: [IonButton, IonIcon, PageHeader, TabHost],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header heading="Scorecard" [class.with-menu]="hasMenu()">
+      <ion-button aria-label="Share" (click)="shareScorecard()">
+        <ion-icon slot="icon-only" name="share-social" aria-hidden="true" />
+      </ion-button>
+      @if (hasBell()) {
+        <ion-button [attr.aria-label]="'Notifications: ' + (isNotified() ? 'on' : 'off')" (click)="addNotification()">
+          <ion-icon
+            slot="icon-only"
+            [name]="isNotified() ? 'notifications' : 'notifications-outline'"
+            aria-hidden="true"
+          />
+        </ion-button>
+      }
+    </ion-header>
+    <app-tab-host [tabs]="tabs()" />
+  `,
+})
+export class ScorecardInfoPage implements OnInit {
+  readonly match = input<OpenedMatch | undefined>();
+  /** In place of the record, where only the id is known. */
+  readonly matchId = input<Id | undefined>();
+  readonly showMenu = input<boolean | undefined>();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly provider = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly shareSheet = inject(ShareSheet);
+
+  private readonly id = computed(() => this.match()?.matchID ?? this.matchId() ?? 0);
+  protected readonly hasMenu = computed(() => {
+    const { tap, page } = this.global.notificationData();
+    return this.showMenu() || (tap && page === 'Scorecard');
+  });
+  protected readonly hasBell = computed(() => !this.global.isCustomApp && Number(this.match()?.isComplete) !== 1);
+  /** This device is told of the match's wickets, milestones or overs. */
+  protected readonly isNotified = signal(false);
+
+  protected readonly tabs = computed((): Tab[] => {
+    const match = { matchId: this.id() };
+    const live = tab('Live', 'ScorecardBallByBallPage', match);
+    const scorecard = tab('Scorecard', 'ScorecardFullScorecardPage', match);
+    const info = tab('Info', 'ScorecardMatchInfoPage', match);
+    const highlights = tab('Highlights', 'ScorecardHighlightsPage', match);
+    const charts = tab('Charts', 'ScorecardChartsPage', match);
+    const gallery = tab('Gallery', 'ScorecardGalleryPage', match);
+    if (this.match()?.seriesType === 'Test') return [live, scorecard, info, highlights, charts, gallery];
+    return [
+      live,
+      scorecard,
+      info,
+      tab('Overs', 'ScorecardOversPage', match),
+      highlights,
+      tab('MVP', 'ScorecardMvpPage', match),
+      charts,
+      gallery,
+      tab('Pitch Map', 'ScorecardPichMapPage', match),
+      tab('Shots Map', 'ScorecardShotsMapPage', match),
+      tab('Wagon Wheel', 'ScorecardWagonWheelPage', match),
+      tab('Over Comparison', 'ScorecardOverComparisionPage', match),
+    ];
+  });
+
+  constructor() {
+    addIcons({ notifications, notificationsOutline, shareSocial });
+  }
+
+  ngOnInit(): void {
+    void this.getNotificationData();
+  }
+
+  shareScorecard(): void {
+    const { customDomain, curClubId } = this.global;
+    const text = `${customDomain}/viewScorecard.do?&matchId=${this.id()}&clubId=${curClubId()}`;
+    void this.shareSheet.share({ title: 'Match Scorecard', text });
+  }
+
+  async addNotification(): Promise<void> {
+    const match = { fixtureId: 0, matchId: Number(this.id()) };
+    const chosen = (await this.pages.ask('ScheduleNotificationPage', { data: match })) as PushSettings | undefined;
+    if (!chosen) return;
+    const { wickets, milestones, overs } = chosen;
+    const deviceToken = this.global.mobileNotificationToken();
+    await this.saveNotification({ ...match, wickets, milestones, overs, deviceToken });
+  }
+
+  private async saveNotification(settings: PushSettingsRecord) {
+    const reply = await this.provider.setNotificationData(settings);
+    if (succeeded(reply)) this.global.showToast('Notification Changes Saved');
+    else this.global.showError('Add Notification', `Oops!!! Error: ${reply.MESSAGE ?? ''}`);
+    await this.getNotificationData();
+  }
+
+  private async getNotificationData() {
+    const reply = await this.provider.getNotificationData(0, this.id());
+    if (reply && reply !== 'error') this.isNotified.set(Array.isArray(reply.DATA) && reply.DATA.length > 0);
+  }
+}
