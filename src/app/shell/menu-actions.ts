@@ -1,5 +1,4 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { openLink } from '../device/links';
 import { ShareSheet } from '../device/share-sheet';
 import { Store } from '../device/store';
 import { AuthProvider } from '../services/auth-provider';
@@ -46,14 +45,6 @@ export class MenuActions {
 
   shareApp() {
     void this.shareSheet.share({ title: 'Velmora App', text: INVITATION });
-  }
-
-  rateApp(store: 'ios' | 'android') {
-    openLink(
-      store === 'ios'
-        ? `itms-apps://${new URL(SETTINGS.iosStoreUrl).host}/WebObjects/MZStore.woa/wa/viewContentsUserReviews?type=Purple+Software&id=${SETTINGS.iosStoreId}`
-        : `${SETTINGS.androidStoreUrl}/store/apps/details?id=${SETTINGS.androidPackageId}&reviewId=0`,
-    );
   }
 
   logout() {

@@ -1,3 +1,4 @@
+import { rateApp } from '../device/app-store';
 import type { MenuActions } from './menu-actions';
 import type { PageName } from './pages';
 
@@ -11,8 +12,7 @@ export interface Viewer {
   hasPlayer: boolean;
   userType: string | undefined;
   showAcademy: boolean;
-  ios: boolean;
-  android: boolean;
+  canRateApp: boolean;
 }
 
 export interface MenuEntry {
@@ -44,14 +44,8 @@ const APP_ENTRIES: MenuEntry[] = [
   {
     label: 'Rate The App',
     icon: 'star-outline',
-    run: (actions) => actions.rateApp('ios'),
-    when: (viewer) => viewer.ios && !viewer.isCustomApp,
-  },
-  {
-    label: 'Rate The App',
-    icon: 'star-outline',
-    run: (actions) => actions.rateApp('android'),
-    when: (viewer) => viewer.android && !viewer.isCustomApp,
+    run: rateApp,
+    when: (viewer) => viewer.canRateApp && !viewer.isCustomApp,
   },
 ];
 

@@ -17,9 +17,10 @@ export const PAGES = {
   SignInPage: later,
 
   // Home
-  AdsHomePage: later,
-  AppRatingPage: later,
-  FavouriteTeamsPage: later,
+  AdsHomePage: () => import('../pages/home/ads-home/ads-home-page').then((m) => m.AdsHomePage),
+  AppRatingPage: () => import('../pages/home/app-rating/app-rating-page').then((m) => m.AppRatingPage),
+  FavouriteTeamsPage: () =>
+    import('../pages/home/favourite-teams/favourite-teams-page').then((m) => m.FavouriteTeamsPage),
   HomePage: later,
   OverviewPage: later,
   SearchLeaguesPage: later,

@@ -3,7 +3,7 @@ import { IonContent, IonIcon, MenuController } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import * as icons from './menu-icons';
 import { Picture } from '../components/picture';
-import { platform } from '../device/platform';
+import { canRateApp } from '../device/app-store';
 import { AuthProvider } from '../services/auth-provider';
 import { GlobalProvider } from '../state/global-provider';
 import { MenuActions } from './menu-actions';
@@ -36,8 +36,7 @@ export class SideMenu {
     hasPlayer: (this.user().playerId ?? 0) > 0,
     userType: this.user().userType,
     showAcademy: this.actions.showAcademy(),
-    ios: platform() === 'ios',
-    android: platform() === 'android',
+    canRateApp: canRateApp(),
   }));
 
   /** One or two lists: the personal one can follow the league's. */

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { canRateApp, rateApp } from '../../../device/app-store';
+import { answers } from '../../../shell/pages';
+
+export type RatingAnswer = 'rated' | 'remindLater' | 'noThanks';
+
+/** Asks whether the user would rate the app. A tap beside the card is no answer. */
+@Component({
+  selector: 'app-app-rating-page',
+  imports: [IonButton],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './app-rating-page.html',
+  styleUrl: './app-rating-page.css',
+  host: { class: 'see-through' },
+})
+export class AppRatingPage {
+  readonly close = answers<RatingAnswer>();
+  protected readonly canRate = canRateApp();
+
+  protected rate() {
+    rateApp();
+    this.close('rated');
+  }
+}

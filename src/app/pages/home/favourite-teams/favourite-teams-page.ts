@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { MatchProvider } from '../../../services/match-provider';
+import type { CricketCountryRecord } from '../../../services/records/players';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/**
+ * Asks for the user's favourite countries and answers with their ids; who asked saves them.
+ * The answer replaces what the service has, so it has to be known before one can be given.
+ */
+@Component({
+  selector: 'app-favourite-teams-page',
+  imports: [IonButton, IonContent, IonFooter, PageHeader, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './favourite-teams-page.html',
+  styleUrl: './favourite-teams-page.css',
+})
+export class FavouriteTeamsPage {
+  readonly data = input<CricketCountryRecord[]>();
+  readonly close = answers<number[]>();
+
+  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
+  private readonly match = inject(MatchProvider);
+  /** In the order in which they were chosen. */
+  protected readonly selectedTeams = signal<number[]>([]);
+  protected readonly favourites = signal<'asked' | 'known' | 'failed'>('asked');
+  protected readonly countries = computed(() =>
+    (this.data() ?? []).map((country) => ({ ...country, checked: this.selectedTeams().includes(country.id) })),
+  );
+
+  constructor() {
+    void this.getFavouriteCountries();
+  }
+
+  protected async getFavouriteCountries() {
+    this.favourites.set('asked');
+    const reply = await this.match.getUserFavouriteCountries();
+    if (reply === 'error') {
+      this.favourites.set('failed');
+      return;
+    }
+    const saved = (reply && reply.responseState && reply.data) || [];
+    const offered = this.countries().filter(({ id }) => saved.some((country) => country.id === id));
+    // Some may have been tapped already.
+    this.selectedTeams.update((chosen) => [...new Set([...chosen, ...offered.map(({ id }) => id)])]);
+    this.favourites.set('known');
+  }
+
+  protected selectTeam(id: number) {
+    this.selectedTeams.update((chosen) =>
+      chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id],
+    );
+  }
+}
