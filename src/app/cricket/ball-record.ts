@@ -90,5 +90,5 @@ export function isWicket(ball: BallRecord): boolean {
 }
 
 export function isBowlersWicket(ball: BallRecord): boolean {
-  return isWicket(ball) && WICKETS[ball.outMethod as WicketType].bowlers;
+  return isWicket(ball) && (!ball.outMethod || WICKETS[ball.outMethod as WicketType].bowlers);
 }

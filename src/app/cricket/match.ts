@@ -15,6 +15,9 @@ export interface Match {
   followOn?: boolean;
   /** A chase cut short: the runs that win it, and its overs. */
   revised?: { target: number; overs?: number | string };
+  /** What a wide and a no ball are worth by themselves, 1 unless the league says otherwise. */
+  runsForWide?: number;
+  runsForNoBall?: number;
 }
 
 export function battingSide(innings: InningsNumber, followOn = false): Side {

@@ -21,11 +21,11 @@ export interface Standing {
 
 /** What only the scorer knows of the innings in progress. */
 export interface InningsInProgress {
-  inningsNumber: InningsNumber;
+  readonly inningsNumber: InningsNumber;
   /** Declared, or ended for another reason that the records don't show. */
-  inningsEnded?: boolean;
+  readonly inningsEnded?: boolean;
   /** "2X": the innings being continued. */
-  continueInning?: 1 | 2;
+  readonly continueInning?: 1 | 2;
 }
 
 const RUNNING = ['FirstInning', 'SecondInning', 'ThirdInning', 'FourthInning'] as const;

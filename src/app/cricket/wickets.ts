@@ -2,26 +2,36 @@ interface WicketRule {
   readonly label: string;
   /** Counts among the bowler's wickets. */
   readonly bowlers: boolean;
+  /** Who is out. With "either" the scorer says who, and what the batsmen had run by then. */
+  readonly out: 'striker' | 'nonStriker' | 'either';
+  /** Who goes into the book for it, first and second. */
+  readonly takers: 'bowler' | 'bowlerAndFielder' | 'fielders';
+  readonly mayBeWide?: true;
+  readonly withoutDelivery?: true;
 }
 
 /** The ways to get out, in the order a scorer is offered them. */
 export const WICKETS = {
-  b: { label: 'Bowled', bowlers: true },
-  ct: { label: 'Catch Fielder', bowlers: true },
-  ctw: { label: 'Catch WicketKeeper', bowlers: true },
-  lbw: { label: 'LBW', bowlers: true },
-  st: { label: 'Stumped', bowlers: true },
-  ro: { label: 'Run Out', bowlers: false },
-  ht: { label: 'Hit Wicket', bowlers: true },
-  hdb: { label: 'Handled Ball', bowlers: true },
-  hbt: { label: 'Hit Ball Twice', bowlers: true },
-  to: { label: 'Timed Out', bowlers: false },
-  mk: { label: 'Mankading', bowlers: false },
-  obf: { label: 'Obstructing The Field', bowlers: false },
-  rto: { label: 'Retired Out', bowlers: false },
+  b: { label: 'Bowled', bowlers: true, out: 'striker', takers: 'bowler' },
+  ct: { label: 'Catch Fielder', bowlers: true, out: 'striker', takers: 'bowlerAndFielder' },
+  ctw: { label: 'Catch WicketKeeper', bowlers: true, out: 'striker', takers: 'bowlerAndFielder' },
+  lbw: { label: 'LBW', bowlers: true, out: 'striker', takers: 'bowler' },
+  st: { label: 'Stumped', bowlers: true, out: 'striker', takers: 'bowlerAndFielder', mayBeWide: true },
+  ro: { label: 'Run Out', bowlers: false, out: 'either', takers: 'fielders' },
+  ht: { label: 'Hit Wicket', bowlers: true, out: 'striker', takers: 'bowler', mayBeWide: true },
+  hdb: { label: 'Handled Ball', bowlers: true, out: 'striker', takers: 'bowler' },
+  hbt: { label: 'Hit Ball Twice', bowlers: true, out: 'striker', takers: 'bowler' },
+  to: { label: 'Timed Out', bowlers: false, out: 'striker', takers: 'bowler', withoutDelivery: true },
+  mk: { label: 'Mankading', bowlers: false, out: 'nonStriker', takers: 'bowler', withoutDelivery: true },
+  obf: { label: 'Obstructing The Field', bowlers: false, out: 'either', takers: 'bowler' },
+  rto: { label: 'Retired Out', bowlers: false, out: 'striker', takers: 'bowler', withoutDelivery: true },
 } as const satisfies Record<string, WicketRule>;
 
 export type WicketType = keyof typeof WICKETS;
+
+export function wicketRule(type: WicketType): WicketRule {
+  return WICKETS[type];
+}
 
 /** Retired, not out: he leaves the crease, may come back, and is no wicket. */
 export const RETIRED = 'rt';

@@ -1,0 +1,77 @@
+import type { BallRecord, PlayerId } from './ball-record.ts';
+import { type Crease, lastBall, NOBODY } from './crease.ts';
+import type { Match } from './match.ts';
+import { type ClientIds, newRecord } from './new-record.ts';
+import { currentInnings, type Scorebook } from './scorebook.ts';
+
+/** Comments the innings' last ball; before the first one there is only the match to comment on. */
+export function commentBall(book: Scorebook, comment: string, match: Match, newId: ClientIds): Scorebook {
+  const last = currentInnings(book).at(-1);
+  if (!last) return commentMatch(book, comment, match, newId);
+  return { ...book, balls: book.balls.map((ball) => (ball === last ? { ...ball, comment, isSaved: false } : ball)) };
+}
+
+export function commentMatch(book: Scorebook, comment: string, match: Match, newId: ClientIds): Scorebook {
+  const last = currentInnings(book).at(-1);
+  const betweenOvers = last && last.ball >= match.ballsPerOver && book.crease.bowler;
+  const record = newRecord(book, match, newId, {
+    ball: last && !betweenOvers ? last.ball : 0,
+    bowler: book.crease.bowler || (book.balls.findLast((ball) => ball.bowler)?.bowler ?? 0),
+    comment,
+    ballRequestFrom: 'MatchlevelCommentApp',
+  });
+  return { ...book, balls: [...book.balls, record] };
+}
+
+type Place = keyof Crease;
+
+/** Tells the service, and with it the spectators, who comes in. The note is sent alone and kept nowhere. */
+export function arrivalNote(book: Scorebook, place: Place, name: string, match: Match, newId: ClientIds): BallRecord {
+  const ball = place === 'bowler' || book.balls.length === 0 ? 0 : lastBall(currentInnings(book), book.over);
+  return note(book, place, book.crease[place], name, match, newId, { ball, previousPlayerId: 0 });
+}
+
+/**
+ * The notes for a player who was entered wrongly and has been replaced: one where a batsman came in,
+ * one for each over of a bowler. `before` is the book with the wrong player still in it.
+ */
+export function replacementNotes(
+  before: Scorebook,
+  place: Place,
+  wrong: PlayerId,
+  right: { player: PlayerId; name: string },
+  match: Match,
+  newId: ClientIds,
+  overs: 'currentOver' | 'allOvers' = 'allOvers',
+): BallRecord[] {
+  const theirs = currentInnings(before).filter(
+    (ball) => ball[place] === wrong && (overs === 'allOvers' || ball.over === before.over),
+  );
+  const firsts = theirs.filter((ball, index) => ball.over !== theirs[index - 1]?.over);
+  const replaced = place === 'bowler' ? firsts : firsts.slice(0, 1);
+  return replaced.map(({ over, ball }) =>
+    note(before, place, right.player, right.name, match, newId, {
+      over,
+      ball: place === 'bowler' ? 0 : Math.max(0, ball - 1),
+      ballType: 'Auto Comment Ball Edit',
+      previousPlayerId: wrong,
+    }),
+  );
+}
+
+function note(
+  book: Scorebook,
+  place: Place,
+  player: PlayerId,
+  name: string,
+  match: Match,
+  newId: ClientIds,
+  fields: Partial<BallRecord>,
+): BallRecord {
+  return newRecord({ ...book, crease: { ...NOBODY, [place]: player } }, match, newId, {
+    ballType: 'Auto Comment Ball',
+    comment: `${name}, ${place === 'bowler' ? 'comes into the attack' : 'comes to the crease.'}`,
+    ballRequestFrom: 'PlayerDetailsApp',
+    ...fields,
+  });
+}

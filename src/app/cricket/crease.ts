@@ -1,0 +1,71 @@
+import { type BallRecord, isWicket, noBallRuns, type PlayerId, whole } from './ball-record.ts';
+import { ballRule } from './ball-types.ts';
+import type { Innings } from './innings.ts';
+import type { Match } from './match.ts';
+
+/** Who is out in the middle; 0 for a place that waits for somebody. */
+export interface Crease {
+  readonly batsman: PlayerId;
+  readonly runner: PlayerId;
+  readonly bowler: PlayerId;
+}
+
+export const NOBODY: Crease = { batsman: 0, runner: 0, bowler: 0 };
+
+export function currentOver(innings: Innings, over: number): Innings {
+  return innings.filter((ball) => ball.over === over);
+}
+
+/** The number of the ball to come. A wide or a no ball is bowled again under its own. */
+export function nextBall(innings: Innings, over: number): number {
+  const last = currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball');
+  if (!last) return 1;
+  return last.ball + (ballRule(last.ballType).inOver ? 1 : 0);
+}
+
+/** The number of the newest ball of the over, for what happens between two balls. */
+export function lastBall(innings: Innings, over: number): number {
+  return currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball')?.ball ?? 1;
+}
+
+export function overComplete(innings: Innings, over: number, ballsPerOver: number): boolean {
+  return ballsLeft(innings, over, ballsPerOver) === 0;
+}
+
+export function ballsLeft(innings: Innings, over: number, ballsPerOver: number): number {
+  const bowled = currentOver(innings, over).filter((ball) => ballRule(ball.ballType).inOver).length;
+  return Math.max(0, ballsPerOver - bowled);
+}
+
+/** The crease as the last record left it: the way a match opens again, and goes on after every ball. */
+export function creaseAfter(innings: Innings, match: Match): Crease {
+  const last = innings.at(-1);
+  if (!last) return NOBODY;
+  const crease = without(last.outPerson, {
+    batsman: last.batsman,
+    runner: last.runner,
+    bowler: overComplete(innings, last.over, match.ballsPerOver) ? 0 : last.bowler,
+  });
+  return changesEnds(last, match) ? swapEnds(crease) : crease;
+}
+
+export function swapEnds({ batsman, runner, bowler }: Crease): Crease {
+  return { batsman: runner, runner: batsman, bowler };
+}
+
+export function without(player: PlayerId, { batsman, runner, bowler }: Crease): Crease {
+  return { batsman: batsman === player ? 0 : batsman, runner: runner === player ? 0 : runner, bowler };
+}
+
+/** After a run out nobody can tell from the runs; the scorer is asked who is on strike. */
+function changesEnds(ball: BallRecord, match: Match): boolean {
+  const run = runsRun(ball, match);
+  return run > 0 && run % 2 === 1 && !(isWicket(ball) && ball.outMethod === 'ro');
+}
+
+function runsRun(ball: BallRecord, { runsForWide = 1 }: Match): number {
+  const { runs, noBall } = ballRule(ball.ballType);
+  if (runs === 'penalties') return 0;
+  if (noBall) return whole(ball.runs) - noBallRuns(ball);
+  return whole(ball.runs) - (runs === 'wides' ? runsForWide : 0);
+}

@@ -1,0 +1,83 @@
+import { type PlayerId, whole } from './ball-record.ts';
+import { ballRule, type BallType } from './ball-types.ts';
+import type { Crease } from './crease.ts';
+import type { Match } from './match.ts';
+import { type WicketType, wicketRule } from './wickets.ts';
+
+/** A ball as the scorer enters it; the crease and its number are the scorebook's business. */
+export interface Delivery {
+  runs: number | string;
+  ballType: BallType;
+  isFour?: boolean;
+  isSix?: boolean;
+  wicket?: Wicket;
+  direction?: string;
+  pitchMap?: string;
+}
+
+export interface Wicket {
+  outMethod: WicketType;
+  outPerson: PlayerId;
+  wicketTaker1: PlayerId;
+  wicketTaker2: PlayerId;
+  subtPlyrName?: string;
+}
+
+/** What the dialogs for extras hand back. They count a wide or a no ball as 1, whatever the league does. */
+export interface ExtrasResult {
+  ballType: BallType;
+  runs: number;
+  isFour?: boolean;
+  isSix?: boolean;
+}
+
+/** What the wickets dialog hands back. Ids chosen from a list are texts. */
+export interface WicketResult {
+  wicketType: WicketType;
+  wicketTaker1?: PlayerId | string;
+  wicketTaker2?: PlayerId | string;
+  outPerson: PlayerId | string;
+  runs: number;
+  ballType?: BallType;
+  isFour?: boolean;
+  isSix?: boolean;
+  wide?: boolean;
+  substituteName?: string;
+}
+
+export function extrasDelivery({ ballType, runs, isFour, isSix }: ExtrasResult, match: Match): Delivery {
+  const { noBall, runs: kind } = ballRule(ballType);
+  const { runsForWide = 1, runsForNoBall = 1 } = match;
+  const worth = noBall ? runsForNoBall : kind === 'wides' ? runsForWide : 1;
+  const offNoBall = noBall && kind !== 'noBalls' ? runs - 1 : 0;
+  return {
+    ballType,
+    runs: runs + worth - 1,
+    isFour: Boolean(isFour) || offNoBall === 4,
+    isSix: !isFour && (Boolean(isSix) || offNoBall === 6),
+  };
+}
+
+export function wicketDelivery(result: WicketResult, crease: Crease, match: Match): Delivery {
+  const { wicketType, wide, substituteName } = result;
+  const { out, takers, mayBeWide, withoutDelivery } = wicketRule(wicketType);
+  const fielders = [whole(result.wicketTaker1), whole(result.wicketTaker2)] as const;
+  const [wicketTaker1, wicketTaker2] = {
+    bowler: [crease.bowler, 0] as const,
+    bowlerAndFielder: [crease.bowler, fielders[0]] as const,
+    fielders,
+  }[takers];
+  const outPerson = { striker: crease.batsman, nonStriker: crease.runner, either: whole(result.outPerson) }[out];
+  const wicket = { outMethod: wicketType, outPerson, wicketTaker1, wicketTaker2, subtPlyrName: substituteName };
+
+  if (withoutDelivery) return { ballType: 'No Count Ball', runs: 0, wicket };
+  if (mayBeWide && wide) return { ...extrasDelivery({ ballType: 'Wide', runs: 1 }, match), wicket };
+  if (out !== 'either') return { ballType: 'Good Ball', runs: 0, wicket };
+  return { ...extrasDelivery({ ...result, ballType: result.ballType ?? 'Good Ball' }, match), wicket };
+}
+
+/** What a no ball is called, by where its further runs came from. `runs` counts the no ball as 1. */
+export function noBallType(from: 'bat' | 'byes' | 'legByes', runs: number, inOver = false): BallType {
+  const kind = { bat: runs === 1 ? '' : ' of Bat', byes: ' Bye', legByes: ' Leg Bye' } as const;
+  return `${inOver ? 'Good ' : ''}No Ball${kind[from]}`;
+}

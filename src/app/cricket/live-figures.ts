@@ -1,0 +1,44 @@
+import { credits, type PlayerId } from './ball-record.ts';
+import { ballRule } from './ball-types.ts';
+import { type BattingFigures, battingOf } from './batting.ts';
+import { type BowlingFigures, bowlingOf } from './bowling.ts';
+import { type Crease, currentOver } from './crease.ts';
+import { type Innings, type InningsTotal, inningsTotal } from './innings.ts';
+
+/** What the scorer sees above the buttons. */
+export interface LiveFigures extends InningsTotal {
+  /** Runs of the over in progress, penalties left out. */
+  overRuns: number;
+  batsman: BattingFigures;
+  runner: BattingFigures;
+  bowler: BowlingFigures;
+  previousBowler: BowlingFigures;
+}
+
+export function figures(innings: Innings, crease: Crease, over: number, ballsPerOver: number): LiveFigures {
+  return {
+    ...inningsTotal(innings, ballsPerOver),
+    overRuns: currentOver(innings, over)
+      .filter((ball) => ballRule(ball.ballType).runs !== 'penalties')
+      .reduce((sum, ball) => sum + credits(ball).total, 0),
+    batsman: battingOf(innings, crease.batsman),
+    runner: battingOf(innings, crease.runner),
+    bowler: bowlingOf(innings, crease.bowler, ballsPerOver),
+    previousBowler: bowlingOf(innings, previousBowler(innings, crease.bowler), ballsPerOver),
+  };
+}
+
+/** The bowler from the other end: the latest who isn't bowling now, or didn't bowl the last ball. */
+export function previousBowler(innings: Innings, bowler: PlayerId): PlayerId {
+  const current = bowler || innings.at(-1)?.bowler;
+  return innings.findLast((ball) => ball.bowler !== current)?.bowler ?? 0;
+}
+
+/** The scoring screen's strike rate: two decimals, and a bare 0 for nothing. */
+export function liveStrikeRate(runs: number, balls: number): string | 0 {
+  return runs && balls ? ((100 * runs) / balls).toFixed(2) : 0;
+}
+
+export function liveEconomy(runs: number, balls: number, ballsPerOver: number): string | 0 {
+  return runs && balls ? ((runs * ballsPerOver) / balls).toFixed(2) : 0;
+}

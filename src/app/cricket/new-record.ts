@@ -1,0 +1,47 @@
+import type { BallRecord, InningsNumber } from './ball-record.ts';
+import { type Crease } from './crease.ts';
+import type { Match } from './match.ts';
+
+/** Where the match stands. */
+export interface Cursor {
+  readonly inningsNumber: InningsNumber;
+  /** Counted from 0. */
+  readonly over: number;
+  readonly crease: Crease;
+}
+
+/** Gives each record its `clientId`: the time, but never the same twice. */
+export type ClientIds = () => number;
+
+export function clientIds(now: () => number): ClientIds {
+  let last = 0;
+  return () => (last = Math.max(now(), last + 5));
+}
+
+export const NO_DIRECTION = 'undefined;undefined;undefined';
+
+/** A record of what happens now. Without further fields it is a comment with nothing in it. */
+export function newRecord(cursor: Cursor, match: Match, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
+  return {
+    ballId: 0,
+    inningsNumber: cursor.inningsNumber,
+    over: cursor.over,
+    ball: 0,
+    runs: 0,
+    ballType: 'No Count Ball',
+    ...cursor.crease,
+    comment: '',
+    outMethod: '',
+    outPerson: 0,
+    wicketTaker1: 0,
+    wicketTaker2: 0,
+    direction: NO_DIRECTION,
+    isFour: false,
+    isSix: false,
+    isSaved: false,
+    clientId: newId(),
+    ballRequestFrom: 'ScoringApp',
+    seriesType: match.seriesType,
+    ...fields,
+  };
+}

@@ -1,0 +1,77 @@
+import type { PlayerId } from './ball-record.ts';
+import { isDelivery } from './ball-types.ts';
+import { ballsLeft, currentOver, nextBall, overComplete, swapEnds, without } from './crease.ts';
+import { outPlayers } from './innings.ts';
+import { previousBowler } from './live-figures.ts';
+import type { Match } from './match.ts';
+import { type ClientIds, newRecord } from './new-record.ts';
+import { currentInnings, type Scorebook } from './scorebook.ts';
+import { RETIRED } from './wickets.ts';
+
+/** Who of the side can come in; a retired batsman may come back. */
+export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
+  const out = outPlayers(currentInnings(book));
+  const { batsman, runner } = book.crease;
+  return side.filter((player) => !out.has(player) && player !== batsman && player !== runner);
+}
+
+/** Who of the side can bowl, the bowler from the other end first. Only in "100b" may the last one go on. */
+export function mayBowl(book: Scorebook, side: readonly PlayerId[], match: Match): PlayerId[] {
+  const innings = currentInnings(book);
+  const last = innings.at(-1)?.bowler;
+  const previous = previousBowler(innings, book.crease.bowler);
+  const rested = side.filter((player) => player !== previous && (player !== last || match.seriesType === '100b'));
+  return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
+}
+
+export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', player: PlayerId): Scorebook {
+  return { ...book, crease: { ...book.crease, [place]: player } };
+}
+
+/** After a finished over the next one begins, from the other end; a bowler who retired is just replaced. */
+export function chooseBowler(book: Scorebook, bowler: PlayerId, match: Match): Scorebook {
+  const finished = overComplete(currentInnings(book), book.over, match.ballsPerOver);
+  const crease = finished ? swapEnds(book.crease) : book.crease;
+  return { ...book, over: book.over + (finished ? 1 : 0), crease: { ...crease, bowler } };
+}
+
+export function swapBatsmen(book: Scorebook): Scorebook {
+  return { ...book, crease: swapEnds(book.crease) };
+}
+
+/** "+1 Ball": the over has been counted short, its bowler goes on. */
+export function addBallToOver(book: Scorebook): Scorebook {
+  const bowler = currentInnings(book).at(-1)?.bowler ?? 0;
+  return { ...book, crease: { ...book.crease, bowler } };
+}
+
+/** Ends the over early. Fillers stand for its missing balls, unless nobody has bowled in it at all. */
+export function endOver(book: Scorebook, match: Match, newId: ClientIds): Scorebook {
+  const innings = currentInnings(book);
+  const { over } = book;
+  const begun = currentOver(innings, over).some((ball) => isDelivery(ball.ballType));
+  const next = nextBall(innings, over);
+  const fillers = Array.from({ length: begun ? ballsLeft(innings, over, match.ballsPerOver) : 0 }, (_, index) =>
+    newRecord(book, match, newId, {
+      ball: Math.min(next + index, match.ballsPerOver),
+      ballType: 'Bowler Count Ball',
+      ballRequestFrom: 'BowlerCountBallsApp',
+    }),
+  );
+  return { ...book, balls: [...book.balls, ...fillers], crease: { ...book.crease, bowler: 0 } };
+}
+
+export function retireBowler(book: Scorebook): Scorebook {
+  return { ...book, crease: { ...book.crease, bowler: 0 } };
+}
+
+/** Written on the innings' last record, unless there is none or a wicket fell with it. */
+export function retireBatsman(book: Scorebook, player: PlayerId, match: Match, newId: ClientIds): Scorebook {
+  const last = currentInnings(book).at(-1);
+  const retired = { outPerson: player, outMethod: RETIRED, isSaved: false } as const;
+  const balls =
+    last && !last.outPerson
+      ? book.balls.map((ball) => (ball === last ? { ...ball, ...retired } : ball))
+      : [...book.balls, newRecord(book, match, newId, { ball: 1, ...retired })];
+  return { ...book, balls, crease: without(player, book.crease) };
+}

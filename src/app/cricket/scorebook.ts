@@ -1,0 +1,74 @@
+import type { BallRecord, InningsNumber } from './ball-record.ts';
+import { creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
+import type { Delivery } from './delivery.ts';
+import { type Innings, inningsOf, splitInnings } from './innings.ts';
+import type { Match } from './match.ts';
+import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
+import { type InningsInProgress, lastInnings } from './result.ts';
+
+/**
+ * A match as its scorer keeps it: every record, and what no record tells yet, such as the players
+ * just chosen. Each entry gives a new book; the old one stays as it was.
+ */
+export interface Scorebook extends Cursor, InningsInProgress {
+  readonly balls: readonly BallRecord[];
+}
+
+export function openScorebook(balls: readonly BallRecord[], match: Match): Scorebook {
+  return resumeInnings(balls, lastInnings(splitInnings(balls)), match);
+}
+
+/** Picks an innings up where its records end. */
+export function resumeInnings(balls: readonly BallRecord[], inningsNumber: InningsNumber, match: Match): Scorebook {
+  const innings = inningsOf(balls, inningsNumber);
+  return { balls, inningsNumber, over: innings.at(-1)?.over ?? 0, crease: creaseAfter(innings, match) };
+}
+
+/** "2X": an innings that was interrupted for the other side's goes on. */
+export function continueInnings({ balls }: Scorebook, continueInning: 1 | 2, match: Match): Scorebook {
+  return { ...resumeInnings(balls, continueInning, match), continueInning };
+}
+
+export function startInnings({ balls }: Scorebook, inningsNumber: InningsNumber): Scorebook {
+  return { balls, inningsNumber, over: 0, crease: NOBODY };
+}
+
+export function currentInnings({ balls, inningsNumber }: Scorebook): Innings {
+  return inningsOf(balls, inningsNumber);
+}
+
+export function addBall(book: Scorebook, delivery: Delivery, match: Match, newId: ClientIds): Scorebook {
+  const { wicket, pitchMap = '', ...entered } = delivery;
+  const innings = currentInnings(book);
+  const isBowled = delivery.ballType !== 'No Count Ball';
+  const record = newRecord(book, match, newId, {
+    ball: isBowled ? nextBall(innings, book.over) : lastBall(innings, book.over),
+    ...entered,
+    ...wicket,
+    pitchMap,
+    noBallCustomRuns: match.runsForNoBall ?? 1,
+  });
+  return { ...book, balls: [...book.balls, record], crease: creaseAfter([...innings, record], match) };
+}
+
+/** Takes the innings' newest record back, and with it the fillers of an over ended after it. */
+export function undo(book: Scorebook, match: Match): { book: Scorebook; removed: Innings } {
+  const innings = currentInnings(book);
+  const kept = innings.slice(
+    0,
+    Math.max(
+      0,
+      innings.findLastIndex((ball) => ball.ballType !== 'Bowler Count Ball'),
+    ),
+  );
+  const removed = innings.slice(kept.length);
+  const [undone] = removed;
+  if (!undone) return { book, removed };
+
+  const balls = book.balls.filter((ball) => !removed.includes(ball));
+  if (undone.ballType === 'No Count Ball' && !undone.outPerson) return { book: { ...book, balls }, removed };
+
+  const { over, batsman, runner } = undone;
+  const bowler = overComplete(kept, over, match.ballsPerOver) ? 0 : undone.bowler;
+  return { book: { ...book, balls, over, crease: { batsman, runner, bowler }, inningsEnded: false }, removed };
+}
