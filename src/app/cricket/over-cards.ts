@@ -1,5 +1,6 @@
 import { whole } from './ball-record.ts';
 import type { BallType } from './ball-types.ts';
+import type { OverSummaryRecord } from './over-summary.ts';
 
 /** What the match viewer needs of a ball; the service lists them newest first. */
 export interface ShownBall {
@@ -32,6 +33,23 @@ export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge {
   if (runsDisplay.includes('nb')) return 'label-noball';
   if (runsDisplay.includes('P')) return 'label-penalty';
   return (['label-dot', 'label-one', 'label-two', 'label-three'] as const)[Number(runs)] ?? '';
+}
+
+/** An over as the match viewer shows it. */
+export interface OverCard<Ball> {
+  /** Its balls, newest first. */
+  logData: Ball[];
+  /** Missing when the service has no summary of the over. */
+  totalData?: OverSummaryRecord;
+}
+
+/** The overs of an innings, newest first. The service keeps their summaries under "<innings>-<over>". */
+export function overCards<Ball extends { over: number }>(
+  innings: number,
+  balls: readonly Ball[],
+  overMap: Readonly<Record<string, OverSummaryRecord | undefined>>,
+): OverCard<Ball>[] {
+  return overGroups(balls).map((logData) => ({ logData, totalData: overMap[`${innings}-${logData[0]!.over}`] }));
 }
 
 /** Neighbouring balls of one over; an over that turns up again later is a group of its own. */

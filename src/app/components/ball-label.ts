@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { type Badge, ballBadge, type ShownBall } from '../cricket/over-cards';
+
+const LABELS: Record<Exclude<Badge, ''>, { text: string; name: string }> = {
+  'label-wicket': { text: 'W', name: 'Wicket' },
+  'label-four': { text: '4', name: 'Four' },
+  'label-six': { text: '6', name: 'Six' },
+  'label-wide': { text: 'wd', name: 'Wide' },
+  'label-noball': { text: 'nb', name: 'No ball' },
+  'label-penalty': { text: 'P', name: 'Penalty' },
+  'label-dot': { text: '•', name: 'No run' },
+  'label-one': { text: '1', name: '1 run' },
+  'label-two': { text: '2', name: '2 runs' },
+  'label-three': { text: '3', name: '3 runs' },
+};
+
+/** The coloured circle that tells a ball at a glance. Some balls have none. */
+@Component({
+  selector: 'app-ball-label',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (label(); as label) {
+      <span class="ballLabel {{ badge() }}" role="img" [attr.aria-label]="label.name">{{ label.text }}</span>
+    }
+  `,
+  styles: `
+    .ballLabel {
+      display: grid;
+      place-content: center;
+      width: 1.75em;
+      height: 1.75em;
+      border-radius: 50%;
+      font-size: var(--normal);
+      font-weight: 700;
+      line-height: 1;
+      color: var(--ink);
+      background: #ccc;
+    }
+    .label-wicket,
+    .label-four,
+    .label-noball,
+    .label-penalty {
+      color: #fff;
+    }
+    .label-wicket {
+      background: #e74c3c;
+    }
+    .label-four {
+      background: #3498db;
+    }
+    .label-six {
+      background: #2ecc71;
+    }
+    .label-wide {
+      background: #f39c12;
+    }
+    .label-noball {
+      background: #674ed4;
+    }
+    .label-penalty {
+      background: #e06227;
+    }
+    .label-dot {
+      background: #d2d44e;
+    }
+    .label-one,
+    .label-two,
+    .label-three {
+      background: #9ecceb;
+    }
+  `,
+})
+export class BallLabel {
+  readonly ball = input.required<ShownBall>();
+  protected readonly badge = computed(() => ballBadge(this.ball()));
+  protected readonly label = computed(() => {
+    const badge = this.badge();
+    return badge && LABELS[badge];
+  });
+}
