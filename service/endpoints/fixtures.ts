@@ -17,14 +17,13 @@ const ADMIN_ONLY = 'Only Admin can create Fixtures';
 export const FIXTURES: Endpoints = {
   getAllScheduleApi: (call) => {
     const team = call.id('teamId');
-    const today = isoDay(new Date());
     const fixtures = call.league
       .fixtures(call.id('league'))
       .filter(({ teamOne, teamTwo }) => !team || teamOne === team || teamTwo === team);
     const list = (some: Fixture[]) => some.slice(0, call.id('limit') || some.length).map(fixtureRecord);
     return {
-      upcomingFixtures: list(fixtures.filter(({ day }) => day >= today)),
-      pastFixtures: list(fixtures.filter(({ day }) => day < today).reverse()),
+      upcomingFixtures: list(fixtures.filter(isAhead)),
+      pastFixtures: list(fixtures.filter((fixture) => !isAhead(fixture)).reverse()),
     };
   },
 
@@ -33,7 +32,7 @@ export const FIXTURES: Endpoints = {
       .series(call.clubId)
       .filter(({ hideSeries }) => !hideSeries)
       .flatMap(({ leagueId }) => call.league.fixtures(leagueId))
-      .filter(({ day }) => day >= isoDay(new Date()))
+      .filter(isAhead)
       .sort((a, b) => a.day.localeCompare(b.day))
       .slice(0, call.id('limit') || 20)
       .map(fixtureRecord),
@@ -79,6 +78,11 @@ export const FIXTURES: Endpoints = {
     return success();
   },
 };
+
+/** Not being played yet. */
+function isAhead({ day, matchId }: Fixture): boolean {
+  return day >= isoDay(new Date()) && !matchId;
+}
 
 function pushSettings(call: Call) {
   return call.services.store.collection<PushSettings>('push settings');

@@ -20,6 +20,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** What the build names after its content. */
+const HASHED = /^\/((main|chunk|styles)-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
+
 /** Components add their styles while the app runs; matches may have a video on the public video site. */
 const CONTENT_SECURITY_POLICY = [
   "default-src 'self'",
@@ -35,11 +38,13 @@ const CONTENT_SECURITY_POLICY = [
   "frame-ancestors 'none'",
 ].join('; ');
 
-const COMPRESS = {
+/** The best first. It takes a second for the largest file, so the quick one serves until it is ready. */
+const ENCODINGS = {
   br: (bytes: Buffer) =>
     promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY } }),
-  gzip: (bytes: Buffer) => promisify(gzip)(bytes, { level: 9 }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
 };
+type Encoding = keyof typeof ENCODINGS;
 
 interface AppFile {
   type: string;
@@ -48,7 +53,8 @@ interface AppFile {
   /** The build puts a hash of the content into the name, so the content never changes. */
   hashed: boolean;
   changed: number;
-  compressed: Partial<Record<keyof typeof COMPRESS, Promise<Buffer>>>;
+  compressed: Partial<Record<Encoding, Buffer>>;
+  compressing?: Promise<unknown>;
 }
 
 /** The built app. A page's address has no file and gets the app itself, which opens the page. */
@@ -78,9 +84,9 @@ export class AppFiles {
     }
     if (request.headers['if-none-match'] === file.tag) return void response.writeHead(304).end();
 
-    const encoding = encodingFor(file, request);
+    const encoding = await encodingFor(file, request);
     if (encoding) response.setHeader('Content-Encoding', encoding);
-    const bytes = encoding ? await (file.compressed[encoding] ??= COMPRESS[encoding](file.bytes)) : file.bytes;
+    const bytes = encoding ? file.compressed[encoding]! : file.bytes;
     response.writeHead(200, { 'Content-Type': file.type, 'Content-Length': bytes.length });
     response.end(request.method === 'HEAD' ? undefined : bytes);
   }
@@ -94,8 +100,8 @@ export class AppFiles {
     const known = this.files.get(name);
     if (known?.changed === facts.mtimeMs) return known;
     const bytes = await readFile(name);
-    const tag = `"${createHash('sha256').update(bytes).digest('base64url').slice(0, 16)}"`;
-    const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
+    const tag = `W/"${createHash('sha256').update(bytes).digest('base64url').slice(0, 16)}"`;
+    const hashed = HASHED.test(path);
     const file = { type, bytes, tag, hashed, changed: facts.mtimeMs, compressed: {} };
     this.files.set(name, file);
     return file;
@@ -111,9 +117,16 @@ export class AppFiles {
   }
 }
 
-function encodingFor(file: AppFile, request: IncomingMessage): keyof typeof COMPRESS | undefined {
-  const accepted = request.headers['accept-encoding'] ?? '';
+async function encodingFor(file: AppFile, request: IncomingMessage): Promise<Encoding | undefined> {
   if (file.bytes.length < 1000 || !/^text|json|svg/.test(file.type)) return undefined;
-  if (/\bbr\b/.test(accepted)) return 'br';
-  return /\bgzip\b/.test(accepted) ? 'gzip' : undefined;
+  const header = request.headers['accept-encoding'] ?? '';
+  const accepted = (['br', 'gzip'] as const).filter((encoding) => new RegExp(`\\b${encoding}\\b`).test(header));
+  if (!accepted.length) return undefined;
+
+  const compress = async (encoding: Encoding) => {
+    file.compressed[encoding] = await ENCODINGS[encoding](file.bytes);
+  };
+  file.compressing ??= Promise.race([compress('gzip'), compress('br')]);
+  await file.compressing;
+  return accepted.find((encoding) => file.compressed[encoding]);
 }

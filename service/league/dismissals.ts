@@ -12,8 +12,10 @@ export function dismissal({ outMethod, bowler, wicketTaker1, wicketTaker2 }: Bal
       return `st ${lastName(wicketTaker2)} ${by}`;
     case 'lbw':
       return `lbw ${by}`;
-    case 'ro':
-      return `run out (${[wicketTaker1, wicketTaker2].filter(Boolean).map(lastName).join('/')})`;
+    case 'ro': {
+      const fielders = [wicketTaker1, wicketTaker2].filter(Boolean).map(lastName);
+      return fielders.length ? `run out (${fielders.join('/')})` : 'run out';
+    }
     case 'rt':
       return 'retired not out';
     case 'rto':

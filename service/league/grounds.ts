@@ -32,6 +32,10 @@ export const GROUNDS: Ground[] = HOMES.map(([clubId, name, address], index) => (
   address,
 }));
 
+export function homeGround(teamId: number): number {
+  return teamId > 200 ? teamId - 192 : teamId - 100;
+}
+
 export function findGround(groundId: number): Ground | undefined {
   return GROUNDS.find((ground) => ground.groundId === groundId);
 }

@@ -83,7 +83,9 @@ export function resultText(match: LeagueMatch): string {
   const { innings, runs, wickets } = result.by;
   const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');
   const how = innings ? `an innings and ${by}` : by;
-  return `${match.teams[result.winner - 1]!.name} won by ${how}${match.rules.revised ? ' (revised target)' : ''}`;
+  const target = match.rules.revised?.target;
+  const revised = target && target !== figuresOf(match).innings[0]!.total.runs + 1;
+  return `${match.teams[result.winner - 1]!.name} won by ${how}${revised ? ' (revised target)' : ''}`;
 }
 
 function count(number: number, noun: string): string {

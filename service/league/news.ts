@@ -12,7 +12,7 @@ export const NEWS: Record<number, Story[]> = {
   [LEAGUE]: [
     {
       title: 'Spring T20 title race goes to the wire',
-      text: `<p>Five rounds in and nobody has run away with it. Three sides are within one win of the top, and two of them meet next weekend.</p>
+      text: `<p>Five rounds in and nobody has run away with it: two sides share the top of the table, and two more are a single win behind.</p>
 <p>The scorers have the net run rate ready, and the league asks every captain to get his overs in on time: <b>penalty runs for a late last over are back</b> from this round on.</p>
 <ul><li>Balls are with the home side by noon.</li><li>Toss at 1:15 pm, first ball at 1:30 pm.</li><li>Bring your own tea; bring a cake and you are the guest of honour.</li></ul>`,
       image: '/scenes/floodlights.svg',
@@ -30,7 +30,7 @@ export const NEWS: Record<number, Story[]> = {
     },
     {
       title: 'Follow-on, fightback and a finish',
-      text: `<p>Following on 187 behind, they batted for most of two days, set a target, and still had the spinners bowling with five men round the bat. The Two-Day Cup needed a match like this. The whole of it is in the scorecard, ball by ball.</p>`,
+      text: `<p>Following on 187 behind, Saltmarsh Herons batted 92 overs to make Mill Lane bat again. It was not enough, but nobody at the ground wanted it to end. The whole of it is in the scorecard of the Two-Day Cup, ball by ball.</p>`,
       image: '/scenes/scoreboard.svg',
     },
     {

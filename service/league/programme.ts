@@ -1,4 +1,5 @@
 import { dayFromToday } from './dates.ts';
+import { homeGround } from './grounds.ts';
 import { SERIES, type Series } from './series.ts';
 
 export interface Fixture {
@@ -41,39 +42,42 @@ export interface Season {
 export function seasonOf(now: Date): Season {
   const season: Season = { fixtures: [], matches: [] };
   for (const series of SERIES) {
-    const perRound = Math.floor(series.teams.length / 2);
     const records = [...series.played, ...(series.live ? [series.live.record] : [])];
     const pairs = pairings(series.teams);
-    const lastRound = Math.ceil(series.played.length / perRound) - 1;
-
     for (let index = 0; index < records.length + series.ahead; index++) {
-      const played = index < series.played.length;
-      const live = !played && index < records.length;
-      const round = Math.floor(index / perRound);
-      const days = played
-        ? -series.latest - (lastRound - round) * series.daysBetweenRounds
-        : live
-          ? 0
-          : 2 + Math.floor((index - records.length) / 2) * series.daysBetweenRounds + ((index - records.length) % 2);
       const [teamOne, teamTwo] = pairs[index % pairs.length]!;
       const fixtureId = series.leagueId * 100 + index + 1;
+      const record = records[index];
+      const live = index === series.played.length && !!series.live;
       const fixture: Fixture = {
         fixtureId,
         leagueId: series.leagueId,
         teamOne,
         teamTwo,
         matchType: 'l',
-        day: dayFromToday(days, now),
+        day: dayFromToday(live ? 0 : daysFromToday(series, index, now), now),
         time: series.time,
-        groundId: teamOne > 200 ? teamOne - 192 : teamOne - 100,
+        groundId: homeGround(teamOne),
         umpires: live ? UMPIRES.slice(0, 2) : [UMPIRES[index % 5]!, UMPIRES[(index + 2) % 5]!],
-        matchId: index < records.length ? 100_000 + fixtureId : 0,
+        matchId: record ? 100_000 + fixtureId : 0,
       };
       season.fixtures.push(fixture);
-      if (fixture.matchId) season.matches.push({ fixture, series, record: records[index]!, live });
+      if (record) season.matches.push({ fixture, series, record, live });
     }
   }
   return season;
+}
+
+/** Rounds are played on the series' day of the week; today's round, if there is one, is still to come. */
+function daysFromToday(series: Series, index: number, now: Date): number {
+  const perRound = Math.floor(series.teams.length / 2);
+  const roundsPlayed = Math.ceil(series.played.length / perRound);
+  const next = (series.weekday - now.getDay() + 7) % 7;
+  const played = index < series.played.length;
+  const round = played
+    ? Math.floor(index / perRound)
+    : roundsPlayed + Math.floor((index - series.played.length) / perRound);
+  return next + (round - roundsPlayed) * series.daysBetweenRounds;
 }
 
 /** Everybody plays everybody, round by round: one side stays, the others move on by one place. */

@@ -17,8 +17,8 @@ export interface Series {
   /** Fixtures still to come. */
   ahead: number;
   daysBetweenRounds: number;
-  /** How many days ago the latest round was. */
-  latest: number;
+  /** The day of the week it is played on, from Sunday, 0. */
+  weekday: number;
   time: string;
 }
 
@@ -26,7 +26,7 @@ const TOWN = [101, 102, 103, 104, 105, 106, 107, 108];
 const NATIONS = [201, 202, 203, 204, 205, 206];
 
 export const SERIES: Series[] = [
-  series(701, 'Trial', { hideSeries: 1, played: t20(35), teams: [101, 102, 103, 104], latest: 80 }),
+  series(701, 'Trial', { hideSeries: 1, played: t20(35), teams: [101, 102, 103, 104], weekday: 0 }),
   series(702, 'Spring T20', {
     teams: TOWN,
     played: t20(1, 2, 3, 4, 5, 38, 7, 8, 9, 36, 11, 12, 14, 15, 16, 17, 18, 32, 22, 10),
@@ -40,14 +40,14 @@ export const SERIES: Series[] = [
     played: ['mdm-01', 'follow-on'],
     ahead: 2,
     daysBetweenRounds: 14,
-    latest: 4,
+    weekday: 6,
     time: '11:00 am',
   }),
   series(704, 'Floodlit Shield', {
     teams: [101, 103, 105, 106, 107, 108],
     played: t20(20, 21, 23, 24, 26, 27, 30, 31, 33, 34, 37, 39, 13, 6, 25),
     ahead: 3,
-    latest: 3,
+    weekday: 2,
     time: '6:30 pm',
   }),
   series(705, 'One Day Plate', {
@@ -56,7 +56,7 @@ export const SERIES: Series[] = [
     teams: [102, 104, 105, 107],
     played: ['odi-01', 'odi-02', 'odi-03', 'odi-04'],
     ahead: 2,
-    latest: 6,
+    weekday: 0,
     time: '11:00 am',
   }),
   series(706, 'Hundred-Ball Night', {
@@ -64,7 +64,7 @@ export const SERIES: Series[] = [
     teams: [101, 102, 103, 108],
     played: ['100b-01', '100b-02', '100b-03', '100b-04'],
     ahead: 2,
-    latest: 5,
+    weekday: 5,
     time: '7:00 pm',
   }),
 
@@ -84,7 +84,7 @@ export const SERIES: Series[] = [
     played: ['test-01', 'mdm-02', 'test-02'],
     ahead: 1,
     daysBetweenRounds: 9,
-    latest: 3,
+    weekday: 4,
     time: '10:30 am',
   }),
   series(901, 'Friday Nets', {
@@ -98,7 +98,7 @@ export const SERIES: Series[] = [
 
 function series(leagueId: number, name: string, facts: Partial<Series> & Pick<Series, 'teams' | 'played'>): Series {
   const usual = { clubId: LEAGUE, hideSeries: 0, seriesType: 'Twenty20', overs: 20, ahead: 0 } as const;
-  return { leagueId, name, ...usual, daysBetweenRounds: 7, latest: 1, time: '1:30 pm', ...facts };
+  return { leagueId, name, ...usual, daysBetweenRounds: 7, weekday: 6, time: '1:30 pm', ...facts };
 }
 
 function t20(...numbers: number[]): string[] {
