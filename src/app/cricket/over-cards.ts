@@ -1,6 +1,7 @@
 import { whole } from './ball-record.ts';
 import type { BallType } from './ball-types.ts';
 import type { OverSummaryRecord } from './over-summary.ts';
+import { ballsToOvers } from './overs.ts';
 
 /** What the match viewer needs of a ball; the service lists them newest first. */
 export interface ShownBall {
@@ -50,6 +51,19 @@ export function overCards<Ball extends { over: number }>(
   overMap: Readonly<Record<string, OverSummaryRecord | undefined>>,
 ): OverCard<Ball>[] {
   return overGroups(balls).map((logData) => ({ logData, totalData: overMap[`${innings}-${logData[0]!.over}`] }));
+}
+
+/** Who bowled, the latest first. */
+export function bowlersOf(balls: readonly { bowler: number | string }[]): number[] {
+  return [...new Set(balls.map(({ bowler }) => Number(bowler)))].filter((bowler) => bowler > 0);
+}
+
+/** "4.2-0-25-1" as his latest over left them. */
+export function bowlerFigures(bowler: number, overs: readonly OverCard<unknown>[], ballsPerOver: number): string {
+  const latest = overs.find(({ totalData }) => Number(totalData?.bowler1) === bowler)?.totalData;
+  if (!latest) return '0-0-0-0';
+  const { bowler1Balls, bowler1maidens, bowler1Runs, bowler1Wickets } = latest;
+  return [Number(ballsToOvers(bowler1Balls, ballsPerOver)), bowler1maidens, bowler1Runs, bowler1Wickets].join('-');
 }
 
 /** Neighbouring balls of one over; an over that turns up again later is a group of its own. */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { ballBadge, currentPartnership } from './over-cards.ts';
-import { chase, inningsCards, projectedScore, type ScoreInfo } from './scorecard.ts';
+import { ballBadge, bowlerFigures, bowlersOf, currentPartnership, overCards } from './over-cards.ts';
+import { chase, inningsCards, inningsOf, projectedScore, type ScoreInfo } from './scorecard.ts';
 
 const INFO: ScoreInfo = {
   seriesType: 'Twenty20',
@@ -43,6 +43,17 @@ describe('innings cards', () => {
   });
 });
 
+it.each([
+  ['Twenty20', 0, 1, 7, 1],
+  ['Twenty20', 0, '1', '8', 2],
+  ['Test', 0, 2, 7, 3],
+  ['Test', '1', 2, 7, 4],
+  ['Test', '1', 2, 8, 3],
+  ['Test', 0, 2, 9, undefined],
+])('in a %s match (follow-on: %o) turn %o of team %o is innings %o', (seriesType, isFollowon, innings, teamId, n) => {
+  expect(inningsOf({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
+});
+
 describe('the chase', () => {
   it.each([
     [{}, '46 runs in 5.0 overs 6 wkts', '9.2'],
@@ -71,4 +82,22 @@ it('a partnership goes back to the last wicket and counts wides, not arrivals', 
   ];
   expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
   expect(newestFirst.map(ballBadge)).toEqual(['label-four', 'label-wide', '', 'label-wicket', 'label-one']);
+});
+
+it("a bowler's figures are those of the latest over that tells of him", () => {
+  const balls = [
+    { over: 8, bowler: '31' },
+    { over: 7, bowler: 30 },
+    { over: 6, bowler: 31 },
+    { over: 6, bowler: 0 },
+  ];
+  const summary = { bowler1: 30, bowler1Balls: 24, bowler1maidens: 0, bowler1Runs: 20, bowler1Wickets: 0 };
+  const overMap = {
+    '2-8': { ...summary, bowler1: 32 },
+    '2-7': summary,
+    '2-6': { ...summary, bowler1: 31, bowler1Balls: 26, bowler1Wickets: 3 },
+  } as unknown as Parameters<typeof overCards>[2];
+  const overs = overCards(2, balls, overMap);
+  expect(bowlersOf(balls)).toEqual([31, 30]);
+  expect([30, 31, 33].map((bowler) => bowlerFigures(bowler, overs, 6))).toEqual(['4-0-20-0', '4.2-0-20-3', '0-0-0-0']);
 });

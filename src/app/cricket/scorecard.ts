@@ -12,6 +12,8 @@ export type InningsCounters = Partial<Record<`${InningsPrefix}${Counter}`, Count
 /** What the service's `matchInfo` tells of the score. Team one bats first. */
 export interface ScoreInfo extends InningsCounters {
   seriesType?: string;
+  teamOne?: Count;
+  teamTwo?: Count;
   teamOneName?: string;
   teamTwoName?: string;
   t1_logo_file_path?: string;
@@ -74,6 +76,15 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
       bowling: place.bowling,
     };
   });
+}
+
+/** Which innings those at the crease are playing: they name their team and its first or second turn. */
+export function inningsOf(info: ScoreInfo, latest: { innings: Count; teamId: Count } | undefined): number | undefined {
+  const team = [info.teamOne, info.teamTwo].findIndex((id) => Number(id) === Number(latest?.teamId)) + 1;
+  const index = inningsPlaces(info).findIndex(
+    (place) => place.team === team && place.second === (Number(latest?.innings) === 2),
+  );
+  return index < 0 ? undefined : index + 1;
 }
 
 /** Where the first innings is heading at the present rate, which counts in whole runs an over. */

@@ -5,8 +5,9 @@ import { MatchProvider } from './match-provider';
 import type { ChartsDataRecord } from './records/charts';
 import type { PhotoRecord, VideoRecord } from './records/media';
 import type { Id } from './records/replies';
-import type { BallByBallRecord, ScorecardRecord } from './records/scorecard';
+import type { BallByBallRecord, MatchInfo, ScorecardRecord } from './records/scorecard';
 import type { MatchSummaryRecord } from './records/scoring';
+import { nothing } from './request';
 import { leagueApi, sharedKeys, sportApi } from './web-service';
 
 const requests = () => {
@@ -14,10 +15,10 @@ const requests = () => {
   const { getPlayerDetails, getManOfTheMatchInfo, saveMatchPictures, deletePhotoOrVideo } = inject(MatchProvider);
   return {
     getBallByBallScorecard: (matchId: Id) =>
-      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).record('error'),
+      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).deliver(ofMatch, 'error'),
 
     getFullScorecards: (matchId: Id) =>
-      leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).record('error'),
+      leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).deliver(ofMatch, 'error'),
 
     getScorecardChartsData: (matchId: Id) =>
       sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
@@ -41,6 +42,9 @@ const requests = () => {
     checkPlayerExists,
   };
 };
+
+/** A card that doesn't say which match it is of is as good as none. */
+const ofMatch = <Card extends { matchInfo: MatchInfo }>(card?: Card) => (card?.matchInfo ? card : nothing());
 
 /** What the scorecard's pages ask of the service, as `MatchProvider` does for all others. */
 export type ScorecardProvider = ReturnType<typeof requests>;
