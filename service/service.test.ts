@@ -1,0 +1,171 @@
+import assert from 'node:assert/strict';
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+import { startService, type Service } from './service.ts';
+
+interface Reply {
+  responseState: 0 | 1;
+  errorMessage: string;
+  data: { token: string };
+  STATUS: string;
+  MESSAGE: string;
+}
+
+const folder = mkdtempSync(join(tmpdir(), 'league-'));
+const settings = {
+  port: 0,
+  host: '127.0.0.1',
+  dataFile: join(folder, 'data', 'league.db'),
+  appFolder: join(folder, 'app'),
+};
+let service: Service;
+
+before(async () => {
+  mkdirSync(settings.appFolder);
+  writeFileSync(join(settings.appFolder, 'index.html'), 'the app');
+  writeFileSync(join(folder, 'secret.txt'), 'not the app');
+  service = await startService({ ...settings, fresh: true });
+});
+after(() => service.close());
+
+async function ask(path: string, keys: Record<string, string | number> = {}, body?: string): Promise<unknown> {
+  const query = new URLSearchParams(Object.entries(keys).map(([key, value]) => [key, String(value)]));
+  const response = await fetch(
+    `${service.address}/${path}?${query}`,
+    body === undefined ? {} : { method: 'POST', body },
+  );
+  assert.equal(response.status, 200);
+  return response.json();
+}
+
+async function signIn(username: string, password: string): Promise<string> {
+  return ((await ask('sport/app/user/login', { username, password }, '')) as Reply).data.token;
+}
+
+test('a session outlives renewals and restarts, and belongs to one name', async () => {
+  const refused = (await ask('sport/app/user/login', { username: 'asha', password: 'tea' }, '')) as Reply;
+  assert.equal(refused.responseState, 0);
+
+  const token = await signIn('asha', 'tea&cake#1+1');
+  await service.close();
+  service = await startService({ ...settings, fresh: false });
+  for (const username of ['asha', 'asha']) {
+    const renewed = (await ask('sport/app/user/login', { username, 'X-Auth-Token': token }, '')) as Reply;
+    assert.equal(renewed.data.token, token);
+  }
+  const stolen = (await ask('sport/app/user/login', { username: 'sol', 'X-Auth-Token': token }, '')) as Reply;
+  assert.equal(stolen.responseState, 0);
+});
+
+test("only the club's own admin changes its fixtures, and the schedule shows it", async () => {
+  const fixture = { leagueId: 703, teamOne: 101, teamTwo: 104, date: '12/31/2099', time: '1:05 pm', groundId: 4 };
+  const save = async (token: string, clubId: number, facts: object = fixture) =>
+    (await ask('league/createUpdateFixtureAPI.do', { clubId, 'X-Auth-Token': token }, JSON.stringify(facts))) as Reply;
+  const ahead = async () => {
+    const { upcomingFixtures } = (await ask('league/getAllScheduleApi.do', {
+      clubId: 8936,
+      league: 703,
+      limit: 0,
+    })) as {
+      upcomingFixtures: { fixtureId: number; fixedFormatDate: string; time: string; location: string }[];
+    };
+    return upcomingFixtures;
+  };
+  const before = (await ahead()).length;
+  const admin = await signIn('asha', 'tea&cake#1+1');
+  for (const token of ['', 'undefined', await signIn('sol', 'maiden-over')]) {
+    assert.equal((await save(token, 8936)).MESSAGE, 'Only Admin can create Fixtures');
+  }
+  assert.equal((await save(admin, 11707)).STATUS, 'FAILURE');
+  assert.equal((await save(admin, 8936)).STATUS, 'SUCCESS');
+
+  const created = (await ahead()).at(-1)!;
+  assert.deepEqual(
+    [created.fixedFormatDate, created.time, created.location],
+    ['2099-12-31', '1:05 pm', 'Saltmarsh Oval'],
+  );
+  await save(admin, 8936, { ...fixture, fixtureId: created.fixtureId, time: '2:00 pm' });
+  assert.equal((await ahead()).at(-1)!.time, '2:00 pm');
+  assert.equal((await ahead()).length, before + 1);
+
+  const keys = { clubId: 8936, fixtureId: created.fixtureId };
+  assert.equal(((await ask('league/deleteFixtureAPI.do', keys)) as Reply).STATUS, 'FAILURE');
+  await ask('league/deleteFixtureAPI.do', { ...keys, 'X-Auth-Token': admin });
+  assert.equal((await ahead()).length, before);
+});
+
+test('a picture is stored as what it is, whatever its sender calls it', async () => {
+  const token = await signIn('pia', 'cover-drive');
+  const send = async (bytes: string) => {
+    const data = `data:image/jpeg;base64,${Buffer.from(bytes, 'latin1').toString('base64')}`;
+    const keys = { clubId: 8936, token, matchId: 170220, teamId: 102, ballNum: 3, overNum: 0 };
+    return (await ask('sport/app/media/saveImage', keys, JSON.stringify({ data, title: 'Late cut' }))) as Reply;
+  };
+  assert.equal((await send('<script>alert(1)</script>')).responseState, 0);
+  assert.equal((await send('\xff\xd8\xffpicture')).responseState, 1);
+
+  const { data } = (await ask('sport/app/media/getImages', { clubId: 8936, matchId: 170220 })) as {
+    data: { id: number; path: string; uploadedBy: number; ballNum: number }[];
+  };
+  assert.deepEqual([data.length, data[0]!.uploadedBy, data[0]!.ballNum], [1, 5, 3]);
+  const picture = await fetch(`${service.address}/resource${data[0]!.path}`, { headers: { Range: 'bytes=3-5' } });
+  assert.deepEqual(
+    [picture.status, picture.headers.get('content-type'), await picture.text()],
+    [206, 'image/jpeg', 'pic'],
+  );
+
+  await ask('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id });
+  assert.equal((await fetch(`${service.address}/resource${data[0]!.path}`)).status, 404);
+});
+
+test("the app's files: a page's address opens the app, nothing outside its folder is served", async () => {
+  for (const [path, status] of Object.entries({
+    '/news-info': 200,
+    '/..%2fsecret.txt': 404,
+    '/%2e%2e/secret.txt': 404,
+  })) {
+    const response = await fetch(service.address + path);
+    assert.deepEqual([path, response.status], [path, status]);
+  }
+});
+
+test('what was answered is there after the service was killed in the middle of writing', async () => {
+  const dataFile = join(folder, 'killed.db');
+  const start = async (): Promise<[ChildProcess, string]> => {
+    const env = { ...process.env, PORT: '0', DATA: dataFile };
+    const child = spawn(process.execPath, [join(import.meta.dirname, 'main.ts')], { env });
+    const [output] = (await once(child.stdout, 'data')) as [Buffer];
+    return [child, /http:\S+/.exec(output.toString())![0]];
+  };
+
+  for (let round = 1; round <= 3; round++) {
+    const [child, address] = await start();
+    const answered: number[] = [];
+    const write = async (fixtureId: number) => {
+      const keys = `deviceToken=phone${round}&wickets=true&overs=5&fixtureId=${fixtureId}`;
+      const response = await fetch(`${address}/league/savePushSettings.do?${keys}`, { method: 'POST' });
+      if (((await response.json()) as Reply).STATUS === 'SUCCESS') answered.push(fixtureId);
+    };
+    const writes = Array.from({ length: 27 }, (_, index) => write(70201 + index));
+    await Promise.race(writes.slice(5 * round));
+    child.kill('SIGKILL');
+    await Promise.allSettled(writes);
+
+    const [again, newAddress] = await start();
+    const response = await fetch(
+      `${newAddress}/league/getFixturesWithNotifications.do?leagueId=702&deviceToken=phone${round}`,
+    );
+    const { DATA } = (await response.json()) as { DATA: number[] };
+    again.kill();
+    await once(again, 'exit');
+    assert.ok(answered.length > 0);
+    assert.deepEqual(
+      answered.filter((fixtureId) => !DATA.includes(fixtureId)),
+      [],
+    );
+  }
+});
