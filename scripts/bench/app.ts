@@ -13,7 +13,7 @@ const PAGES_OPENED = 50;
 const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
-const runs = [];
+const runs: Awaited<ReturnType<typeof measure>>[] = [];
 for (let i = 0; i < RUNS; i++) runs.push(await measure(browser));
 
 const median = (pick: (run: (typeof runs)[number]) => number) => runs.map(pick).sort((a, b) => a - b)[RUNS >> 1]!;
