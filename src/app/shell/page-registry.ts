@@ -14,7 +14,7 @@ export const PAGES = {
 
   // The user
   ProfilePage: later,
-  SignInPage: later,
+  SignInPage: () => import('../pages/player/sign-in/sign-in-page').then((m) => m.SignInPage),
 
   // Home
   AdsHomePage: () => import('../pages/home/ads-home/ads-home-page').then((m) => m.AdsHomePage),

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonButton, IonContent, IonIcon, IonSpinner } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { lockClosed, mail } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { Store } from '../../../device/store';
+import { AuthProvider } from '../../../services/auth-provider';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+@Component({
+  selector: 'app-sign-in-page',
+  imports: [IonContent, IonButton, IonIcon, IonSpinner, PageHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './sign-in-page.html',
+  styleUrl: './sign-in-page.css',
+})
+export class SignInPage {
+  protected readonly global = inject(GlobalProvider);
+  protected readonly pages = inject(Pages);
+  private readonly auth = inject(AuthProvider);
+
+  /** After a logout the next to sign in is mostly the one who left. */
+  protected readonly lastUser = this.auth.user().userName ?? '';
+  protected readonly error = signal('');
+  protected readonly busy = signal(false);
+
+  constructor() {
+    addIcons({ lockClosed, mail });
+    void inject(Store)
+      .get<string>('firebaseToken')
+      .then((token) => token && this.global.mobileNotificationToken.set(token));
+  }
+
+  async login(username: string, password: string) {
+    if (this.busy()) return;
+    this.busy.set(true);
+    const reply = await this.auth.getLoginData(username, password);
+    if (reply === 'noNetwork') {
+      this.global.showError('Oops !!!', 'Please check your network connection and try again!');
+    } else if (reply === 'noResponse') {
+      this.global.showError('Oops!!');
+    } else if ('status' in reply) {
+      this.global.showError('Oops!!', `The service could not answer (${reply.status}), please try again`);
+    } else if (reply.errorMessage) {
+      this.error.set('Please check the username and password.');
+      this.global.showError('Oops!', reply.errorMessage);
+    } else if (reply.data) {
+      await this.auth.openSession(reply.data);
+      this.auth.welcome();
+      await this.goHome();
+    } else {
+      this.global.showError('Oops!!');
+    }
+    this.busy.set(false);
+  }
+
+  async resetPassword() {
+    const who = await this.global.prompt(
+      'Please enter Username or Email',
+      [
+        { name: 'username', placeholder: 'Username' },
+        { name: 'email', placeholder: 'Email', type: 'email' },
+      ],
+      { ok: 'Reset' },
+    );
+    if (who) await this.auth.resetPassword(who.username!, who.email!);
+  }
+
+  private async goHome() {
+    const clubs = await this.auth.getClubData();
+    const known = clubs !== 'error' && clubs && clubs.length > 0;
+    if (!known) this.global.showError('Oops!!!', 'we are unable to load club data, please try again');
+    if (known || clubs === 'error') {
+      await this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+    }
+  }
+}
