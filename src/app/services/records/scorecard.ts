@@ -19,8 +19,11 @@ export interface MatchInfo
   endTime: string;
   location: string;
   overs: number;
+  /** User ids; their names stand beside them. */
   umpire1: string | number;
   umpire2: string | number;
+  umpire1Name?: string;
+  umpire2Name?: string;
   result: string;
   /** 1 when the match is over. */
   isComplete: number;
