@@ -14,3 +14,11 @@ export async function deviceFacts(): Promise<DeviceFacts> {
   const { operatingSystem, model, manufacturer, osVersion } = await Device.getInfo();
   return { platform: PLATFORMS[operatingSystem], model, manufacturer, version: osVersion };
 }
+
+/** The lines that tell the support people what a message was written on. */
+export async function describeDevice(): Promise<string> {
+  const { platform, model, manufacturer, version } = await deviceFacts();
+  return Object.entries({ Platform: platform, Model: model, Manufacturer: manufacturer, Version: version })
+    .map(([name, value]) => ` -- ${name} : ${JSON.stringify(value ?? null)}`)
+    .join('');
+}

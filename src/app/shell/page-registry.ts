@@ -8,9 +8,9 @@ export const later = () => import('./later-page').then((m) => m.LaterPage);
  */
 export const PAGES = {
   // The app itself
-  FeedbackPage: later,
-  HelpPage: later,
-  WhatsnewPage: later,
+  FeedbackPage: () => import('../pages/help/feedback/feedback-page').then((m) => m.FeedbackPage),
+  HelpPage: () => import('../pages/help/help/help-page').then((m) => m.HelpPage),
+  WhatsnewPage: () => import('../pages/help/whatsnew/whatsnew-page').then((m) => m.WhatsnewPage),
 
   // The user
   ProfilePage: later,
@@ -24,7 +24,7 @@ export const PAGES = {
   HomePage: later,
   OverviewPage: later,
   SearchLeaguesPage: later,
-  WhatsNewHomePage: later,
+  WhatsNewHomePage: () => import('../pages/help/whats-new-home/whats-new-home-page').then((m) => m.WhatsNewHomePage),
 
   // Fixtures and results
   LiveMatchesPage: later,

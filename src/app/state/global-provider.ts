@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import type { SeriesRecord } from '../services/records/series';
 import { SETTINGS } from '../shell/settings';
+import type { CountryRecord } from './countries';
 import { Messages } from './messages';
 
 /** A tapped notification, as the notification list hands it to the page that it opens. */
@@ -57,6 +58,7 @@ export class GlobalProvider extends Messages {
   readonly ballsPerOver = signal(6);
   readonly isDLsMatch = signal(false);
   readonly notificationData = signal<NotificationData>({});
+  readonly countries = signal<readonly CountryRecord[]>([]);
 
   showNetworkStatus() {
     void this.alert('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline', [
@@ -82,6 +84,11 @@ export class GlobalProvider extends Messages {
     const shown = this.visibleSeries(stored);
     this.leaguesData.set(shown);
     if (!this.selectedLeagueId()) this.selectedLeagueId.set(shown[0]?.leagueId);
+  }
+
+  /** For the registration forms, which call it as they open; nobody else has to download the table. */
+  async setCountries() {
+    this.countries.set((await import('./countries')).COUNTRIES);
   }
 
   filterSeriesList(list: readonly SeriesRecord[]): SeriesRecord[] {

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, model } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
+
+/**
+ * A card that opens and closes by a tap on its head:
+ *
+ *     <app-collapsible-card [(open)]="open"><span head>Squad</span> … </app-collapsible-card>
+ */
+@Component({
+  selector: 'app-collapsible-card',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'card' },
+  template: `
+    <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
+      <span><ng-content select="[head]" /></span>
+      <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
+    </button>
+    @if (open()) {
+      <ng-content />
+    }
+  `,
+  styles: `
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+      width: 100%;
+      min-height: 48px;
+      padding: 10px 16px;
+      font-weight: 600;
+      color: #fff;
+      background: var(--dark);
+    }
+    button:focus-visible {
+      outline-color: #fff;
+      outline-offset: -4px;
+    }
+    ion-icon {
+      flex: none;
+      font-size: 20px;
+    }
+  `,
+})
+export class CollapsibleCard {
+  readonly open = model(false);
+
+  constructor() {
+    addIcons({ chevronDown, chevronUp });
+  }
+}

@@ -1,0 +1,99 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChildren,
+  Directive,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  TemplateRef,
+  viewChild,
+} from '@angular/core';
+import { TabStrip } from './tab-strip';
+
+@Directive({ selector: 'ng-template[appSlide]' })
+export class Slide {
+  readonly label = input.required<string>({ alias: 'appSlide' });
+  readonly content = inject(TemplateRef);
+}
+
+/**
+ * Lists side by side, moved by a swipe or a tap on their labels. It fills its page below the header, and each slide
+ * scrolls by itself:
+ *
+ *     <app-swiped-tabs><ng-template appSlide="League"> … </ng-template> … </app-swiped-tabs>
+ *
+ * For whole pages side by side, see the tab host.
+ */
+@Component({
+  selector: 'app-swiped-tabs',
+  imports: [NgTemplateOutlet, TabStrip],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
+    <div #slider class="slider" (scroll)="swiped()" (pointerdown)="target = undefined">
+      @for (slide of slides(); track slide; let i = $index) {
+        <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
+          <ng-container [ngTemplateOutlet]="slide.content" />
+        </section>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-height: 0;
+    }
+    .slider {
+      display: flex;
+      flex: 1;
+      min-height: 0;
+      overflow-x: auto;
+      overflow-y: hidden;
+      scroll-snap-type: x mandatory;
+      scrollbar-width: none;
+    }
+    section {
+      flex: 0 0 100%;
+      overflow-y: auto;
+      scroll-snap-align: start;
+      scroll-snap-stop: always;
+    }
+  `,
+})
+export class SwipedTabs {
+  readonly selected = model(0);
+
+  protected readonly slides = contentChildren(Slide);
+  protected readonly labels = computed(() => this.slides().map((slide) => slide.label()));
+  /** On its way there: the slides that it passes don't count as chosen. */
+  protected target?: number;
+  private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
+
+  constructor() {
+    effect(() => {
+      const selected = this.selected();
+      if (this.shown() === selected) return;
+      this.target = selected;
+      const slider = this.slider().nativeElement;
+      slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
+    });
+  }
+
+  protected swiped() {
+    const shown = this.shown();
+    if (shown === this.target) this.target = undefined;
+    if (this.target === undefined) this.selected.set(shown);
+  }
+
+  private shown(): number {
+    const { scrollLeft, clientWidth } = this.slider().nativeElement;
+    return Math.round(scrollLeft / (clientWidth || 1));
+  }
+}

@@ -1,0 +1,50 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { Markup } from '../../../components/markup';
+import { PageHeader } from '../../../components/page-header';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { request } from '../../../services/request';
+
+interface HelpEntryRecord {
+  ques: string;
+  ans: string;
+}
+
+interface HelpRecord {
+  league?: HelpEntryRecord[];
+  academy?: HelpEntryRecord[];
+}
+
+@Component({
+  selector: 'app-help-page',
+  imports: [CollapsibleCard, Markup, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './help-page.html',
+  styleUrl: './help-page.css',
+})
+export class HelpPage {
+  protected readonly faqData = signal<HelpRecord>({});
+  /** Open or not, by the place in the list. Both tabs share it. */
+  protected readonly panel = signal<readonly boolean[]>([]);
+
+  constructor() {
+    void request<HelpRecord>('assets/data/help.json')
+      .record()
+      .then((record) => this.faqData.set(record));
+  }
+
+  ionViewWillEnter() {
+    this.panel.update((panel) => [true, ...panel.slice(1)]);
+  }
+
+  /** Opens one question of a list and closes the others, or closes the open one. */
+  protected pshow(index: number, count: number) {
+    const opens = !this.panel()[index];
+    this.panel.update((panel) =>
+      Array.from({ length: Math.max(panel.length, count) }, (_, i) =>
+        i === index ? opens : !!panel[i] && !(opens && i < count),
+      ),
+    );
+  }
+}

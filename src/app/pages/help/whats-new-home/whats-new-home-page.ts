@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonButton, IonContent, IonFooter, IonIcon, IonToolbar } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+import { RELEASES } from '../whatsnew/releases';
+
+/** The newest release in pictures. */
+@Component({
+  selector: 'app-whats-new-home-page',
+  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, PageHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './whats-new-home-page.html',
+  styleUrl: './whats-new-home-page.css',
+})
+export class WhatsNewHomePage {
+  readonly close = answers();
+  protected readonly release = RELEASES[0]!;
+
+  constructor() {
+    addIcons({ close });
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { PageHeader } from '../../../components/page-header';
+import { type ReleaseNote, RELEASES } from './releases';
+
+@Component({
+  selector: 'app-whatsnew-page',
+  imports: [IonContent, PageHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header heading="What's New" />
+    <ion-content>
+      @for (release of releases; track release.version) {
+        <section class="card">
+          <h2>
+            <b>Version : {{ release.version }}</b>
+            @if (release.date) {
+              <span class="quiet"> ({{ release.date }})</span>
+            }
+          </h2>
+          <ul>
+            @for (note of release.notes; track $index) {
+              @let headed = asHeaded(note);
+              <li>
+                @if (headed.title) {
+                  <span class="title">{{ headed.title }}</span>
+                }
+                {{ headed.text }}
+              </li>
+            }
+          </ul>
+        </section>
+      }
+    </ion-content>
+  `,
+  styles: `
+    .card {
+      padding: 14px 16px 16px;
+    }
+    h2 {
+      font-weight: 400;
+    }
+    h2 .quiet {
+      font-size: var(--normal);
+    }
+    ul {
+      padding-inline-start: 18px;
+    }
+    li {
+      margin-top: 8px;
+    }
+    li::marker {
+      color: var(--brand);
+    }
+    .title {
+      font-weight: 700;
+    }
+  `,
+})
+export class WhatsnewPage {
+  protected readonly releases = RELEASES;
+
+  protected asHeaded(note: ReleaseNote) {
+    return typeof note === 'string' ? { title: undefined, text: note } : note;
+  }
+}
