@@ -79,7 +79,7 @@ export class SwipedTabs {
   constructor() {
     effect(() => {
       const selected = this.selected();
-      if (this.shown() === selected) return;
+      if (this.target === undefined && this.shown() === selected) return;
       this.target = selected;
       const slider = this.slider().nativeElement;
       slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
