@@ -45,7 +45,8 @@ export const PAGES = {
     import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
   ScorecardMatchInfoPage: later,
   ScorecardMvpPage: later,
-  ScorecardOversPage: later,
+  ScorecardOversPage: () =>
+    import('../pages/scorecard/scorecard-overs/scorecard-overs-page').then((m) => m.ScorecardOversPage),
   ScorecardTeamsInfoPage: later,
 
   // Scorer's hub

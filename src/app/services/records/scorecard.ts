@@ -1,5 +1,6 @@
 import type { BallType } from '../../cricket/ball-types';
 import type { SeriesType } from '../../cricket/series';
+import type { Id } from './replies';
 
 type Score = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
 type Innings = 't1' | 't2';
@@ -26,7 +27,7 @@ export interface MatchInfo
   umpire2Name?: string;
   result: string;
   /** 1 when the match is over. */
-  isComplete: number;
+  isComplete: Id;
   /** 0 when there is none. */
   manOfTheMatch: number;
   teamOne: number;

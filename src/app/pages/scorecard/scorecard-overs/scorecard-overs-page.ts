@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { InningsHead } from '../../../components/innings-head';
+import { Load } from '../../../components/load';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { inningsCards, inningsOf } from '../../../cricket/scorecard';
+import type { Id } from '../../../services/records/replies';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { InningsOvers } from './innings-overs';
+
+@Component({
+  selector: 'app-scorecard-overs-page',
+  imports: [IonContent, InningsHead, InningsOvers, PageHeader, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header heading="Overs" />
+    <ion-content>
+      <app-status-card [load]="match" />
+      @if (match.value(); as record) {
+        @for (card of innings(); track card.innings) {
+          <app-innings-head
+            [card]="card"
+            [open]="open().has(card.innings)"
+            (openChange)="toggle(card.innings, $event)"
+          />
+          <app-innings-overs [hidden]="!open().has(card.innings)" [record]="record" [innings]="card.innings" />
+        } @empty {
+          <p class="card ion-padding quiet">No Data</p>
+        }
+      }
+    </ion-content>
+  `,
+})
+export class ScorecardOversPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  private readonly scorecards = inject(ScorecardProvider);
+  protected readonly match = new Load(
+    () => this.scorecards.getBallByBallScorecard(this.matchId()),
+    'we are unable to load Scorecard Data, please try again',
+  );
+
+  protected readonly innings = computed(() => {
+    const info = this.match.value()?.matchInfo;
+    return info ? inningsCards(info).filter(({ begun }) => begun) : [];
+  });
+
+  /** At first the innings being batted; when the match is over, the second. */
+  protected readonly open = linkedSignal((): ReadonlySet<number> => {
+    const { matchInfo, latestBatting } = this.match.value() ?? {};
+    if (!matchInfo) return new Set();
+    const isOver = Number(matchInfo.isComplete) === 1;
+    const current = latestBatting?.length ? inningsOf(matchInfo, latestBatting[0]) : isOver && 2;
+    return new Set(current ? [current] : []);
+  });
+
+  ngOnInit(): void {
+    void this.match.run();
+  }
+
+  toggle(innings: number, isOpen: boolean): void {
+    const others = [...this.open()].filter((other) => other !== innings);
+    this.open.set(new Set(isOpen ? [...others, innings] : others));
+  }
+}
