@@ -1,10 +1,11 @@
+import type { RoleCode } from '../src/app/services/records/users.ts';
 import type { User } from './sessions.ts';
 
 const LEAGUE = 8936;
 const ACADEMY = 9120;
 
 /** `rolesMapping` codes. A role under club 0 counts in every club. */
-export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 };
+export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 } as const;
 
 export interface Person {
   role: string;
@@ -35,7 +36,7 @@ export const PEOPLE: Person[] = [
 
 interface Details {
   club?: number;
-  roles?: number[];
+  roles?: RoleCode[];
   playerId?: number;
   userType?: string;
   userTypeId?: number;

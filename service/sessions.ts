@@ -1,25 +1,11 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import type { RoleCode, UserRecord } from '../src/app/services/records/users.ts';
 import { PEOPLE, ROLES } from './people.ts';
 import type { Collection, Store } from './store.ts';
 
-/** A signed-in user as the app keeps him. */
-export interface UserRecord {
-  userId: number;
-  userName: string;
-  token: string;
-  email: string;
-  fName: string;
-  lName: string;
-  playerId: number;
-  /** "" for the league's people; "player", "coach" or "staff" in the academy. */
-  userType: string;
-  userTypeId: number;
-  /** Club id to role codes. */
-  rolesMapping: Record<string, number[]>;
-}
-
-export type User = Omit<UserRecord, 'token'>;
+/** Somebody's account, as the app keeps it while he is signed in. */
+export type User = Required<Omit<UserRecord, 'token' | 'curClubId' | 'leagueId' | 'img'>>;
 
 const hash = promisify<string, Buffer, number, Buffer>(scrypt);
 
@@ -87,6 +73,6 @@ export function mayScore(user: User, clubId: number): boolean {
   return isAdmin(user, clubId) || hasRole(user, clubId, ROLES.leagueScorer) || hasRole(user, clubId, ROLES.teamScorer);
 }
 
-function hasRole(user: User, clubId: number, role: number): boolean {
+function hasRole(user: User, clubId: number, role: RoleCode): boolean {
   return !!user.rolesMapping[clubId]?.includes(role);
 }

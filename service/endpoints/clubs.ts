@@ -1,3 +1,6 @@
+import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/services/records/media.ts';
+import type { SponsorRecord } from '../../src/app/services/records/series.ts';
+import type { ClubRecord } from '../../src/app/services/records/users.ts';
 import type { Endpoints } from '../http/call.ts';
 import { type Club, CLUBS, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';
@@ -5,7 +8,10 @@ import { ALBUMS, ARTICLES, NEWS, SPONSORS } from '../league/news.ts';
 
 export const CLUBS_LEAGUE: Endpoints = {
   getSearchClubLite: (call) => {
-    const record = (club: Club) => ({ ...club, logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg` });
+    const record = (club: Club): ClubRecord => ({
+      ...club,
+      logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
+    });
     const wanted = call.text('searchIndex').trim().toLowerCase();
     const matching = (club: Club) =>
       call.clubId ? club.clubId === call.clubId : club.name.toLowerCase().includes(wanted);
@@ -16,12 +22,12 @@ export const CLUBS_LEAGUE: Endpoints = {
 
   getSponsors: (call) => {
     if (call.clubId !== LEAGUE) return [];
-    return SPONSORS.map(({ link }, index) => ({ link, imagePath: `/sponsors/${index + 1}.svg` }));
+    return SPONSORS.map(({ link }, index): SponsorRecord => ({ link, imagePath: `/sponsors/${index + 1}.svg` }));
   },
 
   getPhotoAlbums: (call) => {
     if (call.clubId !== LEAGUE) return [];
-    return ALBUMS.map(({ name, daysAgo, scenes }, index) => ({
+    return ALBUMS.map(({ name, daysAgo, scenes }, index): PhotoAlbumRecord => ({
       albumId: index + 1,
       name,
       date: longDate(dayFromToday(-daysAgo)),
@@ -41,11 +47,11 @@ export const CLUBS_LEAGUE: Endpoints = {
 export const CLUBS_SPORT: Endpoints = {
   'app/media/getNews': (call) =>
     (NEWS[call.clubId] ?? [])
-      .map(({ title, text, image }, index) => ({ newsId: index + 1, title, news: text, image }))
+      .map(({ title, text, image }, index): NewsRecord => ({ newsId: index + 1, title, news: text, image }))
       .filter(({ newsId }) => !call.id('newsId') || newsId === call.id('newsId')),
 
   'app/media/getArticles': (call) =>
     (ARTICLES[call.clubId] ?? [])
-      .map(({ title, text, image }, index) => ({ articleId: index + 1, title, article: text, image }))
+      .map(({ title, text, image }, index): ArticleRecord => ({ articleId: index + 1, title, article: text, image }))
       .filter(({ articleId }) => !call.id('articleId') || articleId === call.id('articleId')),
 };

@@ -1,3 +1,4 @@
+import type { FixtureRecord, SchedulesReply } from '../../src/app/services/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
@@ -20,22 +21,20 @@ export const FIXTURES: Endpoints = {
     const fixtures = call.league
       .fixtures(call.id('league'))
       .filter(({ teamOne, teamTwo }) => !team || teamOne === team || teamTwo === team);
-    const list = (some: Fixture[]) => some.slice(0, call.id('limit') || some.length).map(fixtureRecord);
     return {
-      upcomingFixtures: list(fixtures.filter(isAhead)),
-      pastFixtures: list(fixtures.filter((fixture) => !isAhead(fixture)).reverse()),
-    };
+      upcomingFixtures: records(call, fixtures.filter(isAhead)),
+      pastFixtures: records(call, fixtures.filter((fixture) => !isAhead(fixture)).reverse()),
+    } satisfies SchedulesReply;
   },
 
-  getSchedule: (call) =>
-    call.league
-      .series(call.clubId)
-      .filter(({ hideSeries }) => !hideSeries)
-      .flatMap(({ leagueId }) => call.league.fixtures(leagueId))
-      .filter(isAhead)
-      .sort((a, b) => a.day.localeCompare(b.day))
-      .slice(0, call.id('limit') || 20)
-      .map(fixtureRecord),
+  getSchedule: (call) => {
+    const visible = call.league.series(call.clubId).filter(({ hideSeries }) => !hideSeries);
+    const fixtures = visible.flatMap(({ leagueId }) => call.league.fixtures(leagueId)).filter(isAhead);
+    return records(
+      call,
+      fixtures.sort((a, b) => a.day.localeCompare(b.day)),
+    );
+  },
 
   'POST createUpdateFixtureAPI': (call) => {
     call.admin(ADMIN_ONLY);
@@ -78,6 +77,12 @@ export const FIXTURES: Endpoints = {
     return success();
   },
 };
+
+function records(call: Call, fixtures: Fixture[]): FixtureRecord[] {
+  return fixtures
+    .slice(0, call.id('limit') || undefined)
+    .map((fixture) => fixtureRecord(fixture, call.league.findSeries(fixture.leagueId)!));
+}
 
 /** Not being played yet. */
 function isAhead({ day, matchId }: Fixture): boolean {

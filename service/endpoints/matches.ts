@@ -1,7 +1,8 @@
+import type { PerformerRecord } from '../../src/app/services/records/scorecard.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { type LeagueMatch, winnerOf } from '../league/match.ts';
-import { performers } from '../league/player-figures.ts';
-import { ballByBall, scorecard } from '../league/scorecards.ts';
+import { performers, type PlayerFigures } from '../league/player-figures.ts';
+import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
 import { findPlayer } from '../league/teams.ts';
 
 export const MATCHES: Endpoints = {
@@ -18,31 +19,15 @@ export const MATCHES: Endpoints = {
   getManOfTheMatchInfoAPI: (call) => {
     const match = call.league.match(call.id('matchId'));
     if (!match) return { STATUS: 'FAILURE', DATA: 'Invalid Request' };
-    return success(
-      performers(match).map(({ player, runs, ballsFaced, runsGiven, ballsBowled, wickets, catches, points }) => {
-        const { firstName = '', lastName = '', photo = '' } = findPlayer(player) ?? {};
-        return {
-          playerId: player,
-          fName: firstName,
-          lName: lastName,
-          profilePicURL: photo,
-          runsScored: runs,
-          ballsFaced,
-          runsGiven,
-          ballsBowled,
-          wickets,
-          catches,
-          totalPoints: points,
-        };
-      }),
-    );
+    return success(performers(match).map(performerRecord));
   },
 
   updateManOfTheMatchAPI: (call) => {
     call.scorer();
     const match = call.league.match(call.id('matchId'));
     const playerId = call.id('playerId');
-    if (!match?.sides.flat().some((player) => player.playerId === playerId)) throw new Refusal('Invalid Request');
+    const played = match?.sides.flat().some((player) => player.playerId === playerId);
+    if (!played || match?.series.clubId !== call.clubId) throw new Refusal('Invalid Request');
     chosen(call).set(match.matchId, playerId);
     return success();
   },
@@ -58,4 +43,21 @@ function manOfTheMatch(call: Call, match: LeagueMatch): number {
 
 function chosen(call: Call) {
   return call.services.store.collection<number>('player of the match');
+}
+
+function performerRecord(figures: PlayerFigures & { points: number }): PerformerRecord {
+  const { playerID, firstName, lastName, profilepic_file_path } = playerFields(figures.player);
+  return {
+    playerId: playerID,
+    fName: firstName,
+    lName: lastName,
+    profilePicURL: profilepic_file_path,
+    runsScored: figures.runs,
+    ballsFaced: figures.ballsFaced,
+    runsGiven: figures.runsGiven,
+    ballsBowled: figures.ballsBowled,
+    wickets: figures.wickets,
+    catches: figures.catches,
+    totalPoints: figures.points,
+  };
 }

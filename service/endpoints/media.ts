@@ -1,20 +1,13 @@
+import type { PhotoRecord, VideoRecord } from '../../src/app/services/records/media.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { pictureFrom, videoFrom } from '../http/uploads.ts';
 import type { StoredFile } from '../store.ts';
 
-interface Media {
-  id: number;
+interface Media extends PhotoRecord, VideoRecord {
   kind: 'picture' | 'video';
-  path: string;
-  title: string;
-  description: string;
-  uploadedBy: number;
-  /** What it belongs to; 0 for none. */
+  /** What it belongs to, with `teamId`; 0 for none. */
   matchId: number;
-  teamId: number;
   playerId: number;
-  overNum: number;
-  ballNum: number;
 }
 
 export const MEDIA: Endpoints = {

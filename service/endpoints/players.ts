@@ -1,3 +1,4 @@
+import type { PlayerInfoRecord } from '../../src/app/services/records/players.ts';
 import { type Endpoints, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
 import { isAdmin } from '../sessions.ts';
@@ -27,7 +28,6 @@ export const PLAYERS: Endpoints = {
   },
 };
 
-function playerRecord(player: Player): Record<string, unknown> {
-  const { team, playingRole, battingStyle, bowlingStyle } = player;
-  return { ...playerFields(player), teamName: team.name, playingRole, battingStyle, bowlingStyle };
+function playerRecord({ playerId, team, playingRole, battingStyle, bowlingStyle }: Player): PlayerInfoRecord {
+  return { ...playerFields(playerId), teamName: team.name, playingRole, battingStyle, bowlingStyle };
 }

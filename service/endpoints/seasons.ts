@@ -1,27 +1,27 @@
-import type { Endpoint, Endpoints } from '../http/call.ts';
+import type { SeriesRecord } from '../../src/app/services/records/series.ts';
+import type { TeamRecord } from '../../src/app/services/records/teams.ts';
+import type { Call, Endpoints } from '../http/call.ts';
 import { homeStats } from '../league/home.ts';
 import { figuresOf } from '../league/match.ts';
-import { resultRecord } from '../league/match-records.ts';
-import { findTeam } from '../league/teams.ts';
+import { crestOf, resultRecord } from '../league/match-records.ts';
+import { findTeam, fullName } from '../league/teams.ts';
 
 export const SEASONS_LEAGUE: Endpoints = {
-  getSeries: (call) =>
-    call.league
-      .series(call.clubId)
-      .map(({ leagueId, name, hideSeries, seriesType }) => ({ leagueId, name, hideSeries, seriesType })),
+  getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
 
   getAllResults: (call) => {
     const team = call.id('teamId');
-    const results = call.league
+    return call.league
       .matches(call.id('league'))
-      .filter(({ teams }) => !team || teams.some(({ teamId }) => teamId === team));
-    return results.slice(0, call.id('limit') || results.length).map(resultRecord);
+      .filter(({ teams }) => !team || teams.some(({ teamId }) => teamId === team))
+      .slice(0, call.id('limit') || undefined)
+      .map(resultRecord);
   },
 
   getResults: (call) =>
     call.league
       .clubMatches(call.clubId)
-      .slice(0, call.id('limit') || 20)
+      .slice(0, call.id('limit') || undefined)
       .map(resultRecord),
 
   getClubAllLiveMatchesApi: (call) =>
@@ -36,10 +36,43 @@ export const SEASONS_LEAGUE: Endpoints = {
   },
 };
 
-const getTeams: Endpoint = (call) =>
-  (call.league.findSeries(call.id('leagueId'))?.teams ?? []).flatMap((teamId) => {
-    const team = findTeam(teamId);
-    return team ? { teamId, teamName: team.name } : [];
-  });
+export const SEASONS_SPORT: Endpoints = {
+  'app/team/getTeams': (call) =>
+    (call.league.findSeries(call.id('leagueId'))?.teams ?? []).map((teamId): TeamRecord => {
+      const team = findTeam(teamId)!;
+      return {
+        teamId,
+        teamName: team.name,
+        logoFilePath: crestOf(team),
+        captain: String(team.captain),
+        captainName: fullName(team.captain),
+        viceCaptain: '',
+        viceCaptainName: '',
+        group: '',
+      };
+    }),
+};
 
-export const SEASONS_SPORT: Endpoints = { 'app/team/getTeams': getTeams };
+function seriesRecord(call: Call, leagueId: number): SeriesRecord {
+  const { name, hideSeries, seriesType, overs } = call.league.findSeries(leagueId)!;
+  const startDate = call.league.fixtures(leagueId)[0]?.day ?? '';
+  return {
+    leagueId,
+    name,
+    hideSeries,
+    seriesType,
+    startDate,
+    fixedFormatstartDate: startDate,
+    ballType: 'Leather',
+    category: 'Open',
+    level: 'League',
+    winnerName: '',
+    info: '',
+    groups: 1,
+    maxOvers: overs,
+    maximumPlayers: 14,
+    teamLimit: 0,
+    winPoints: 2,
+    bonusPoints: 0,
+  };
+}

@@ -1,30 +1,24 @@
+import type { SeriesNumbersRecord } from '../../src/app/services/records/series.ts';
+import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import { playerFields } from './scorecards.ts';
 import { type PlayerFigures, playerFigures } from './player-figures.ts';
-import { findPlayer } from './teams.ts';
+import { playerFields } from './scorecards.ts';
 
 const BEST = 5;
 
 /** The season in numbers, and who is in form. */
-export function homeStats(matches: LeagueMatch[]): Record<string, unknown> {
+export function homeStats(matches: LeagueMatch[]): HomePageStatsRecord {
   const figures = playerFigures(matches);
+  const batsmen = best(figures, (player) => player.runs);
+  const bowlers = best(figures, (player) => player.wickets - player.runsGiven / 1000);
   return {
     seriesInNumbers: seriesInNumbers(matches, figures),
-    battingRecords: best(figures, (player) => player.runs).map(({ player, matches, runs, ballsFaced }) => ({
-      ...playerFields(findPlayer(player)),
-      matches,
-      runsScored: runs,
-      ballsFaced,
-    })),
-    bowlingRecords: best(figures, (player) => player.wickets - player.runsGiven / 1000).map(
-      ({ player, matches, wickets, runsGiven, ballsBowled }) => ({
-        ...playerFields(findPlayer(player)),
-        matches,
-        wickets,
-        runs: runsGiven,
-        balls: ballsBowled,
-      }),
-    ),
+    battingRecords: batsmen.map(({ player, matches, runs, ballsFaced }) => {
+      return { ...playerFields(player), matches, runsScored: runs, ballsFaced };
+    }),
+    bowlingRecords: bowlers.map(({ player, matches, wickets, runsGiven, ballsBowled }) => {
+      return { ...playerFields(player), matches, wickets, runs: runsGiven, balls: ballsBowled };
+    }),
   };
 }
 
@@ -35,13 +29,14 @@ function best(figures: PlayerFigures[], value: (player: PlayerFigures) => number
     .slice(0, BEST);
 }
 
-function seriesInNumbers(matches: LeagueMatch[], figures: PlayerFigures[]): Record<string, number> {
+function seriesInNumbers(matches: LeagueMatch[], figures: PlayerFigures[]): SeriesNumbersRecord {
   const innings = matches.flatMap((match) => figuresOf(match).innings);
-  const sum = <T>(list: T[], value: (item: T) => number) => list.reduce((total, item) => total + value(item), 0);
-  const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
   const bowlers = innings.flatMap(({ bowling }) => bowling);
+  const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
   return {
     players: figures.length,
+    teams: new Set(matches.flatMap(({ teams }) => teams)).size,
+    matches: matches.length,
     balls: sum(innings, ({ total }) => total.balls),
     runs: sum(innings, ({ total }) => total.runs),
     wickets: sum(innings, ({ total }) => total.wickets),
@@ -58,4 +53,8 @@ function seriesInNumbers(matches: LeagueMatch[], figures: PlayerFigures[]): Reco
     maidens: players('maidens'),
     ducks: players('ducks'),
   };
+}
+
+function sum<Item>(list: Item[], value: (item: Item) => number): number {
+  return list.reduce((total, item) => total + value(item), 0);
 }

@@ -1,28 +1,21 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import type { ResultRecord } from '../../src/app/services/records/matches.ts';
+import type { MatchInfo } from '../../src/app/services/records/scorecard.ts';
 import { longDate, timeSince } from './dates.ts';
 import { dismissal } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, type LeagueMatch, resultText, winnerOf } from './match.ts';
 import { fullName, type Team } from './teams.ts';
 
-export function crestOf(team: Team | undefined): string {
-  return team ? `/crests/${team.teamId}.svg` : '/crests/0.svg';
-}
-
 /** A match as the lists of results show it. */
-export function resultRecord(match: LeagueMatch): Record<string, unknown> {
-  const { matchId, fixture, series, teams, lastBall } = match;
-  const { complete } = figuresOf(match);
+export function resultRecord(match: LeagueMatch): ResultRecord {
+  const { matchId, fixture, series, lastBall } = match;
   return {
     matchID: matchId,
-    fixtureId: fixture.fixtureId,
-    leagueId: series.leagueId,
-    leagueName: series.name,
-    clubID: series.clubId,
     matchDate: longDate(fixture.day),
-    ...teamFields(teams),
+    ...teamFields(match.teams),
     winner: winnerOf(match)?.teamId ?? 0,
-    isComplete: complete ? 1 : 0,
+    isComplete: figuresOf(match).complete ? 1 : 0,
     result: resultText(match),
     timeSinceLastUpdate: lastBall ? timeSince(lastBall) : '',
     seriesType: series.seriesType,
@@ -35,22 +28,26 @@ export function resultRecord(match: LeagueMatch): Record<string, unknown> {
 }
 
 /** What the match viewer knows of a match beside its cards. */
-export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Record<string, unknown> {
+export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo {
   const { fixture, series, teams, sides, rules } = match;
   const { complete } = figuresOf(match);
   const [umpire1, umpire2] = fixture.umpires;
   return {
     ...resultRecord(match),
+    ...counters(match),
+    fixtureId: fixture.fixtureId,
+    leagueId: series.leagueId,
     seriesName: series.name,
-    date: longDate(fixture.day),
     startTime: fixture.time,
     endTime: '',
     location: findGround(fixture.groundId)?.name ?? '',
     umpire1: umpire1?.userId ?? 0,
-    umpire1Name: umpire1?.name ?? '',
+    umpire1Name: umpire1?.name,
     umpire2: umpire2?.userId ?? 0,
-    umpire2Name: umpire2?.name ?? '',
+    umpire2Name: umpire2?.name,
     manOfTheMatch: complete ? manOfTheMatch : 0,
+    teamOneCode: teams[0].initials,
+    teamTwoCode: teams[1].initials,
     teamOneCaptain: teams[0].captain,
     teamTwoCaptain: teams[1].captain,
     tossWon: match.tossWon.teamId,
@@ -58,49 +55,51 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Record<str
     isDls: rules.revised ? 1 : 0,
     t2Target: rules.revised?.target ?? 0,
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
-    players2: sides[1].map((player) => ({ playerID: player.playerId, name: fullName(player.playerId) })),
+    players2: sides[1].map(({ playerId }) => ({ playerID: playerId, name: fullName(playerId) })),
     lastWicket: complete ? undefined : lastWicket(match),
   };
 }
 
-function teamFields([one, two]: [Team, Team]): Record<string, unknown> {
+export function crestOf(team: Team | undefined): string {
+  return `/crests/${team?.teamId ?? 0}.svg`;
+}
+
+/** The two teams as every record of a match or fixture names them. */
+export function teamFields([one, two]: [Team | undefined, Team | undefined]) {
   return {
-    teamOne: one.teamId,
-    teamTwo: two.teamId,
-    teamOneName: one.name,
-    teamTwoName: two.name,
+    teamOne: one?.teamId ?? 0,
+    teamTwo: two?.teamId ?? 0,
+    teamOneName: one?.name ?? 'TBD',
+    teamTwoName: two?.name ?? 'TBD',
     t1_logo_file_path: crestOf(one),
     t2_logo_file_path: crestOf(two),
   };
 }
 
+const COUNTERS = ['total', 'wickets', 'balls', 'byes', 'lbyes', 'penalty', 'Wides', 'noballs'] as const;
+type Counter = (typeof COUNTERS)[number];
+type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
+
 /**
- * "t1total" and its like, by the innings of each side ("t1_2total"); a match of one innings a side has both names.
+ * The score, by the innings of each side ("t1_2total"); a match of one innings a side tells it under both names.
  * Wides and no balls stand with the side that bowled them.
  */
-function counters(match: LeagueMatch): Record<string, number> {
+function counters(match: LeagueMatch): Counters {
   const test = match.series.seriesType === 'Test';
-  const fields: Record<string, number> = {};
-  for (const prefix of test ? [] : ['t1', 't2']) {
-    for (const name of ['total', 'wickets', 'balls']) fields[prefix + name] = 0;
-  }
+  const fields = Object.fromEntries(COUNTERS.flatMap((name) => [`t1${name}`, `t2${name}`]).map((key) => [key, 0]));
   for (const { number, side, total } of figuresOf(match).innings) {
-    const turn = number > 2 ? 2 : 1;
-    const prefixes = (team: number) => [`t${team}_${turn}`, ...(test ? [] : [`t${team}`])];
-    for (const prefix of prefixes(side)) {
-      fields[`${prefix}total`] = total.runs;
-      fields[`${prefix}wickets`] = total.wickets;
-      fields[`${prefix}balls`] = total.balls;
-      fields[`${prefix}byes`] = total.extras.byes;
-      fields[`${prefix}lbyes`] = total.extras.legByes;
-      fields[`${prefix}penalty`] = total.extras.penalties;
-    }
-    for (const prefix of prefixes(3 - side)) {
-      fields[`${prefix}Wides`] = total.extras.wides;
-      fields[`${prefix}noballs`] = total.extras.noBalls;
-    }
+    const { runs, wickets, balls, extras } = total;
+    const put = (team: number, counts: Partial<Record<Counter, number>>) => {
+      for (const [name, count] of Object.entries(counts)) {
+        fields[`t${team}_${number > 2 ? 2 : 1}${name}`] = count;
+        if (!test) fields[`t${team}${name}`] = count;
+      }
+    };
+    const { byes, legByes: lbyes, penalties: penalty } = extras;
+    put(side, { total: runs, wickets, balls, byes, lbyes, penalty });
+    put(3 - side, { Wides: extras.wides, noballs: extras.noBalls });
   }
-  return fields;
+  return fields as Counters;
 }
 
 function lastWicket(match: LeagueMatch): string | undefined {
@@ -108,7 +107,7 @@ function lastWicket(match: LeagueMatch): string | undefined {
   const end = innings?.balls.findLast((ball) => ball.outPerson);
   const batsman = innings?.batting.find((figures) => figures.player === end?.outPerson);
   if (!end || !batsman) return undefined;
-  const at = ballsToOvers(end.over * match.rules.ballsPerOver + end.ball, match.rules.ballsPerOver);
-  const score = `${batsman.runs} (${batsman.balls})`;
-  return `Last wicket: <b>${fullName(end.outPerson)}</b> ${dismissal(end)} ${score}, ${at} ov`;
+  const { ballsPerOver } = match.rules;
+  const over = ballsToOvers(end.over * ballsPerOver + end.ball, ballsPerOver);
+  return `Last wicket: <b>${fullName(end.outPerson)}</b> ${dismissal(end)} ${batsman.runs} (${batsman.balls}), ${over} ov`;
 }
