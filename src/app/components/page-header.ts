@@ -17,13 +17,19 @@ import { GlobalProvider } from '../state/global-provider';
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <ion-menu-button class="menu-button" [autoHide]="false" aria-label="Menu" />
-        <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
-          <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
-        </ion-button>
-        <ion-button class="close-button" aria-label="Close" (click)="pages.back()">
-          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
-        </ion-button>
+        @if (backTo(); as page) {
+          <ion-button aria-label="Back" (click)="pages.setRoot(page)">
+            <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+          </ion-button>
+        } @else {
+          <ion-menu-button class="menu-button" [autoHide]="false" aria-label="Menu" />
+          <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
+            <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+          </ion-button>
+          <ion-button class="close-button" aria-label="Close" (click)="pages.back()">
+            <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+          </ion-button>
+        }
       </ion-buttons>
       <ion-title>{{ heading() }}</ion-title>
       <ion-buttons slot="end">
@@ -59,6 +65,8 @@ import { GlobalProvider } from '../state/global-provider';
 })
 export class PageHeader {
   readonly heading = input.required<string>();
+  /** For a page whose arrow always leads to the same place. */
+  readonly backTo = input<'OverviewPage'>();
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);
   protected readonly online = this.global.isNetworkConnected;

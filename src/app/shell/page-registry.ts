@@ -13,7 +13,7 @@ export const PAGES = {
   WhatsnewPage: () => import('../pages/help/whatsnew/whatsnew-page').then((m) => m.WhatsnewPage),
 
   // The user
-  ProfilePage: later,
+  ProfilePage: () => import('../pages/player/profile/profile-page').then((m) => m.ProfilePage),
   SignInPage: () => import('../pages/player/sign-in/sign-in-page').then((m) => m.SignInPage),
 
   // Home

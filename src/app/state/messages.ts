@@ -8,11 +8,18 @@ import {
   type AlertButton,
   type AlertInput,
 } from '@ionic/angular';
+import { close } from 'ionicons/icons';
 import { BackStack } from '../device/back-stack';
 
 export interface Choice<T> {
   label: string;
   value: T;
+}
+
+export interface Action<T> extends Choice<T> {
+  destructive?: boolean;
+  /** An icon's data, as ionicons exports it. */
+  icon?: string;
 }
 
 export interface TextQuestion {
@@ -97,15 +104,16 @@ export abstract class Messages {
   }
 
   /** A sheet of actions from the foot of the screen; undefined when it was closed without one. */
-  async act<T>(title: string, actions: readonly (Choice<T> & { destructive?: boolean })[]): Promise<T | undefined> {
-    const buttons = actions.map(({ label, value, destructive }): ActionSheetButton => ({
+  async act<T>(title: string | undefined, actions: readonly Action<T>[]): Promise<T | undefined> {
+    const buttons = actions.map(({ label, value, destructive, icon }): ActionSheetButton => ({
       text: label,
+      icon,
       role: destructive ? 'destructive' : undefined,
       data: { value },
     }));
     const sheet = await this.sheets.create({
       header: title,
-      buttons: [...buttons, { text: 'Cancel', role: 'cancel' }],
+      buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
     });
     const { data } = await this.inFront<{ value: T }>(sheet);
     return data?.value;

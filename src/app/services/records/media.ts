@@ -57,8 +57,5 @@ export interface AdvertsReply {
   MOBILE_APP?: { id: number; imageUrl: string };
 }
 
-export interface ProfilePhotoReply {
-  status: 'success' | 'failure';
-  /** Without a slash before it. */
-  path?: string;
-}
+/** The path comes without a slash before it. */
+export type ProfilePhotoReply = { status: 'success'; path: string } | { status: 'failure' };

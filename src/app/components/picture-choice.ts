@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { camera, images } from 'ionicons/icons';
+import { Camera, type CameraSource } from '../device/camera';
+import { GlobalProvider } from '../state/global-provider';
+
+export interface ChosenPicture {
+  source: CameraSource;
+  /** Base64 text of the JPEG. */
+  data: string;
+}
+
+/** Asks where a picture is to come from, and fetches it. */
+@Injectable({ providedIn: 'root' })
+export class PictureChoice {
+  private readonly global = inject(GlobalProvider);
+  private readonly camera = inject(Camera);
+
+  async choose(): Promise<ChosenPicture | undefined> {
+    const source = await this.global.act<CameraSource>(undefined, [
+      { label: 'Camera', value: 'camera', icon: camera },
+      { label: 'Gallery', value: 'library', icon: images },
+    ]);
+    const data = source && (await this.camera.takePicture(source));
+    return data ? { source, data } : undefined;
+  }
+}

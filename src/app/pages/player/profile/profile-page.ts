@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { camera } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { PictureChoice } from '../../../components/picture-choice';
+import { Store } from '../../../device/store';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PlayerInfoRecord } from '../../../services/records/players';
+import type { UserRecord } from '../../../services/records/users';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** The signed-in user's account, and the player behind it if there is one. */
+@Component({
+  selector: 'app-profile-page',
+  imports: [IonContent, IonIcon, PageHeader, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './profile-page.html',
+  styleUrl: './profile-page.css',
+})
+export class ProfilePage {
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly store = inject(Store);
+  private readonly pages = inject(Pages);
+  private readonly pictures = inject(PictureChoice);
+
+  protected readonly user = signal<UserRecord>({});
+  protected readonly playerInfo = signal<Partial<PlayerInfoRecord>>({});
+  protected readonly picture = computed(() =>
+    this.playerInfo().profilepic_file_path ? this.auth.user().img : undefined,
+  );
+
+  protected readonly rows = computed(() => {
+    const user = this.user();
+    const player = this.playerInfo();
+    return user.playerId
+      ? [
+          ['Player ID', player.playerID],
+          ['Team Name', player.teamName],
+          ['Playing Role', player.playingRole],
+          ['Batting Style', player.battingStyle],
+          ['Bowling Style', player.bowlingStyle],
+        ]
+      : [
+          ['First Name', user.fName],
+          ['Last Name', user.lName],
+          ['Email', user.email],
+          ['User Name', user.userName],
+        ];
+  });
+
+  constructor() {
+    addIcons({ camera });
+    void this.load();
+  }
+
+  async changePicture() {
+    const { playerId } = this.user();
+    const photo = await this.pictures.choose();
+    if (!photo || !playerId) return;
+    const saved = this.match.saveUpdateProfileImage(playerId, `data:image/jpeg;base64,${photo.data}`);
+    if (photo.source === 'library') void this.pages.setRoot('ProfilePage');
+    const reply = await saved;
+    if (reply.status === 'success') await this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
+    else this.global.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
+  }
+
+  private async load() {
+    const user = await this.store.get<UserRecord>('user');
+    if (!user) return;
+    this.user.set(user);
+    if (!user.playerId) return;
+    const { player } = await this.match.getPlayerDetails(user.playerId, this.playersClub(user));
+    this.playerInfo.set(player ?? {});
+  }
+
+  private playersClub({ rolesMapping = {} }: UserRecord) {
+    const clubs = Object.keys(rolesMapping).map(Number);
+    const current = this.global.curClubId();
+    return !clubs.length || clubs.some((club) => club === current) ? current : Math.min(...clubs);
+  }
+}
