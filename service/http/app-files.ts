@@ -2,8 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
-import { promisify } from 'node:util';
-import { brotliCompress, constants, gzip } from 'node:zlib';
+import { acceptedEncodings, compressWell, type Encoding } from './compression.ts';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -37,14 +36,6 @@ const CONTENT_SECURITY_POLICY = [
   "form-action 'self'",
   "frame-ancestors 'none'",
 ].join('; ');
-
-/** The best first. It takes a second for the largest file, so the quick one serves until it is ready. */
-const ENCODINGS = {
-  br: (bytes: Buffer) =>
-    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY } }),
-  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
-};
-type Encoding = keyof typeof ENCODINGS;
 
 interface AppFile {
   type: string;
@@ -117,14 +108,12 @@ export class AppFiles {
   }
 }
 
+/** The best encoding takes a second for the largest file; the quick one serves until it is ready. */
 async function encodingFor(file: AppFile, request: IncomingMessage): Promise<Encoding | undefined> {
-  if (file.bytes.length < 1000 || !/^text|json|svg/.test(file.type)) return undefined;
-  const header = request.headers['accept-encoding'] ?? '';
-  const accepted = (['br', 'gzip'] as const).filter((encoding) => new RegExp(`\\b${encoding}\\b`).test(header));
-  if (!accepted.length) return undefined;
-
+  const accepted = acceptedEncodings(request);
+  if (!accepted.length || file.bytes.length < 1000 || !/^text|json|svg/.test(file.type)) return undefined;
   const compress = async (encoding: Encoding) => {
-    file.compressed[encoding] = await ENCODINGS[encoding](file.bytes);
+    file.compressed[encoding] = await compressWell(file.bytes, encoding);
   };
   file.compressing ??= Promise.race([compress('gzip'), compress('br')]);
   await file.compressing;

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import { LEAGUE_API, SPORT_API } from '../endpoints/catalogue.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
+import { sendText } from './compression.ts';
 import { Call, type Endpoints, Refusal, type Services } from './call.ts';
 
 /** A video of a match is the largest thing that is sent. */
@@ -63,8 +64,7 @@ async function answer(
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
   if (path.startsWith('/resource/')) {
-    sendPicture(services.store, path.slice('/resource'.length), request, response);
-    return;
+    return sendPicture(services.store, path.slice('/resource'.length), request, response);
   }
   if (api) return answerApi(api, services, path, request, response);
   return files.send(path, request, response);
@@ -98,9 +98,9 @@ async function answerApi(
       if (error instanceof Refusal) return api.refuse(error);
       throw error;
     });
-  response
-    .writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
-    .end(JSON.stringify(reply));
+  response.setHeader('Content-Type', 'application/json; charset=utf-8');
+  response.setHeader('Cache-Control', 'no-store');
+  await sendText(request, response, Buffer.from(JSON.stringify(reply)));
 }
 
 async function readBody(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {

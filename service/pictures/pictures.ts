@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { CLUBS } from '../league/clubs.ts';
 import { SPONSORS } from '../league/news.ts';
 import { findPlayer, findTeam } from '../league/teams.ts';
+import { sendText } from '../http/compression.ts';
 import type { Store, StoredFile } from '../store.ts';
 import { countryBadge, sponsorBanner } from './banners.ts';
 import { blankCrest, clubLogo, crest } from './crest.ts';
@@ -32,23 +33,29 @@ const DRAWN: Record<string, (name: string) => string | undefined> = {
 };
 
 /** The resource site: what the league has drawn and what people sent. */
-export function sendPicture(store: Store, path: string, request: IncomingMessage, response: ServerResponse): void {
+export async function sendPicture(
+  store: Store,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
   const file = findFile(store, path);
   if (!file) {
     response.writeHead(404).end();
     return;
   }
   const drawn = file.type.startsWith('image/svg');
-  const tag = `"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
+  const tag = `W/"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
   response.setHeader('ETag', tag);
   response.setHeader('Cache-Control', drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable');
   response.setHeader('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
-  response.setHeader('Accept-Ranges', 'bytes');
   if (request.headers['if-none-match'] === tag) {
     response.writeHead(304).end();
     return;
   }
-  sendRange(file, request.headers.range, response);
+  response.setHeader('Content-Type', file.type);
+  if (drawn) await sendText(request, response, file.bytes);
+  else sendRange(file, request.headers.range, response);
 }
 
 function findFile(store: Store, path: string): StoredFile | undefined {
@@ -59,7 +66,7 @@ function findFile(store: Store, path: string): StoredFile | undefined {
 }
 
 /** Players of videos ask for a part at a time. */
-function sendRange({ type, bytes }: StoredFile, range: string | undefined, response: ServerResponse): void {
+function sendRange({ bytes }: StoredFile, range: string | undefined, response: ServerResponse): void {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   const first = Number(from ?? 0);
   const last = Math.min(to ? Number(to) : Infinity, bytes.length - 1);
@@ -68,7 +75,7 @@ function sendRange({ type, bytes }: StoredFile, range: string | undefined, respo
     return;
   }
   response.writeHead(from === undefined ? 200 : 206, {
-    'Content-Type': type,
+    'Accept-Ranges': 'bytes',
     'Content-Length': last - first + 1,
     ...(from !== undefined && { 'Content-Range': `bytes ${first}-${last}/${bytes.length}` }),
   });
