@@ -109,6 +109,36 @@ export function chase(info: ScoreInfo): { target: string; requiredRate: string }
   };
 }
 
+/** A partnership as the service keeps it under "<innings>-<number>", with the wicket that ended it. */
+interface PartnershipEnd {
+  outPlayerId: number;
+  teamTotal: Count;
+  overNumber: Count;
+  ballNumber: Count;
+}
+
+export interface FallenWicket {
+  player: number;
+  score: Count;
+  /** "12.4" */
+  over: string;
+}
+
+/** How the wickets of an innings fell, in the order of the reply. */
+export function fallenWickets(
+  innings: number,
+  partnershipMap: Readonly<Record<string, readonly PartnershipEnd[]>> = {},
+): FallenWicket[] {
+  return Object.entries(partnershipMap)
+    .filter(([key]) => Number(key.split('-')[0]) === innings)
+    .flatMap(([, partnership]) => partnership.slice(0, 1))
+    .map(({ outPlayerId, teamTotal, overNumber, ballNumber }) => ({
+      player: outPlayerId,
+      score: teamTotal,
+      over: `${overNumber}.${ballNumber}`,
+    }));
+}
+
 /** The service sends its flags as numbers, texts or booleans. */
 function isSet(flag: Count | boolean | undefined): boolean {
   return flag === true || flag === 'true' || Number(flag) === 1;

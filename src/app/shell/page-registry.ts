@@ -39,7 +39,10 @@ export const PAGES = {
 
   // Scorecard
   ScorecardBallByBallPage: later,
-  ScorecardFullScorecardPage: later,
+  ScorecardFullScorecardPage: () =>
+    import('../pages/scorecard/scorecard-full-scorecard/scorecard-full-scorecard-page').then(
+      (m) => m.ScorecardFullScorecardPage,
+    ),
   ScorecardGalleryPage: later,
   ScorecardInfoPage: () =>
     import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),

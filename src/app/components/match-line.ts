@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { AuthProvider } from '../services/auth-provider';
+import type { MatchInfo } from '../services/records/scorecard';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+
+type Role = 'admin' | 'captain' | 'umpire';
+
+const SETTINGS = {
+  summary: { label: 'Update Match Summary', roles: ['admin'] },
+  umpire: { label: 'Umpire Match Report', roles: ['admin', 'umpire'] },
+  captain: { label: 'Captain Match Report', roles: ['admin', 'captain'] },
+} as const satisfies Record<string, { label: string; roles: Role[] }>;
+
+/** How the match ended and, for those who write its reports, the way to them. */
+@Component({
+  selector: 'app-match-line',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>{{ result() }}</h2>
+    @if (role()) {
+      <button type="button" aria-label="Settings" (click)="scorecardSettings()">
+        <ion-icon name="settings-outline" aria-hidden="true" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 8px;
+      margin: var(--gap);
+    }
+    h2 {
+      overflow-wrap: anywhere;
+    }
+    button {
+      display: grid;
+      flex: none;
+      place-content: center;
+      width: var(--touch);
+      height: var(--touch);
+      margin: -8px;
+      font-size: 24px;
+      color: var(--quiet);
+    }
+  `,
+})
+export class MatchLine {
+  readonly match = input.required<MatchInfo>();
+  /** Whether the match's umpires get to their report from here. */
+  readonly forUmpires = input(false);
+  /** The summary was open, and may have changed the match. */
+  readonly changed = output();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly result = computed(() => (Number(this.match().isComplete) === 1 ? this.match().result : ''));
+
+  protected readonly role = computed((): Role | undefined => {
+    if (this.global.userAdmin()) return 'admin';
+    const { token, playerId, userId } = this.auth.user();
+    if (!token) return undefined;
+    const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
+    const isOneOf = (id: number | undefined, ids: (string | number)[]) =>
+      !!id && ids.some((one) => Number(one) === Number(id));
+    if (isOneOf(playerId, [teamOneCaptain, teamTwoCaptain])) return 'captain';
+    return this.forUmpires() && isOneOf(userId, [umpire1, umpire2]) ? 'umpire' : undefined;
+  });
+
+  constructor() {
+    addIcons({ settingsOutline });
+  }
+
+  protected async scorecardSettings() {
+    const match = this.match();
+    const role = this.role()!;
+    const choices = Object.entries(SETTINGS)
+      .filter(([, { roles }]) => (roles as readonly Role[]).includes(role))
+      .map(([value, { label }]) => ({ label, value: value as keyof typeof SETTINGS }));
+    const chosen = await this.global.act('Settings', choices);
+    if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
+    if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
+    if (chosen === 'summary') {
+      await this.pages.ask('UpdateMatchSummaryPage', { match });
+      this.changed.emit();
+    }
+  }
+}

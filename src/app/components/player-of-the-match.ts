@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { pencil } from 'ionicons/icons';
+import type { Id } from '../services/records/replies';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+import { Picture } from './picture';
+
+export interface PlayerOfTheMatch {
+  playerId: number;
+  name: string;
+  teamName: string;
+  profilepic_file_path: string;
+}
+
+/** The player of the match; what stands inside comes under the name. Admins may choose another one. */
+@Component({
+  selector: 'app-player-of-the-match',
+  imports: [IonIcon, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <header>
+      <h3>Player Of The Match</h3>
+      @if (global.userAdmin()) {
+        <button type="button" class="edit" (click)="popupManOfTheMatch()">
+          Edit <ion-icon name="pencil" aria-hidden="true" />
+        </button>
+      }
+    </header>
+    @if (player(); as player) {
+      <button type="button" class="player" (click)="pages.push('PlayerDetailsPage', { playerId: player.playerId })">
+        <app-picture [src]="player.profilepic_file_path && global.resourceURL + player.profilepic_file_path" alt="" />
+        <span>
+          <strong>{{ player.name }}</strong> <span class="team">({{ player.teamName }})</span>
+          <ng-content />
+        </span>
+      </button>
+    }
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      min-height: var(--touch);
+      padding: 0 var(--gap);
+      background: var(--brand-soft);
+    }
+    h3 {
+      font-size: var(--normal);
+    }
+    .edit {
+      min-height: var(--touch);
+      font-weight: 600;
+      color: var(--brand-strong);
+    }
+    .player {
+      display: flex;
+      align-items: center;
+      gap: var(--gap);
+      width: 100%;
+      padding: 10px var(--gap);
+    }
+    .team {
+      white-space: nowrap;
+    }
+    app-picture {
+      flex: none;
+      width: 48px;
+      height: 48px;
+      border-radius: 50%;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class PlayerOfTheMatchCard {
+  readonly matchId = input.required<Id>();
+  readonly player = input.required<PlayerOfTheMatch | undefined>();
+  /** The choice was open, and may have changed. */
+  readonly changed = output();
+  protected readonly pages = inject(Pages);
+  protected readonly global = inject(GlobalProvider);
+
+  constructor() {
+    addIcons({ pencil });
+  }
+
+  protected async popupManOfTheMatch() {
+    await this.pages.ask('ManOfTheMatchPage', { matchId: this.matchId() });
+    this.changed.emit();
+  }
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonRefresherContent } from '@ionic/angular';
+import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
+
+/** Pulling a page down asks again: `<ion-refresher [load]="news" />` inside its `<ion-content>`. */
+@Component({
+  selector: 'ion-refresher[load]',
+  imports: [IonRefresherContent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<ion-refresher-content />`,
+  host: { slot: 'fixed', '(ionRefresh)': 'run($event.target)' },
+})
+export class PullDown {
+  readonly load = input.required<{ run: () => Promise<unknown> }>();
+
+  constructor() {
+    defineCustomElement();
+  }
+
+  protected async run(refresher: HTMLIonRefresherElement) {
+    await this.load().run();
+    await refresher.complete();
+  }
+}

@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { InningsHead } from '../../../components/innings-head';
+import { Load } from '../../../components/load';
+import { MatchLine } from '../../../components/match-line';
+import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../../../components/player-of-the-match';
+import {
+  battingFigures,
+  bowlingFigures,
+  extrasNote,
+  PlayerTable,
+  wicketFigures,
+} from '../../../components/player-table';
+import { PullDown } from '../../../components/pull-down';
+import { Refresh } from '../../../components/refresh';
+import { StatusCard } from '../../../components/status-card';
+import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
+import { ballsPerOver } from '../../../cricket/series';
+import type { Id } from '../../../services/records/replies';
+import type { ScorecardRecord } from '../../../services/records/scorecard';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { Pages } from '../../../shell/pages';
+
+/** Everybody's figures, innings by innings. */
+@Component({
+  selector: 'app-scorecard-full-scorecard-page',
+  imports: [IonContent, InningsHead, MatchLine, PlayerOfTheMatchCard, PlayerTable, PullDown, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './scorecard-full-scorecard-page.html',
+  styleUrl: './scorecard-full-scorecard-page.css',
+})
+export class ScorecardFullScorecardPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  private readonly provider = inject(ScorecardProvider);
+  protected readonly pages = inject(Pages);
+
+  protected readonly scorecard = new Load(
+    () => this.provider.getFullScorecards(this.matchId()),
+    'we are unable to load Scorecard Data, please try again',
+  );
+  private readonly refresh = new Refresh(this.scorecard);
+
+  protected readonly innings = computed(() => {
+    const scorecard = this.scorecard.value();
+    return scorecard ? inningsOf(scorecard) : [];
+  });
+
+  /** Which innings are open: after each reply the one being played, and in a Test all of them. */
+  protected readonly open = linkedSignal(() => {
+    const numbers = this.innings().map(({ card }) => card.innings);
+    return this.scorecard.value()?.matchInfo.seriesType === 'Test' ? numbers : numbers.slice(-1);
+  });
+
+  protected readonly manOftheMatch = computed(() => {
+    const scorecard = this.scorecard.value();
+    return scorecard && playerOfTheMatch(scorecard);
+  });
+
+  ngOnInit(): void {
+    void this.scorecard.run();
+  }
+
+  ionViewWillEnter(): void {
+    this.refresh.start();
+  }
+
+  ionViewWillLeave(): void {
+    this.refresh.stop();
+  }
+
+  protected toggle(innings: number) {
+    this.open.update((open) => (open.includes(innings) ? open.filter((one) => one !== innings) : [...open, innings]));
+  }
+}
+
+function inningsOf(scorecard: ScorecardRecord) {
+  const { matchInfo, partnershipMap } = scorecard;
+  const players = [...scorecard.team1Batting, ...scorecard.team2Batting];
+  return inningsCards(matchInfo)
+    .filter(({ begun }) => begun)
+    .map((card) => {
+      const side = (scorecard[card.batting] ?? []).filter(isPlayer);
+      const batted = side.filter(({ isOut }) => isOut !== undefined && isOut !== null);
+      const bowled = (scorecard[card.bowling] ?? []).filter(isPlayer);
+      return {
+        card,
+        batting: battingFigures(batted),
+        didNotBat: side
+          .filter((player) => !batted.includes(player))
+          .map(nameOf)
+          .join(', '),
+        bowling: bowlingFigures(bowled, ballsPerOver(matchInfo.seriesType), extrasNote),
+        wickets: wicketFigures(fallenWickets(card.innings, partnershipMap), players),
+      };
+    });
+}
+
+function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRecord): PlayerOfTheMatch | undefined {
+  const teams = [
+    [matchInfo.teamOneName, team1Batting],
+    [matchInfo.teamTwoName, team2Batting],
+  ] as const;
+  for (const [teamName, side] of teams) {
+    const player = side.find(({ playerID }) => Number(playerID) === Number(matchInfo.manOfTheMatch));
+    if (player) return { ...player, playerId: player.playerID, name: nameOf(player), teamName };
+  }
+  return undefined;
+}
+
+/** The service fills up short lists with players of id 0. */
+function isPlayer({ playerID }: { playerID: number }): boolean {
+  return Number(playerID) !== 0;
+}
+
+function nameOf(player: { firstName: string; lastName: string } | undefined): string {
+  return player ? `${player.firstName} ${player.lastName}` : '';
+}
