@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
@@ -16,7 +16,9 @@ import { Picture } from './picture';
     <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
       <app-picture [src]="innings.logo && resourceURL + innings.logo" alt="" />
       <h2>{{ innings.title }}</h2>
-      <strong>{{ innings.total }}</strong>
+      <strong>
+        {{ score()[0] }} <span>{{ score()[1] }}</span>
+      </strong>
       <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
     </button>
   `,
@@ -24,8 +26,9 @@ import { Picture } from './picture';
   styles: `
     button {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 10px;
+      gap: 4px 10px;
       width: 100%;
       min-height: 56px;
       padding: 8px var(--gap);
@@ -41,14 +44,21 @@ import { Picture } from './picture';
       border-radius: 50%;
     }
     h2 {
-      flex: 1;
-      min-width: 0;
+      flex: 1 1 4.5em;
       font-size: 1rem;
       overflow-wrap: anywhere;
     }
     strong {
+      font-size: var(--large);
       font-variant-numeric: tabular-nums;
+      line-height: 1.2;
       text-align: right;
+    }
+    strong span {
+      display: block;
+      font-size: var(--small);
+      font-weight: 400;
+      color: var(--quiet);
     }
     ion-icon {
       flex: none;
@@ -60,6 +70,8 @@ import { Picture } from './picture';
 export class InningsHead {
   readonly card = input.required<InningsCard>();
   readonly open = model.required<boolean>();
+  /** "145-6" and "(20.0/20)" */
+  protected readonly score = computed(() => this.card().total.split(/ (?=\()/));
   protected readonly resourceURL = inject(GlobalProvider).resourceURL;
 
   constructor() {
