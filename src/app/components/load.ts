@@ -14,7 +14,7 @@ export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
  * `run()` asks again; of several runs only the newest one counts, so a late reply never replaces a newer one.
  */
 export class Load<Reply, Value = Exclude<Reply, Failure>> {
-  private readonly global = inject(GlobalProvider);
+  protected readonly global = inject(GlobalProvider);
   private readonly current = signal<Value | undefined>(undefined);
   private readonly running = signal(false);
   private readonly problem = signal<LoadStatus | undefined>(undefined);
@@ -40,21 +40,26 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     this.running.set(true);
     const reply = await this.request();
     if (run !== this.newest) return false;
-    this.running.set(false);
     if (isValue(reply)) {
+      this.running.set(false);
       this.current.set(reply as unknown as Value);
       this.problem.set(undefined);
       return true;
     }
     const failed = reply === 'error' || reply === 'noNetwork' || reply === 'noResponse';
     const online = this.global.isNetworkConnected();
+    const instead = failed ? await this.afterFailure(online) : undefined;
+    if (run !== this.newest) return false;
+    this.running.set(false);
     this.problem.set(!failed ? 'No Data' : online ? 'Unknown Error' : 'No Network Connection');
-    if (failed) {
-      if (online && this.alert) this.global.showError('Oops!!!', this.alert);
-    } else {
-      this.current.set(undefined);
-    }
+    this.current.set(instead);
     return false;
+  }
+
+  /** Tells of a failed request, and says what shows from now on: here what showed before. */
+  protected afterFailure(online: boolean): Value | undefined | Promise<Value | undefined> {
+    if (online && this.alert) this.global.showError('Oops!!!', this.alert);
+    return this.current();
   }
 
   /** Puts a value there that didn't come from the service: one kept on the device. */
@@ -69,3 +74,6 @@ function isValue(reply: unknown): boolean {
   if (!reply || reply === 'error' || reply === 'noNetwork' || reply === 'noResponse') return false;
   return typeof reply !== 'object' || Object.keys(reply).length > 0;
 }
+
+/** What a card shows of a load. */
+export type LoadView<Value = unknown> = Pick<Load<unknown, Value>, 'value' | 'status' | 'loading' | 'run'>;

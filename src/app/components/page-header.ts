@@ -31,7 +31,9 @@ import { GlobalProvider } from '../state/global-provider';
           </ion-button>
         }
       </ion-buttons>
-      <ion-title>{{ heading() }}</ion-title>
+      <ion-title
+        ><span [class.long]="heading().length > 20">{{ heading() }}</span></ion-title
+      >
       <ion-buttons slot="end">
         <ng-content />
         <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
@@ -46,6 +48,16 @@ import { GlobalProvider } from '../state/global-provider';
       font-size: 1.1875rem;
       font-weight: 700;
       padding-inline: 4px;
+    }
+    .long {
+      display: -webkit-box;
+      font-size: 1rem;
+      line-height: 1.2;
+      text-wrap: balance;
+      white-space: normal;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
     }
     ion-button {
       min-width: var(--touch);

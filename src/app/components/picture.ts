@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 
-const NO_IMAGE = 'assets/imgs/noimage.jpg';
+export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 
 /** A picture of the service's; what is missing or broken shows the placeholder. */
 @Component({

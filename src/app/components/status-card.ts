@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonIcon, IonSpinner } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
-import type { Load, LoadStatus } from './load';
+import type { LoadStatus, LoadView } from './load';
 
 const ICONS: Record<LoadStatus, string> = {
   'Unknown Error': 'warning-outline',
@@ -65,7 +65,7 @@ const ICONS: Record<LoadStatus, string> = {
   `,
 })
 export class StatusCard {
-  readonly load = input.required<Pick<Load<unknown, unknown>, 'loading' | 'status' | 'value' | 'run'>>();
+  readonly load = input.required<LoadView>();
   protected readonly icons = ICONS;
 
   constructor() {
