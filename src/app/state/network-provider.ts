@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { connectionType, onConnect, onDisconnect } from '../device/connectivity';
+import { GlobalProvider } from './global-provider';
+
+/** A network that comes and goes at the edge of the ground is told of only after a while. */
+const DELAY = 3000;
+
+/** Follows the device's network: `isNetworkConnected` and the notices of its changes. */
+@Injectable({ providedIn: 'root' })
+export class NetworkProvider {
+  private readonly global = inject(GlobalProvider);
+  private listening = false;
+
+  /** Each new home page calls this; the device is listened to once. */
+  initializeNetworkEvents() {
+    if (connectionType() === 'none') this.tell(false);
+    if (this.listening) return;
+    this.listening = true;
+    onDisconnect(() => setTimeout(() => this.changeTo(false), DELAY));
+    onConnect(() => setTimeout(() => this.changeTo(true), DELAY));
+  }
+
+  private changeTo(connected: boolean) {
+    if (connected !== this.global.isNetworkConnected()) this.tell(connected);
+  }
+
+  private tell(connected: boolean) {
+    this.global.isNetworkConnected.set(connected);
+    this.global.showToastNetwork(connected ? 'You are Online' : 'No Network Connection');
+  }
+}
