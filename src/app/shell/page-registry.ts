@@ -22,7 +22,7 @@ export const PAGES = {
   FavouriteTeamsPage: () =>
     import('../pages/home/favourite-teams/favourite-teams-page').then((m) => m.FavouriteTeamsPage),
   HomePage: later,
-  OverviewPage: later,
+  OverviewPage: () => import('../pages/home/overview/overview-page').then((m) => m.OverviewPage),
   SearchLeaguesPage: later,
   WhatsNewHomePage: () => import('../pages/help/whats-new-home/whats-new-home-page').then((m) => m.WhatsNewHomePage),
 

@@ -16,6 +16,8 @@ export const SETTINGS = {
   academyUrl: `${SERVICE}/academy`,
   paymentUrl: `${SERVICE}/payment`,
   geolocationUrl: `${SERVICE}/geolocation`,
+  /** Where the video site keeps the stills of its videos. */
+  videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',
   apiKey: 'apikey001',
 

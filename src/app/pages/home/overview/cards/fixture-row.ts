@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { ellipsisVertical, home, location, notifications, notificationsOutline } from 'ionicons/icons';
+import { Picture } from '../../../../components/picture';
+import { getMatchType } from '../../../../cricket/series';
+import type { FixtureRecord } from '../../../../services/records/matches';
+import { GlobalProvider } from '../../../../state/global-provider';
+import { FixtureActions } from '../fixture-actions';
+
+/** When, who and where; for admins the way to change it, in the general app the bell for its push messages. */
+@Component({
+  selector: 'app-fixture-row',
+  imports: [IonIcon, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let match = fixture();
+    @if (global.userAdmin()) {
+      <button
+        type="button"
+        class="tool"
+        [attr.aria-label]="'Options for ' + teams()"
+        (click)="actions.fixtureOptions(match)"
+      >
+        <ion-icon name="ellipsis-vertical" aria-hidden="true" />
+      </button>
+    }
+    <button type="button" class="match" (click)="actions.schedulePopup(match)">
+      <span class="when">
+        <span class="type">{{ matchType() }}</span>
+        <b>{{ match.date }}</b>
+        <span>{{ match.time }}</span>
+      </span>
+      <span class="teams">
+        <app-picture [src]="global.resourceURL + match.t1_logo_file_path" alt="" />
+        <b>{{ match.teamOneName }} <ion-icon name="home" aria-label="at home" /></b>
+        <app-picture [src]="global.resourceURL + match.t2_logo_file_path" alt="" />
+        <b>{{ match.teamTwoName }}</b>
+        @if (match.location) {
+          <span class="ground"><ion-icon name="location" aria-hidden="true" /> {{ match.location }}</span>
+        }
+      </span>
+    </button>
+    @if (!global.isCustomApp) {
+      <button
+        type="button"
+        class="tool bell"
+        [attr.aria-label]="'Notifications for ' + teams()"
+        [attr.aria-pressed]="!!match.isNotification"
+        (click)="actions.addNotification(match)"
+      >
+        <ion-icon [name]="match.isNotification ? 'notifications' : 'notifications-outline'" aria-hidden="true" />
+      </button>
+    }
+  `,
+  styleUrl: './fixture-row.css',
+})
+export class FixtureRow {
+  readonly fixture = input.required<FixtureRecord>();
+  protected readonly global = inject(GlobalProvider);
+  protected readonly actions = inject(FixtureActions);
+
+  protected readonly matchType = computed(() => getMatchType(this.fixture().matchType));
+  protected readonly teams = computed(() => `${this.fixture().teamOneName} against ${this.fixture().teamTwoName}`);
+
+  constructor() {
+    addIcons({ ellipsisVertical, home, location, notifications, notificationsOutline });
+  }
+}

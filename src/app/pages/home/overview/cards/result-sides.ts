@@ -1,0 +1,47 @@
+import { ballsToOvers } from '../../../../cricket/overs';
+import { ballsPerOver } from '../../../../cricket/series';
+import type { ResultRecord } from '../../../../services/records/matches';
+import { sameId } from '../../../../services/records/replies';
+
+/** One team's half of a result. */
+export interface Side {
+  name: string;
+  logo: string;
+  lost: boolean;
+  /** Of a "Test" by innings, each with its number in the match. */
+  scores: { innings: string; score: string }[];
+  overs?: string;
+}
+
+export function sidesOf(result: ResultRecord): [Side, Side] {
+  const { teamOne, teamTwo, teamOneName, teamTwoName, t1_logo_file_path, t2_logo_file_path } = result;
+  const wonBy = (team: number) => result.isComplete === 1 && sameId(result.winner, team);
+  const one = { name: teamOneName, logo: t1_logo_file_path, lost: wonBy(teamTwo) };
+  const two = { name: teamTwoName, logo: t2_logo_file_path, lost: wonBy(teamOne) };
+
+  if (result.seriesType === 'Test') {
+    const [second, otherSecond] = SECOND_INNINGS[result.isFollowon] ?? ['', ''];
+    const { t1_1total, t1_1wickets, t1_2total, t1_2wickets } = result;
+    const { t2_1total, t2_1wickets, t2_2total, t2_2wickets } = result;
+    return [
+      { ...one, scores: [...innings('I1- ', t1_1total, t1_1wickets), ...innings(second, t1_2total, t1_2wickets)] },
+      { ...two, scores: [...innings('I2- ', t2_1total, t2_1wickets), ...innings(otherSecond, t2_2total, t2_2wickets)] },
+    ];
+  }
+  const overs = (balls: number) => `${ballsToOvers(balls, ballsPerOver(result.seriesType))}/${result.overs} ov`;
+  return [
+    { ...one, scores: innings('', result.t1total, result.t1wickets), overs: overs(result.t1balls) },
+    { ...two, scores: innings('', result.t2total, result.t2wickets), overs: overs(result.t2balls) },
+  ];
+}
+
+/** Numbers of the teams' second innings: a side that follows on bats again at once. */
+const SECOND_INNINGS: Partial<Record<string, [string, string]>> = {
+  '0': ['I3- ', 'I4- '],
+  '1': ['I4- ', 'I3- '],
+};
+
+/** Nothing for an innings that hasn't begun. */
+function innings(number: string, total: number | undefined, wickets: number | undefined) {
+  return total === undefined ? [] : [{ innings: number, score: `${total}/${wickets ?? 0}` }];
+}

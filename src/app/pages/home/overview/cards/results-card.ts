@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { refresh } from 'ionicons/icons';
+import type { LoadView } from '../../../../components/load';
+import { StatusCard } from '../../../../components/status-card';
+import type { ResultRecord } from '../../../../services/records/matches';
+import { Pages } from '../../../../shell/pages';
+import { CardHead } from './card-head';
+import { ResultRow } from './result-row';
+
+@Component({
+  selector: 'app-results-card',
+  imports: [CardHead, IonIcon, ResultRow, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'card' },
+  template: `
+    <app-card-head heading="Results" (more)="pages.push('ResultsPage')">
+      <button type="button" class="sync" aria-label="Refresh results" (click)="results().run()">
+        <ion-icon name="refresh" aria-hidden="true" />
+      </button>
+    </app-card-head>
+    @for (result of results().value(); track result.matchID) {
+      <app-result-row [result]="result" />
+    } @empty {
+      <app-status-card [load]="results()" />
+    }
+  `,
+  styles: `
+    .sync {
+      display: grid;
+      place-items: center;
+      width: var(--touch);
+      height: var(--touch);
+      font-size: 22px;
+      color: var(--brand-strong);
+    }
+    app-status-card {
+      min-height: 366px;
+    }
+  `,
+})
+export class ResultsCard {
+  readonly results = input.required<LoadView<ResultRecord[]>>();
+  protected readonly pages = inject(Pages);
+
+  constructor() {
+    addIcons({ refresh });
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { LoadView } from '../../../../components/load';
+import { StatusCard } from '../../../../components/status-card';
+import type { FixtureRecord } from '../../../../services/records/matches';
+import { Pages } from '../../../../shell/pages';
+import { CardHead } from './card-head';
+import { FixtureRow } from './fixture-row';
+
+@Component({
+  selector: 'app-schedule-card',
+  imports: [CardHead, FixtureRow, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'card' },
+  template: `
+    <app-card-head heading="Schedule" (more)="pages.push('SchedulePage')" />
+    @for (fixture of fixtures(); track fixture.fixtureId) {
+      <app-fixture-row [fixture]="fixture" />
+    } @empty {
+      <app-status-card [load]="schedules()" />
+    }
+  `,
+  styles: `
+    app-status-card {
+      min-height: 291px;
+    }
+  `,
+})
+export class ScheduleCard {
+  readonly schedules = input.required<LoadView<FixtureRecord[]>>();
+  /** The schedules with the marks of this device's push settings. */
+  readonly fixtures = input.required<FixtureRecord[] | undefined>();
+  protected readonly pages = inject(Pages);
+}

@@ -1,0 +1,70 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { Picture } from '../../../../components/picture';
+import type { SponsorRecord } from '../../../../services/records/series';
+import { SETTINGS } from '../../../../shell/settings';
+
+const SLIDE_TIME = 3000;
+
+/** One sponsor after the other, round and round. */
+@Component({
+  selector: 'app-sponsors-card',
+  imports: [Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'card' },
+  template: `
+    <h2>Sponsors</h2>
+    <div #slides class="slides" (scroll)="showPosition()">
+      @for (sponsor of sponsors(); track $index) {
+        <a [href]="webAddress(sponsor.link)" target="_new" rel="noopener noreferrer">
+          <app-picture [src]="resources + sponsor.imagePath" [alt]="'Sponsor ' + ($index + 1)" />
+        </a>
+      }
+    </div>
+    <div class="pager" aria-hidden="true">
+      @for (sponsor of sponsors(); track $index) {
+        <span [class.current]="$index === position()"></span>
+      }
+    </div>
+  `,
+  styleUrl: './sponsors-card.css',
+})
+export class SponsorsCard {
+  readonly sponsors = input.required<SponsorRecord[]>();
+  protected readonly resources = SETTINGS.resourceUrl;
+  protected readonly position = signal(0);
+  private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const timer = setInterval(() => this.showNext(), SLIDE_TIME);
+      destroyRef.onDestroy(() => clearInterval(timer));
+    });
+  }
+
+  protected webAddress(link: string) {
+    const address = URL.canParse(link) ? link : `https://${link}`;
+    return /^https?:/i.test(address) ? address : undefined;
+  }
+
+  protected showPosition() {
+    const { scrollLeft, clientWidth } = this.slides().nativeElement;
+    this.position.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  private showNext() {
+    const { nativeElement: slides } = this.slides();
+    const next = (this.position() + 1) % this.sponsors().length;
+    slides.scrollTo({ left: next * slides.clientWidth, behavior: 'smooth' });
+  }
+}

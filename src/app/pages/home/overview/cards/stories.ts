@@ -1,0 +1,18 @@
+import { SETTINGS } from '../../../../shell/settings';
+
+/** The beginning of a longer text. */
+export function shortened(text = '', length: number): string {
+  return text.length < length ? text : `${text.slice(0, length)} ...`;
+}
+
+/** A story's picture, or the still of its video. */
+export function pictureOf(image: string | undefined): string | undefined {
+  if (!image) return undefined;
+  if (!image.includes('youtube')) return SETTINGS.resourceUrl + image;
+  const id = getYoutubeId(image);
+  return id && `${SETTINGS.videoStillsUrl}/vi/${id}/hqdefault.jpg`;
+}
+
+export function getYoutubeId(address: string): string | undefined {
+  return /embed\/([^?&]+)/.exec(address)?.[1];
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { Markup } from '../../../../components/markup';
+
+/** One card of a strip. All of it is one button, laid over the text, since that may bring links of its own. */
+@Component({
+  selector: 'app-strip-card',
+  imports: [Markup],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (shown(); as address) {
+      <img [src]="address" alt="" loading="lazy" decoding="async" (error)="shown.set(noImage() ?? address)" />
+    }
+    @if (heading()) {
+      <h3>{{ heading() }}</h3>
+    }
+    @if (text()) {
+      <app-markup [text]="text()" />
+    }
+    <button type="button" [attr.aria-label]="heading() || 'Open'" (click)="open.emit()"></button>
+  `,
+  styleUrl: './strip-card.css',
+})
+export class StripCard {
+  readonly picture = input.required<string | undefined>();
+  /** Stands in for a picture that is missing or broken. */
+  readonly noImage = input<string>();
+  readonly heading = input.required<string>();
+  /** May be markup. */
+  readonly text = input.required<string>();
+  readonly open = output();
+
+  protected readonly shown = linkedSignal(() => this.picture() ?? this.noImage());
+}

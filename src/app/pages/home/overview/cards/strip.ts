@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+
+/** Cards that scroll sideways under their heading; the round button at their end leads to all of them. */
+@Component({
+  selector: 'app-strip',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>{{ heading() }}</h2>
+    <div class="cards">
+      <ng-content />
+      <button type="button" [attr.aria-label]="'All ' + heading()" (click)="all.emit()">
+        <ion-icon name="arrow-forward" aria-hidden="true" />
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin: 20px 0;
+    }
+    h2 {
+      padding: 0 calc(var(--gap) + 16px) 10px;
+      font-size: 1.1875rem;
+      font-weight: 800;
+      letter-spacing: -0.01em;
+    }
+    .cards {
+      display: flex;
+      gap: var(--gap);
+      padding: 2px var(--gap) 12px;
+      overflow-x: auto;
+      overscroll-behavior-x: contain;
+      scroll-snap-type: x proximity;
+      scroll-padding: 0 var(--gap);
+      scrollbar-width: none;
+    }
+    button {
+      flex: none;
+      align-self: center;
+      display: grid;
+      place-items: center;
+      width: 56px;
+      height: 56px;
+      margin: 0 8px;
+      border-radius: 50%;
+      font-size: 24px;
+      color: #fff;
+      background: var(--brand-strong);
+    }
+  `,
+})
+export class Strip {
+  readonly heading = input.required<string>();
+  readonly all = output();
+
+  constructor() {
+    addIcons({ arrowForward });
+  }
+}

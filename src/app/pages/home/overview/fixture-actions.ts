@@ -1,0 +1,93 @@
+import { inject, Injectable } from '@angular/core';
+import { MatchProvider } from '../../../services/match-provider';
+import type { FixtureRecord, FixtureSaveRecord, PushSettingsRecord } from '../../../services/records/matches';
+import { sameId } from '../../../services/records/replies';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { HomeLoads } from './home-loads';
+
+/** What people do with a fixture of the home: look, change, delete, choose its push messages. */
+@Injectable()
+export class FixtureActions {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly home = inject(HomeLoads);
+
+  schedulePopup(fixture: FixtureRecord) {
+    void this.pages.push('ScheduleInfoPage', { data: fixture });
+  }
+
+  async fixtureOptions(fixture: FixtureRecord) {
+    const action = await this.global.act('Schedule Details', [
+      { label: 'View Details', value: 'view' },
+      { label: 'Update Fixture', value: 'update' },
+      { label: 'Delete Fixture', value: 'delete', destructive: true },
+    ]);
+    if (action === 'view') this.schedulePopup(fixture);
+    if (action === 'update') await this.createFixture(fixture);
+    if (action === 'delete') await this.deleteFixture(fixture.fixtureId);
+  }
+
+  async addNotification({ fixtureId }: FixtureRecord) {
+    const chosen = (await this.pages.ask('ScheduleNotificationPage', { data: { fixtureId, matchId: 0 } })) as
+      Pick<PushSettingsRecord, 'wickets' | 'milestones' | 'overs'> | undefined;
+    if (!chosen) return;
+    const { wickets, milestones, overs } = chosen;
+    const deviceToken = this.global.mobileNotificationToken();
+    await this.saveNotification({ fixtureId, matchId: 0, wickets, milestones, overs, deviceToken });
+  }
+
+  private async createFixture(fixture: FixtureRecord) {
+    const { selectedLeagueId } = this.global;
+    const selected = selectedLeagueId();
+    const saved = (await this.pages.ask('CreateSchedulesPage', { data: fixture })) as FixtureSaveRecord | undefined;
+    // The form chooses its series in the shared selection.
+    selectedLeagueId.set(selected);
+    if (saved) await this.saveFixture(saved);
+  }
+
+  private async saveFixture(fixture: FixtureSaveRecord) {
+    const { STATUS, MESSAGE } = await this.match.setFixtureData(fixture);
+    if (STATUS === 'FAILURE' && MESSAGE === 'Only Admin can create Fixtures') void this.showLoginAlert();
+    else if (STATUS === 'FAILURE') this.global.showError('Create/Update Fixture', `Oops!!! Error: ${MESSAGE}`);
+    else if (STATUS !== 'SUCCESS') this.showFailure('we are unable to Create Fixture');
+
+    if (sameId(fixture.leagueId, this.home.selectedLeague())) void this.home.matchSchedules.run();
+    else this.home.showSelectValue(fixture.leagueId);
+  }
+
+  private async showLoginAlert() {
+    const message = 'Your Session expired! Please Login to continue...';
+    if (await this.global.confirm('Oops!', message, 'Login', 'Cancel')) void this.pages.push('SignInPage');
+  }
+
+  private async deleteFixture(fixtureId: number) {
+    const sure = await this.global.confirm(
+      'Delete Fixture',
+      'Are you sure you want to delete Fixture?',
+      'Ok',
+      'Cancel',
+    );
+    if (!sure) return;
+    const reply = await this.match.deleteFixture(fixtureId);
+    if (!reply) {
+      this.showFailure('we are unable to Delete Fixture');
+      return;
+    }
+    if (reply.STATUS === 'FAILURE') this.global.showError('Delete Fixture', `Oops!!! Error: ${reply.MESSAGE}`);
+    void this.home.matchSchedules.run();
+  }
+
+  private async saveNotification(settings: PushSettingsRecord) {
+    const { STATUS, MESSAGE } = await this.match.setNotificationData(settings);
+    if (STATUS === 'SUCCESS') this.global.showToast('Notification Changes Saved');
+    else this.global.showError('Add Notification', `Oops!!! Error: ${MESSAGE ?? 'the service did not answer'}`);
+    void this.home.matchSchedules.run();
+  }
+
+  private showFailure(what: string) {
+    const reason = this.global.isNetworkConnected() ? what : 'No Network Connection';
+    this.global.showError('Oops!!!', `${reason}, please try again`);
+  }
+}

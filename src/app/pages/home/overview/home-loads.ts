@@ -1,0 +1,165 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Load } from '../../../components/load';
+import { Store } from '../../../device/store';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { FixtureRecord } from '../../../services/records/matches';
+import { sameId, type SportApiReply } from '../../../services/records/replies';
+import type { SeriesRecord } from '../../../services/records/series';
+import { GlobalProvider } from '../../../state/global-provider';
+import { HomeCopy } from './home-copy';
+import { SeriesLoad, shareOf } from './series-load';
+
+const ROWS = 3;
+
+/** What the home shows, and how it is asked for: the club's series first, then all cards side by side. */
+@Injectable()
+export class HomeLoads {
+  private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly store = inject(Store);
+  private readonly copies = inject(HomeCopy);
+
+  private readonly allSeries = signal<SeriesRecord[] | undefined>(undefined);
+  readonly LeagueData = computed(() => this.global.visibleSeries(this.allSeries() ?? []));
+  readonly selectedLeague = signal<number | undefined>(undefined);
+
+  readonly matchResults = new SeriesLoad(this.selectedLeague, {
+    request: async (leagueId) => firstRows(await this.match.getResults(leagueId, ROWS)),
+    tell: () => this.tell('we are unable to load the Results, please try again', this.refreshing),
+    toCopy: (results) => ({ results }),
+    fromCopy: ({ results }) => results,
+  });
+
+  readonly matchSchedules = new SeriesLoad(this.selectedLeague, {
+    request: async (leagueId) => {
+      const reply = await this.match.getSchedules(leagueId, ROWS);
+      if (!reply || reply === 'error') return reply;
+      if (!reply.upcomingFixtures?.length) return firstRows(reply.pastFixtures ?? false);
+      void this.getSchedulesWithNotification(leagueId);
+      return firstRows(reply.upcomingFixtures);
+    },
+    tell: () => this.tell('we are unable to load the Schedule data, please try again'),
+    toCopy: (schedule) => ({ schedule }),
+    fromCopy: ({ schedule }) => schedule,
+  });
+
+  private readonly homePageInfo = new SeriesLoad(this.selectedLeague, {
+    request: async (leagueId) => {
+      const reply = await this.match.getHomePageInfo(leagueId);
+      return Array.isArray(reply) ? reply[0]! : reply;
+    },
+    tell: () => this.tell('we are unable to load Home Page Stats, please try again'),
+    toCopy: (stats) => ({
+      batting: stats?.battingRecords,
+      bowling: stats?.bowlingRecords,
+      seriesList: stats?.seriesInNumbers,
+    }),
+    fromCopy: ({ batting = [], bowling = [], seriesList }) =>
+      seriesList && { battingRecords: batting, bowlingRecords: bowling, seriesInNumbers: seriesList },
+  });
+  readonly BattingInfo = shareOf(this.homePageInfo, (stats) => stats.battingRecords);
+  readonly BowlingInfo = shareOf(this.homePageInfo, (stats) => stats.bowlingRecords);
+  readonly SeriesInfo = shareOf(this.homePageInfo, (stats) => stats.seriesInNumbers);
+
+  readonly SponsorsInfo = new Load(() => this.match.getSponsorsInfo(this.selectedLeague()!));
+  readonly PhotosInfo = new Load(() => this.match.getPhotosInfo(this.selectedLeague()!));
+  readonly NewsList = new Load(async () => dataOf(await this.match.getNews()));
+  readonly articlesList = new Load(async () => dataOf(await this.match.getArticles()));
+
+  private readonly ofTheSeries = [
+    this.matchResults,
+    this.matchSchedules,
+    this.SponsorsInfo,
+    this.PhotosInfo,
+    this.homePageInfo,
+  ];
+
+  /** The fixtures with push settings on this device. */
+  private readonly notificationSchedule = signal<number[]>([]);
+  readonly fixtures = computed(() => {
+    const marked = this.notificationSchedule();
+    const isMarked = ({ fixtureId }: FixtureRecord) => marked.some((id) => sameId(id, fixtureId));
+    return this.matchSchedules
+      .value()
+      ?.map((fixture) => (isMarked(fixture) ? { ...fixture, isNotification: true } : fixture));
+  });
+
+  private showError = false;
+  private refreshing = false;
+
+  /** Loads everything. Resolves when the series have come and the cards are on their way. */
+  async getLeagues() {
+    // A quick answer needs no overlay: it would only flicker.
+    const overlay = setTimeout(() => this.global.presentLoading('Loading Series...'), 400);
+    const reply = await this.match.getLeagues();
+    clearTimeout(overlay);
+    this.global.hideLoading();
+
+    if (reply === 'error') await this.useStoredSeries();
+    else if (reply) this.useSeries(reply);
+
+    const selected = this.global.selectedLeagueId() ?? this.LeagueData()[0]?.leagueId;
+    if (selected === this.selectedLeague()) for (const load of this.ofTheSeries) void load.run();
+    else this.showSelectValue(selected);
+    void this.NewsList.run();
+    void this.articlesList.run();
+  }
+
+  /** Changes to a series: from now on its own rows stand there or none, never those of the series before. */
+  showSelectValue(leagueId: number | undefined) {
+    this.selectedLeague.set(leagueId);
+    this.global.selectedLeagueId.set(leagueId);
+    void this.auth.keepPlace();
+    for (const load of this.ofTheSeries) {
+      load.set(undefined);
+      void load.run();
+    }
+  }
+
+  /** The results alone, again and again while the page is shown. */
+  async refreshResults() {
+    this.refreshing = true;
+    await this.matchResults.run();
+    this.refreshing = false;
+  }
+
+  /** Several cards failing at once are told of in one alert. */
+  tell(message: string, always = false) {
+    if (this.showError && !always) return;
+    this.showError ||= !always;
+    this.global.showError('Oops!!!', message);
+  }
+
+  private useSeries(series: SeriesRecord[]) {
+    this.allSeries.set(series);
+    void this.store.set(`leagues-${this.global.curClubId()}`, this.LeagueData()).catch(() => undefined);
+  }
+
+  private async useStoredSeries() {
+    const stored = await this.store.get<SeriesRecord[]>(`leagues-${this.global.curClubId()}`).catch(() => undefined);
+    this.allSeries.update((shown) => stored ?? shown ?? this.global.leaguesData());
+    if (stored) return;
+    this.showError = true;
+    this.global.showError('Oops!!!', 'we are unable to load the Series List, please try again');
+  }
+
+  private async getSchedulesWithNotification(leagueId: number) {
+    const reply = await this.match.getSchedulesWithNotification(leagueId);
+    if (leagueId !== this.selectedLeague()) return;
+    if (reply === 'error' && this.global.isNetworkConnected())
+      this.tell('we are unable to load the Notification Schedule, please try again');
+    this.notificationSchedule.set((reply && reply !== 'error' && reply.DATA) || []);
+    void this.copies.of(leagueId).setDataInLocalStorage({ schedule: this.fixtures() });
+  }
+}
+
+function firstRows<Row>(rows: Row[] | false | 'error') {
+  return Array.isArray(rows) ? rows.slice(0, ROWS) : rows;
+}
+
+/** Without a good reply the list stays as it was. */
+function dataOf<Item>(reply: SportApiReply<Item[]> | false | 'error') {
+  return reply && reply !== 'error' && reply.responseState ? (reply.data ?? []) : 'error';
+}

@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { platform } from '../../../device/platform';
+import { Store } from '../../../device/store';
+import { MatchProvider } from '../../../services/match-provider';
+import type { CricketCountryRecord } from '../../../services/records/players';
+import type { UserRecord } from '../../../services/records/users';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { HomeLoads } from './home-loads';
+
+/** What the home remembers of its questions, in a record that the scoring pages share. */
+interface HomePreferences {
+  dontshowFavouriteTeams?: boolean;
+  /** The rating question waits a week from here. */
+  appInstallDate?: string;
+}
+
+/** The two questions that the home asks on its own: favourite countries, and a rating in the store. */
+@Injectable()
+export class HomePrompts {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+  private readonly home = inject(HomeLoads);
+
+  /** Once on each device, to a signed-in user who has no favourite countries yet. */
+  async askForCountries() {
+    const user = await this.store.get<UserRecord>('user');
+    if (!user?.token) return;
+    const preferences = await this.store.get<HomePreferences>('userPreferences');
+    if (preferences?.dontshowFavouriteTeams) return;
+    await this.prefer({ dontshowFavouriteTeams: true });
+
+    const favourites = await this.match.getUserFavouriteCountries();
+    if (!favourites || favourites === 'error' || favourites.responseState) return;
+    const countries = await this.match.getCricketCountries();
+    if (countries && countries !== 'error' && countries.responseState)
+      await this.favouriteTeamsModal(countries.data ?? []);
+  }
+
+  /** On phones, a week after the first start and after each "later"; a year after a clear answer. */
+  async askForRating(now = new Date()) {
+    if (this.global.isCustomApp || platform() === 'web') return;
+    const { appInstallDate } = (await this.store.get<HomePreferences>('userPreferences')) ?? {};
+    if (!appInstallDate) {
+      await this.prefer({ appInstallDate: now.toISOString() });
+    } else if (daysAfter(new Date(appInstallDate), 7) <= now) {
+      const answer = await this.pages.ask('AppRatingPage');
+      const settled = answer === 'rated' || answer === 'noThanks';
+      await this.prefer({ appInstallDate: daysAfter(new Date(), settled ? 365 : 0).toISOString() });
+    }
+  }
+
+  private async favouriteTeamsModal(countries: CricketCountryRecord[]) {
+    const chosen = await this.pages.ask('FavouriteTeamsPage', { data: countries });
+    if (!chosen) return;
+    const reply = await this.match.saveUserFavouriteCountries(chosen.join(','));
+    if (!reply || reply === 'error') return;
+    if (reply.data === 'SUCCESS') this.global.showToast('Data Saved');
+    else if (!reply.responseState) this.home.tell('Something went wrong, please try again');
+  }
+
+  private prefer(preferences: HomePreferences) {
+    return this.store.update<HomePreferences>('userPreferences', (stored) => ({ ...stored, ...preferences }));
+  }
+}
+
+function daysAfter(date: Date, days: number) {
+  const after = new Date(date);
+  after.setDate(after.getDate() + days);
+  return after;
+}

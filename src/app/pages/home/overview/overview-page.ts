@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { IonButton, IonContent, IonIcon, IonRefresher, IonRefresherContent } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { search } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series-select';
+import { AuthProvider } from '../../../services/auth-provider';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { NetworkProvider } from '../../../state/network-provider';
+import { ResultsCard } from './cards/results-card';
+import { ScheduleCard } from './cards/schedule-card';
+import { SeasonCards } from './cards/season-cards';
+import { FixtureActions } from './fixture-actions';
+import { HomeLoads } from './home-loads';
+import { HomePrompts } from './home-prompts';
+
+const REFRESH_INTERVAL = 30_000;
+
+/** The club's home: its latest results, next matches, news and best players. */
+@Component({
+  selector: 'app-overview-page',
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    PageHeader,
+    ResultsCard,
+    ScheduleCard,
+    SeasonCards,
+    SeriesSelect,
+  ],
+  providers: [HomeLoads, HomePrompts, FixtureActions],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './overview-page.html',
+  styleUrl: './overview-page.css',
+})
+export class OverviewPage {
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly prompts = inject(HomePrompts);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly home = inject(HomeLoads);
+
+  protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
+  private queueInterval?: ReturnType<typeof setInterval>;
+
+  constructor() {
+    addIcons({ search });
+    this.auth.checkUserRole();
+    void this.auth.checkLogin();
+    inject(NetworkProvider).initializeNetworkEvents();
+
+    if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
+    if (!this.global.curClubId()) {
+      void this.pages.setRoot('HomePage');
+      return;
+    }
+    void this.getClubData();
+    void this.home.getLeagues();
+    void this.prompts.askForCountries();
+    void this.prompts.askForRating();
+  }
+
+  ionViewWillEnter(): void {
+    // A page above may have looked at another series.
+    if (this.home.selectedLeague()) this.global.selectedLeagueId.set(this.home.selectedLeague());
+    this.queueInterval = setInterval(() => void this.home.refreshResults(), REFRESH_INTERVAL);
+  }
+
+  ionViewWillLeave(): void {
+    clearInterval(this.queueInterval);
+  }
+
+  protected searchLeagues(): void {
+    void this.pages.push('SearchLeaguesPage');
+  }
+
+  protected async pullToRefresh(refresher: { complete: () => Promise<void> }): Promise<void> {
+    await this.home.getLeagues();
+    await refresher.complete();
+  }
+
+  private async getClubData(): Promise<void> {
+    const clubs = await this.auth.getClubData();
+    if (clubs === 'error') {
+      if (this.global.isNetworkConnected()) this.home.tell('we are unable to load club data, please try again');
+    } else if (this.global.isAcademy() && !this.destroyRef.destroyed) {
+      void this.pages.setRoot('AcademyDetailsPage');
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { Load, type LoadStatus } from '../../../components/load';
+import { HomeCopy, type OverviewCacheRecord } from './home-copy';
+
+type Copy = Partial<OverviewCacheRecord>;
+
+interface Rows<Value> {
+  request: (leagueId: number) => Promise<Value | false | 'error'>;
+  /** Tells that the request failed although the device is online. */
+  tell: () => void;
+  /** Where the rows lie in the device's copy of the series. */
+  toCopy: (value: Value | undefined) => Copy;
+  fromCopy: (copy: Copy) => Value | undefined;
+}
+
+/** The rows of one series. Without a network the device's copy of just that series stands in for them. */
+export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
+  private readonly copies = inject(HomeCopy);
+  private readonly leagueId: Signal<number | undefined>;
+  private readonly rows: Rows<Value>;
+
+  constructor(leagueId: Signal<number | undefined>, rows: Rows<Value>) {
+    super(() => this.ask());
+    this.leagueId = leagueId;
+    this.rows = rows;
+  }
+
+  private async ask() {
+    const copy = this.copies.of(this.leagueId());
+    // A club without series is asked all the same: its cards hear that there is nothing.
+    const reply = await this.rows.request(this.leagueId()!);
+    if (reply !== 'error') void copy.setDataInLocalStorage(this.rows.toCopy(reply || undefined));
+    return reply;
+  }
+
+  protected override async afterFailure(online: boolean) {
+    if (online) {
+      this.rows.tell();
+      return undefined;
+    }
+    const copy = await this.copies.of(this.leagueId()).getDataFromLocalStorage();
+    return copy && this.rows.fromCopy(copy);
+  }
+}
+
+/** One card's share of a load that fills several. */
+export function shareOf<Whole, Share extends object>(
+  load: Load<unknown, Whole>,
+  pick: (whole: Whole) => Share | undefined,
+) {
+  const value = computed(() => {
+    const whole = load.value();
+    const share = whole && pick(whole);
+    return share && Object.keys(share).length > 0 ? share : undefined;
+  });
+  const status = computed((): LoadStatus | undefined => {
+    if (value()) return undefined;
+    return load.value() ? 'No Data' : load.status();
+  });
+  return { value, status, loading: load.loading, run: () => load.run() };
+}
