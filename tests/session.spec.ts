@@ -1,0 +1,56 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const login = (page: Page) => page.getByRole('button', { name: 'LOGIN', exact: true });
+const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
+
+async function signIn(page: Page, user: string, password: string) {
+  await page.getByPlaceholder('Username').fill(user);
+  await page.getByPlaceholder('Password').fill(password);
+  await login(page).click();
+}
+
+test.describe('A session', () => {
+  test('opens with the right password only, and lasts until the logout', async ({ page }) => {
+    await page.goto('/');
+    await openMenu(page);
+    await page.getByRole('button', { name: 'Login' }).click();
+    await signIn(page, 'asha', 'tea&cake');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByText('Please check the username and password.')).toBeVisible();
+
+    await signIn(page, 'asha', 'tea&cake#1+1');
+    await expect(page).toHaveURL(/\/overview$/);
+    await expect(page.getByText('Welcome Back asha!').first()).toBeVisible();
+
+    await page.route(/\/(sport|league)\//, (route) => route.abort('internetdisconnected'));
+    await page.reload();
+    await openMenu(page);
+    await expect(page.getByText('asha@larkmoor.example')).toBeVisible();
+
+    await page.unrouteAll();
+    await page.reload();
+    await openMenu(page);
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await openMenu(page);
+    await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+
+    await page.reload();
+    await expect(page.getByText('Session Expired!')).toBeVisible();
+    await page.getByRole('button', { name: 'Login' }).click();
+    await expect(page).toHaveURL(/\/sign-in$/);
+  });
+
+  test('sends one login for two quick taps, and says when there is no network', async ({ page }) => {
+    let logins = 0;
+    await page.route('**/app/user/login*', async (route) => {
+      logins++;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      await route.abort('internetdisconnected');
+    });
+    await page.goto('/sign-in');
+    await page.getByPlaceholder('Username').fill('asha');
+    await login(page).dblclick();
+    await expect(page.getByText('Please check your network connection and try again!')).toBeVisible();
+    expect(logins).toBe(1);
+  });
+});
