@@ -77,8 +77,8 @@ describe('the session', () => {
   ])('asks to sign in again after %s, once', async (_, body, status) => {
     answerWith(body, status);
     await Promise.all([auth.checkLogin(), auth.checkLogin()]);
+    await vi.waitFor(() => expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage'));
     expect(shown).toEqual(['Session Expired!']);
-    expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage');
     expect(await store.get('user')).toEqual({ ...asha, token: 'old' });
   });
 
@@ -121,6 +121,13 @@ describe('the session', () => {
     global.selectedLeagueId.set(702);
     await auth.keepPlace();
     expect(await store.get('user')).toEqual({ ...asha, token: 'old', curClubId: 8936, leagueId: 702 });
+  });
+
+  it('opens next time in the club left for the international scores', async () => {
+    await auth.keepPlace();
+    global.switchClub(11707);
+    await auth.keepPlace();
+    expect((await store.get<UserRecord>('user'))?.curClubId).toBe(8936);
   });
 
   it.each([

@@ -48,31 +48,36 @@ export class AuthProvider {
     );
   }
 
-  /** Renews the session kept on the device. Without a network it goes on as it is. */
-  async checkLogin() {
+  /** Renews the session kept on the device; true when it goes on, as it does without a network. */
+  async checkLogin(): Promise<boolean> {
     const session = this.session;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (!stored || this.loggedOut || session !== this.session) return;
+    if (!stored || this.loggedOut || session !== this.session) return false;
     this.global.authToken.set(stored.token);
     if (!stored.token) {
-      if (stored.userId) await this.askToSignIn();
-      return;
+      if (stored.userId) void this.askToSignIn();
+      return false;
     }
 
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    if (session !== this.session) return;
+    if (session !== this.session) return false;
     if (reply === 'noNetwork') {
       this.adopt(stored);
-    } else if (typeof reply === 'object' && reply.errorMessage) {
+      return true;
+    }
+    if (typeof reply === 'object' && reply.errorMessage) {
       this.global.showError('Oops!', reply.errorMessage);
       this.logout();
       await this.pages.push('SignInPage');
-    } else if (typeof reply === 'object' && reply.data) {
-      await this.openSession({ img: stored.img, ...reply.data });
-      this.welcome();
-    } else {
-      await this.askToSignIn();
+      return false;
     }
+    if (typeof reply === 'object' && reply.data) {
+      await this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
+      this.welcome();
+      return true;
+    }
+    void this.askToSignIn();
+    return false;
   }
 
   /** Makes the user of a good login or renewal the app's own. */
@@ -109,9 +114,13 @@ export class AuthProvider {
     void this.keep(() => this.user());
   }
 
-  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
+  /**
+   * Keeps the club and the series last looked at beside the stored session, which may not be renewed yet.
+   * A look at the international scores doesn't change where the app opens.
+   */
   async keepPlace() {
     const place = { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
+    if (!place.curClubId || place.curClubId === SETTINGS.internationalClubId) return;
     this.user.update((user) => ({ ...user, ...place }));
     await this.keep((stored) => ({ ...stored, ...place }));
   }
@@ -155,7 +164,7 @@ export class AuthProvider {
     const firstClub = clubs.length ? Math.min(...clubs) : undefined;
     if (!SETTINGS.isCustomApp) global.userID.set(user.userId);
     if (!global.curClubId())
-      global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : firstClub || OPEN_CLUB);
+      global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : user.curClubId || firstClub || OPEN_CLUB);
     global.playerClubId.set(firstClub);
     global.authToken.set(user.token);
 

@@ -2,18 +2,18 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
 import { Store } from '../device/store';
 import { AuthProvider } from '../services/auth-provider';
+import { ClubHome } from '../services/club-home';
 import type { UserRecord } from '../services/records/users';
 import { GlobalProvider } from '../state/global-provider';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
-
-const INTERNATIONAL_SCORES_CLUB = 11707;
 
 /** What the entries of the side menu do, beyond opening a page. */
 @Injectable({ providedIn: 'root' })
 export class MenuActions {
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
+  private readonly clubHome = inject(ClubHome);
   private readonly store = inject(Store);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
@@ -28,9 +28,7 @@ export class MenuActions {
   }
 
   goToICCOverview() {
-    this.global.switchClub(INTERNATIONAL_SCORES_CLUB);
-    this.auth.user.update((user) => ({ ...user, curClubId: INTERNATIONAL_SCORES_CLUB, leagueId: undefined }));
-    void this.pages.setRoot('OverviewPage');
+    void this.clubHome.openInternationalScores();
   }
 
   async goToPlayerDetails() {
@@ -50,7 +48,7 @@ export class MenuActions {
   logout() {
     this.showMyAcademy.set(false);
     this.auth.logout();
-    void this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+    void this.clubHome.open();
   }
 }
 

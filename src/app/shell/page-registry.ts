@@ -21,9 +21,9 @@ export const PAGES = {
   AppRatingPage: () => import('../pages/home/app-rating/app-rating-page').then((m) => m.AppRatingPage),
   FavouriteTeamsPage: () =>
     import('../pages/home/favourite-teams/favourite-teams-page').then((m) => m.FavouriteTeamsPage),
-  HomePage: later,
+  HomePage: () => import('../pages/home/home/home-page').then((m) => m.HomePage),
   OverviewPage: () => import('../pages/home/overview/overview-page').then((m) => m.OverviewPage),
-  SearchLeaguesPage: later,
+  SearchLeaguesPage: () => import('../pages/home/search-leagues/search-leagues-page').then((m) => m.SearchLeaguesPage),
   WhatsNewHomePage: () => import('../pages/help/whats-new-home/whats-new-home-page').then((m) => m.WhatsNewHomePage),
 
   // Fixtures and results

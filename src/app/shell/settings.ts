@@ -8,6 +8,8 @@ const SERVICE = globalThis.location.origin;
 export const SETTINGS = {
   isCustomApp: !GENERAL_APP,
   customAppClubId: 8936,
+  /** The club that holds the international scores. */
+  internationalClubId: 11707,
   apiVersion: '4.0.335',
 
   baseUrl: `${SERVICE}/league`,

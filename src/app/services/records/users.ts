@@ -1,3 +1,5 @@
+import type { Id } from './replies';
+
 /**
  * The numbers in `rolesMapping`: league admin, team admin, team scorer, league scorer of the key's club.
  * 99 is a global admin and stands only under the key "0".
@@ -28,7 +30,7 @@ export interface UserRecord {
 }
 
 export interface ClubRecord {
-  clubId: number;
+  clubId: Id;
   name: string;
   country: string;
   /** A full address. */

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '../../../device/store';
+import { MatchProvider } from '../../../services/match-provider';
+import type { AdvertsReply } from '../../../services/records/media';
+import { Pages } from '../../../shell/pages';
+
+/** Shows each of the club's adverts once on this device. */
+@Injectable({ providedIn: 'root' })
+export class Adverts {
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+
+  async showNew() {
+    const reply = await this.match.getAdsData();
+    const advert = reply !== 'error' && reply.MOBILE_APP;
+    if (!advert) return;
+    const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
+    if (last && String(last.id) === String(advert.id)) return;
+    await this.pages.ask('AdsHomePage', { image: advert.imageUrl });
+    await this.store.set('AdsData', advert);
+  }
+}

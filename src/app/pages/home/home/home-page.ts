@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent, IonIcon, IonSpinner } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
+import { Store } from '../../../device/store';
+import { AuthProvider } from '../../../services/auth-provider';
+import { ClubHome } from '../../../services/club-home';
+import type { UserRecord } from '../../../services/records/users';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Adverts } from './adverts';
+
+/** On a bad network nobody waits longer for a session to be renewed: it goes on behind the club's home page. */
+const PATIENCE = 3000;
+
+/** Where the general app starts for somebody who has no club yet. */
+@Component({
+  selector: 'app-home-page',
+  imports: [IonContent, IonIcon, IonSpinner],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './home-page.html',
+  styleUrl: './home-page.css',
+})
+export class HomePage {
+  protected readonly pages = inject(Pages);
+  protected readonly clubHome = inject(ClubHome);
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly store = inject(Store);
+  private readonly adverts = inject(Adverts);
+
+  /** Until it is known that there is no club to go on to. */
+  protected readonly checking = signal(true);
+
+  constructor() {
+    addIcons({ globeOutline, logInOutline, ribbonOutline, searchOutline });
+    void this.checkLogin();
+  }
+
+  /** Goes on to the club that was chosen before. */
+  private async checkLogin() {
+    const user = await this.store.get<UserRecord>('user').catch(() => undefined);
+    if (user) this.global.curClubId.set(user.curClubId);
+    const renewed = this.auth.checkLogin();
+    const mayGoOn = user && (!user.token || (await Promise.race([renewed, after(PATIENCE)])));
+    if (mayGoOn && this.global.curClubId()) {
+      await this.clubHome.open();
+      if (!this.global.isCustomApp) await this.adverts.showNew();
+    } else {
+      this.checking.set(false);
+    }
+  }
+}
+
+const after = (ms: number) => new Promise<true>((resolve) => setTimeout(resolve, ms, true));

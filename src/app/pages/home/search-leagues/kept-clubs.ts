@@ -1,0 +1,45 @@
+import { inject, signal, type WritableSignal } from '@angular/core';
+import { Store } from '../../../device/store';
+import type { ClubRecord } from '../../../services/records/users';
+
+type Clubs = ClubRecord[];
+
+/** The clubs that the user marked and those opened before, kept on the device in the order in which they came. */
+export class KeptClubs {
+  private readonly store = inject(Store);
+  readonly favorite = signal<Clubs>([]);
+  readonly recent = signal<Clubs>([]);
+
+  async read() {
+    await this.change('favorite', (clubs) => clubs);
+    await this.change('recent', (clubs) => clubs);
+  }
+
+  isFavorite(club: ClubRecord) {
+    return this.favorite().some(same(club));
+  }
+
+  async mark(club: ClubRecord, isFavorite: boolean) {
+    await this.change('favorite', (clubs = []) =>
+      isFavorite ? withClub(clubs, { ...club, isFavorite }) : clubs.filter((other) => !same(club)(other)),
+    );
+    await this.change('recent', (clubs) =>
+      clubs?.map((other) => (same(club)(other) ? { ...other, isFavorite } : other)),
+    );
+  }
+
+  async opened(club: ClubRecord) {
+    await this.change('recent', (clubs = []) => withClub(clubs, club));
+  }
+
+  /** A device that can't keep the list still shows it. */
+  private async change(key: 'favorite' | 'recent', change: (clubs: Clubs | undefined) => Clubs | undefined) {
+    const shown: WritableSignal<Clubs> = this[key];
+    const kept = await this.store.update(key, change).catch(() => change(shown()));
+    shown.set(kept ?? []);
+  }
+}
+
+const same = (club: ClubRecord) => (other: ClubRecord) => Number(other.clubId) === Number(club.clubId);
+
+const withClub = (clubs: Clubs, club: ClubRecord) => (clubs.some(same(club)) ? clubs : [...clubs, club]);

@@ -1,0 +1,68 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonButton, IonSearchbar } from '@ionic/angular';
+import { PageHeader } from '../../../components/page-header';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { ClubHome } from '../../../services/club-home';
+import type { ClubRecord } from '../../../services/records/users';
+import { request, theFailure, withQuery } from '../../../services/request';
+import { SETTINGS } from '../../../shell/settings';
+import { GlobalProvider } from '../../../state/global-provider';
+import { ClubCard } from './club-card';
+import { KeptClubs } from './kept-clubs';
+
+const RECENT = 2;
+
+/** Finds a league or academy, and makes it the one that the app is about. */
+@Component({
+  selector: 'app-search-leagues-page',
+  imports: [ClubCard, IonButton, IonSearchbar, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './search-leagues-page.html',
+  styleUrl: './search-leagues-page.css',
+})
+export class SearchLeaguesPage {
+  private readonly global = inject(GlobalProvider);
+  private readonly clubHome = inject(ClubHome);
+
+  protected readonly kept = new KeptClubs();
+  protected readonly tab = signal(0);
+  protected readonly searchString = signal('');
+  protected readonly clubs = signal<ClubRecord[]>([]);
+  protected readonly errorMessage = signal('');
+
+  constructor() {
+    void this.openOnRecent();
+  }
+
+  private async openOnRecent() {
+    await this.kept.read();
+    if (this.kept.recent().length > 0) this.tab.set(RECENT);
+  }
+
+  protected async getSearchClubs() {
+    this.clubs.set([]);
+    this.global.presentLoading('Loading...');
+    const found = await request<ClubRecord[]>(
+      withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex: this.searchString(), limitItems: 20 }),
+    ).deliver((clubs) => clubs || [], theFailure);
+    this.global.hideLoading();
+    if (Array.isArray(found)) {
+      this.clubs.set(found);
+      this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
+    } else {
+      const reason = found.status ? `the service answered ${found.status}` : 'no connection';
+      this.global.showError('Oops!!!', `Unable to update the Leagues, Please try again later!, Error: ${reason}`);
+    }
+  }
+
+  protected onCancel() {
+    this.searchString.set('');
+    this.clubs.set([]);
+  }
+
+  protected clubDetails(club: ClubRecord) {
+    void this.kept.opened({ ...club, isFavorite: this.kept.isFavorite(club) });
+    void this.clubHome.openClub(club);
+  }
+}
