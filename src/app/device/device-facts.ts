@@ -22,3 +22,10 @@ export async function describeDevice(): Promise<string> {
     .map(([name, value]) => ` -- ${name} : ${JSON.stringify(value ?? null)}`)
     .join('');
 }
+
+/** Tells this installation from others. */
+export async function deviceIdentity() {
+  const { Device } = await import('@capacitor/device');
+  const [{ identifier }, { isVirtual }] = await Promise.all([Device.getId(), Device.getInfo()]);
+  return { id: identifier, isVirtual };
+}
