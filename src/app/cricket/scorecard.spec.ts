@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ballBadge, bowlerFigures, bowlersOf, currentPartnership, overCards } from './over-cards.ts';
+import { getTossText } from './toss.ts';
 import { chase, inningsCards, inningsOf, projectedScore, type ScoreInfo } from './scorecard.ts';
 
 const INFO: ScoreInfo = {
@@ -52,6 +53,17 @@ it.each([
   ['Test', 0, 2, 9, undefined],
 ])('in a %s match (follow-on: %o) turn %o of team %o is innings %o', (seriesType, isFollowon, innings, teamId, n) => {
   expect(inningsOf({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
+});
+
+it.each([
+  [7, '7', 'Mill Lane won the Toss and elected to Bat'],
+  ['8', 7, 'Quarry won the Toss and elected to Bowl'],
+  [8, undefined, 'Quarry won the Toss and elected to Bowl'],
+  [0, 0, ''],
+  [undefined, 7, ''],
+  [9, 9, ''],
+])('a toss won by %o with %o batting first reads "%s"', (tossWon, battingFirst, text) => {
+  expect(getTossText({ ...INFO, teamOne: 7, teamTwo: 8, tossWon, battingFirst })).toBe(text);
 });
 
 describe('the chase', () => {

@@ -46,11 +46,13 @@ export const PAGES = {
   ScorecardGalleryPage: later,
   ScorecardInfoPage: () =>
     import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
-  ScorecardMatchInfoPage: later,
-  ScorecardMvpPage: later,
+  ScorecardMatchInfoPage: () =>
+    import('../pages/scorecard/scorecard-match-info/scorecard-match-info-page').then((m) => m.ScorecardMatchInfoPage),
+  ScorecardMvpPage: () => import('../pages/scorecard/scorecard-mvp/scorecard-mvp-page').then((m) => m.ScorecardMvpPage),
   ScorecardOversPage: () =>
     import('../pages/scorecard/scorecard-overs/scorecard-overs-page').then((m) => m.ScorecardOversPage),
-  ScorecardTeamsInfoPage: later,
+  ScorecardTeamsInfoPage: () =>
+    import('../pages/scorecard/scorecard-teams-info/scorecard-teams-info-page').then((m) => m.ScorecardTeamsInfoPage),
 
   // Scorer's hub
   ChangeScorerPage: later,

@@ -122,11 +122,12 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
 
   setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
 
+  /** The best first. For an unknown match the service has a text in place of the list. */
   getManOfTheMatchInfo: (matchId: Id) =>
     leagueApi
-      .get<LeagueStatusReply<PerformerRecord[] | 'Invalid Request'>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
+      .get<LeagueStatusReply<PerformerRecord[] | string>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
       .deliver(
-        (reply) => (reply ? reply.DATA : nothing()),
+        (reply) => (!reply || typeof reply.DATA === 'string' ? nothing() : reply.DATA),
         alert('we are unable to load Player Of The Match, please try again'),
       ),
 

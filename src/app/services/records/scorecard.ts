@@ -21,15 +21,15 @@ export interface MatchInfo
   location: string;
   overs: number;
   /** User ids; their names stand beside them. */
-  umpire1: string | number;
-  umpire2: string | number;
+  umpire1: Id;
+  umpire2: Id;
   umpire1Name?: string;
   umpire2Name?: string;
   result: string;
   /** 1 when the match is over. */
   isComplete: Id;
   /** 0 when there is none. */
-  manOfTheMatch: number;
+  manOfTheMatch: Id;
   teamOne: number;
   teamTwo: number;
   teamOneName: string;

@@ -1,0 +1,101 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { Load } from '../../../components/load';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { inningsCards } from '../../../cricket/scorecard';
+import { getMatchType, getSeriesType } from '../../../cricket/series';
+import { getTossText } from '../../../cricket/toss';
+import { AuthProvider } from '../../../services/auth-provider';
+import type { Id } from '../../../services/records/replies';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** The squads of a match, and its facts. */
+@Component({
+  selector: 'app-scorecard-match-info-page',
+  imports: [IonContent, IonIcon, PageHeader, Picture, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './scorecard-match-info-page.html',
+  styleUrl: './scorecard-match-info-page.css',
+})
+export class ScorecardMatchInfoPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  protected readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly scorecards = inject(ScorecardProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly scorecard = new Load(
+    () => this.scorecards.getFullScorecards(this.matchId()),
+    'we are unable to load Scorecard Data, please try again',
+  );
+  private readonly match = computed(() => this.scorecard.value()?.matchInfo);
+
+  protected readonly squads = computed(() => {
+    const { matchInfo, team1Batting = [], team2Batting = [] } = this.scorecard.value() ?? {};
+    if (!matchInfo) return [];
+    const squads = [team1Batting, team2Batting];
+    return inningsCards(matchInfo)
+      .slice(0, 2)
+      .map(({ title, logo }, side) => ({ teamName: title, logo, teamDetails: squads[side]! }));
+  });
+
+  protected readonly facts = computed((): [label: string, value: Id | undefined][] => {
+    const match = this.match();
+    if (!match) return [];
+    const umpires = [match.umpire1Name || match.umpire1, match.umpire2Name || match.umpire2];
+    return [
+      ['Series Type', getSeriesType(match.seriesType)],
+      ['Toss', getTossText(match)],
+      ['Location', match.location],
+      ['Date', match.matchDate],
+      ['Start Time', match.startTime],
+      ['End Time', match.endTime],
+      ['Match Type', getMatchType(match.matchType)],
+      ['Overs', match.overs],
+      ['Umpires', umpires.filter((umpire) => Number(umpire) !== 0).join(', ')],
+    ];
+  });
+
+  protected readonly hasParScores = computed(() => {
+    const match = this.match();
+    return this.auth.isAuthenticated() && match && Number(match.isComplete) !== 1 && match.t2balls > 0;
+  });
+
+  /** Undefined while nobody is chosen. */
+  protected readonly manOftheMatch = computed(() => {
+    const id = String(this.match()?.manOfTheMatch ?? 0);
+    if (id === '0') return undefined;
+    const player = this.squads()
+      .flatMap(({ teamDetails }) => teamDetails)
+      .find(({ playerID }) => String(playerID) === id);
+    return player ? `${player.firstName} ${player.lastName}` : '';
+  });
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  ngOnInit(): void {
+    void this.scorecard.run();
+  }
+
+  teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
+    void this.pages.push('ScorecardTeamsInfoPage', { teamInfo: { teamName, teamDetails } });
+  }
+
+  goToSeriesDetails(leagueId: number, name: string): void {
+    this.global.selectedLeagueId.set(leagueId);
+    void this.pages.push('SeriesInfoPage', { series: { leagueId, name } });
+  }
+
+  goToDLSChart(): void {
+    void this.pages.ask('DlsChartPage', { matchId: this.matchId() });
+  }
+}

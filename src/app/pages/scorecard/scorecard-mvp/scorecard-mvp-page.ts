@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { Load } from '../../../components/load';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { GlobalProvider } from '../../../state/global-provider';
+
+@Component({
+  selector: 'app-scorecard-mvp-page',
+  imports: [IonContent, PageHeader, Picture, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header heading="MVP" />
+    <ion-content>
+      <app-status-card [load]="performers" />
+      @if (mvpDetails().length) {
+        <h2>Top 5 Performers Of The Match</h2>
+        @for (player of mvpDetails(); track player.playerId) {
+          <article class="card">
+            <div>
+              <app-picture [src]="player.profilePicURL && resourceURL + player.profilePicURL" alt="" />
+              <h3>{{ player.fName }} {{ player.lName }}</h3>
+            </div>
+            <dl>
+              <dt>Wickets:</dt>
+              <dd class="figures">{{ player.wickets }}</dd>
+              <dt>Catches:</dt>
+              <dd class="figures">{{ player.catches }}</dd>
+              <dt>Runs Given:</dt>
+              <dd class="figures">{{ player.runsGiven }}</dd>
+              <dt>Runs Scored:</dt>
+              <dd class="figures">{{ player.runsScored }}</dd>
+              <dt>Total Points:</dt>
+              <dd class="figures">{{ player.totalPoints }}</dd>
+            </dl>
+          </article>
+        }
+      }
+    </ion-content>
+  `,
+  styles: `
+    h2 {
+      margin: 16px var(--gap) 0;
+    }
+    article {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      align-items: center;
+      gap: var(--gap);
+      padding: var(--gap);
+    }
+    div {
+      text-align: center;
+    }
+    app-picture {
+      width: 88px;
+      height: 88px;
+      margin: 0 auto 8px;
+      border-radius: 50%;
+    }
+    h3 {
+      font-size: 1rem;
+      overflow-wrap: anywhere;
+    }
+    dl {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: 4px 8px;
+    }
+    dt {
+      color: var(--quiet);
+    }
+    dd:last-child {
+      font-weight: 700;
+    }
+  `,
+})
+export class ScorecardMvpPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
+  private readonly matches = inject(MatchProvider);
+  protected readonly performers = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
+  protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);
+
+  ngOnInit(): void {
+    void this.performers.run();
+  }
+}

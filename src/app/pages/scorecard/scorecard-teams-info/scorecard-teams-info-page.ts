@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import type { ScorecardBattingRecord } from '../../../services/records/scorecard';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** A side's players as it took the field. */
+@Component({
+  selector: 'app-scorecard-teams-info-page',
+  imports: [IonContent, PageHeader, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header [heading]="teamInfo().teamName" />
+    <ion-content>
+      <ul>
+        @for (player of teamInfo().teamDetails; track $index) {
+          <li>
+            <button type="button" class="card" (click)="playerDetails(player.playerID)">
+              <app-picture [src]="player.profilepic_file_path && resourceURL + player.profilepic_file_path" alt="" />
+              <span>{{ player.firstName }}</span>
+            </button>
+          </li>
+        }
+      </ul>
+    </ion-content>
+  `,
+  styles: `
+    ul {
+      display: grid;
+      grid-template-columns: repeat(3, minmax(0, 1fr));
+      gap: 10px;
+      padding: var(--gap);
+      list-style: none;
+    }
+    .card {
+      width: 100%;
+      margin: 0;
+      text-align: center;
+      background: var(--surface);
+    }
+    app-picture {
+      aspect-ratio: 1;
+    }
+    span {
+      display: block;
+      padding: 8px 4px;
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class ScorecardTeamsInfoPage {
+  readonly teamInfo = input.required<{ teamName: string; teamDetails: readonly ScorecardBattingRecord[] }>();
+
+  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
+  private readonly pages = inject(Pages);
+
+  playerDetails(playerId: number): void {
+    void this.pages.push('PlayerDetailsPage', { playerId });
+  }
+}
