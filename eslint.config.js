@@ -12,6 +12,11 @@ const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
   message: 'Open a page by its name with `Pages`; only the page registry imports pages.',
 };
+/** Each part lands in the chunk of the pages that use it, instead of in the one that the app starts with. */
+const WHOLE_IONIC = {
+  regex: '^@ionic/angular$',
+  message: "Import a part of Ionic from its own path, like '@ionic/angular/ion-button'.",
+};
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'test-results/'] },
@@ -51,7 +56,7 @@ export default defineConfig(
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
-      'no-restricted-imports': ['error', { patterns: [PAGE_WALL] }],
+      'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC] }],
     },
   },
   {

@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonNav } from '@ionic/angular';
+import { IonNav } from '@ionic/angular/ion-nav';
 import { Pages, type Given, type PageName } from '../shell/pages';
 import { TabStrip } from './tab-strip';
 

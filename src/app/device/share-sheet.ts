@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { platform } from './platform';
 
 /** The system's share sheet. A browser without one copies the text instead. */

@@ -1,5 +1,7 @@
 import { inject, Injectable, type InputSignal, type Type } from '@angular/core';
-import { IonModalToken, ModalController, type IonNav } from '@ionic/angular';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { later, PAGES } from './page-registry';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { canRateApp, rateApp } from '../../../device/app-store';
 import { answers } from '../../../shell/pages';
 

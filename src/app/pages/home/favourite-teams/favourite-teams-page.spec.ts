@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { IonModalToken, provideIonicAngular } from '@ionic/angular';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
 import { FavouriteTeamsPage } from './favourite-teams-page';

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { BallLabel } from '../../../components/ball-label';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
