@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Load } from '../../../components/load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
