@@ -1,5 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { AppFiles } from './http/app-files.ts';
+import type { Services } from './http/call.ts';
 import { leagueServer } from './http/server.ts';
 import { League } from './league/league.ts';
 import { Sessions } from './sessions.ts';
@@ -12,14 +13,18 @@ export interface Service {
 }
 
 export async function startService({ port, host, dataFile, appFolder, fresh }: Settings): Promise<Service> {
-  const store = new Store(dataFile, fresh);
-  const sessions = new Sessions(store);
-  await sessions.start();
-  const server = leagueServer({ league: new League(store), sessions, store }, new AppFiles(appFolder));
-
+  const opened = Promise.withResolvers<Services>();
+  const server = leagueServer(opened.promise, new AppFiles(appFolder));
+  // The port first: while another service has it, the data is that one's.
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(port, host, resolve);
   });
+
+  const store = new Store(dataFile, fresh);
+  const sessions = new Sessions(store);
+  await sessions.start();
+  opened.resolve({ league: new League(store), sessions, store });
+
   return {
     address: `http://${host === '127.0.0.1' ? 'localhost' : host}:${(server.address() as AddressInfo).port}`,
     close: async () => {

@@ -38,9 +38,11 @@ const ANY_ORIGIN = {
   'Access-Control-Max-Age': '86400',
 };
 
-export function leagueServer(services: Services, files: AppFiles): Server {
+/** Requests that come while the league is still being opened wait for it. */
+export function leagueServer(opened: Promise<Services>, files: AppFiles): Server {
   return createServer((request, response) => {
-    answer(services, files, request, response).catch((error: unknown) => {
+    const answered = opened.then((services) => answer(services, files, request, response));
+    answered.catch((error: unknown) => {
       // Never the address: its query holds passwords and tokens.
       console.error(`${request.method ?? ''} ${pathOf(request)} failed:`, error);
       if (response.headersSent) response.destroy();
@@ -104,6 +106,7 @@ async function answerApi(
 }
 
 async function readBody(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {
+  if (Number(request.headers['content-length']) > LARGEST_BODY) return undefined;
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {

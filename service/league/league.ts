@@ -84,11 +84,13 @@ export class League {
   match(matchId: number): LeagueMatch | undefined {
     const plan = this.currentSeason().matches.find(({ fixture }) => fixture.matchId === matchId);
     if (!plan) return undefined;
-    const { fixture, series } = plan;
+    const { series } = plan;
+    const change = this.changes.get(plan.fixture.fixtureId);
+    const fixture = change && !('deleted' in change) ? change : plan.fixture;
     let played = this.played.get(matchId);
     if (!played) {
       const record = readMatchRecord(plan.record);
-      const match = matchFrom(record, fixture, series);
+      const match = matchFrom(record, plan.fixture, series);
       const sides = match.sides.map((side) => side.map((player) => player.playerId)) as [number[], number[]];
       played = { match, balls: ballRecords(record, { seriesType: series.seriesType, sides, matchId }) };
       this.played.set(matchId, played);
@@ -113,8 +115,7 @@ function matchFrom(record: MatchRecord, fixture: Fixture, series: Series): Match
   const away = findTeam(fixture.teamTwo)!;
   const teams: [Team, Team] = fixture.fixtureId % 2 ? [home, away] : [away, home];
   const sides: [Player[], Player[]] = [eleven(teams[0], fixture), eleven(teams[1], fixture)];
-  const target = record.innings[1]?.target;
-  const firstRuns = target && record.innings[0]!;
+  const chase = record.innings[1]?.target;
   return {
     matchId: fixture.matchId,
     fixture,
@@ -128,7 +129,7 @@ function matchFrom(record: MatchRecord, fixture: Fixture, series: Series): Match
       overs: series.overs || undefined,
       players: [11, 11],
       followOn: record.innings[2]?.batting === record.innings[1]?.batting,
-      revised: firstRuns && target.overs < series.overs ? { target: target.runs, overs: target.overs } : undefined,
+      revised: chase && chase.overs < series.overs ? { target: chase.runs, overs: chase.overs } : undefined,
     },
   };
 }

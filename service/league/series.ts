@@ -92,6 +92,7 @@ export const SERIES: Series[] = [
     teams: [105, 106],
     played: t20(33),
     ahead: 1,
+    weekday: 5,
     time: '5:00 pm',
   }),
 ];
