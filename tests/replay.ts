@@ -11,14 +11,19 @@ const houseRules: Record<string, number> = {};
 let [matches, deliveries, swaps, differing] = [0, 0, 0, 0];
 
 for (const file of matchFiles(folder)) {
-  const match = readMatch(file);
-  const found = replay(match);
-  matches++;
-  deliveries += match.innings.reduce((sum, innings) => sum + innings.deliveries.length, 0);
-  swaps += found.swaps;
-  for (const [rule, times] of Object.entries(found.houseRules)) houseRules[rule] = (houseRules[rule] ?? 0) + times;
-  if (found.differences.length) differing++;
-  for (const difference of found.differences) console.log(`${basename(file)}: ${difference}`);
+  try {
+    const match = readMatch(file);
+    const found = replay(match);
+    matches++;
+    deliveries += match.innings.reduce((sum, innings) => sum + innings.deliveries.length, 0);
+    swaps += found.swaps;
+    for (const [rule, times] of Object.entries(found.houseRules)) houseRules[rule] = (houseRules[rule] ?? 0) + times;
+    if (found.differences.length) differing++;
+    for (const difference of found.differences) console.log(`${basename(file)}: ${difference}`);
+  } catch (error) {
+    differing++;
+    console.log(`${basename(file)}: can't be replayed:`, error);
+  }
 }
 
 console.log(`${matches} matches, ${deliveries} deliveries, ${differing} matches with differences`);

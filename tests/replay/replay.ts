@@ -40,12 +40,13 @@ export function replay(real: RealMatch): Replay {
     scorer.startInnings(number, revisedTarget(real, innings));
     const [batting, fielding] = [innings.batting, 3 - innings.batting].map((side) => team(real, side as 1 | 2));
     for (const ball of innings.deliveries) scorer.watch(ball, batting!, fielding!);
-    if (isDone(real, innings) && !scorer.isOver()) report('it is over in the middle, but not for the scorer');
-
     const expected = structuredClone(innings.scorecard);
     for (const [rule, apply] of Object.entries(HOUSE_RULES)) {
       const times = apply(expected, innings, real.ballsPerOver);
       if (times) houseRules[rule] = (houseRules[rule] ?? 0) + times;
+    }
+    if (isDone(real, { ...innings, scorecard: expected }) && !scorer.isOver()) {
+      report('it is over in the middle, but not for the scorer');
     }
     const records = inningsOf(scorer.book.balls, number);
     report(...differences(scorecardOf(records, real.ballsPerOver), expected));
@@ -95,7 +96,7 @@ function resultDifferences(real: RealMatch, { book, match }: Scorer): string[] {
   const { state, superOver } = standing(match, book.balls, book);
   if (state !== 'GameEnded') return [];
   const found = result(match, book.balls);
-  if (real.outcome === 'tie') return superOver && !found ? [] : ['the tie is none'];
+  if (real.outcome === 'tie') return (superOver || !real.overs) && !found ? [] : ['the tie is none'];
   if (!['won', 'D/L'].includes(real.outcome)) return [];
 
   const winner = real.winner === real.innings[0]!.batting ? 1 : 2;

@@ -94,7 +94,7 @@ export function differences(found: Scorecard, expected: Scorecard): string[] {
   ];
 }
 
-/** Who did nothing may be missing on either side. */
+/** Who did nothing may be missing on either side, and who retired hurt isn't out. */
 function rowDifferences(role: string, found: readonly Row[], expected: readonly Row[]): string[] {
   const players = new Set([...found, ...expected].map(({ player }) => player));
   return [...players].flatMap((player) => {
@@ -108,5 +108,7 @@ function rowDifferences(role: string, found: readonly Row[], expected: readonly 
 type Row = { player: number } & Partial<Record<string, number | string>>;
 
 function differ(what: string, found: number | string, expected: number | string): string[] {
-  return found === expected || Number.isNaN(expected) ? [] : [`${what} is ${found}, not ${expected}`];
+  const isSame =
+    found === expected || Number.isNaN(expected) || (!found && /^retired (hurt|not out)$/.test(`${expected}`));
+  return isSame ? [] : [`${what} is ${found}, not ${expected}`];
 }

@@ -80,7 +80,8 @@ export class Scorer {
   }
 
   watch(ball: RealDelivery, batting: readonly PlayerId[], fielding: readonly PlayerId[]): void {
-    if (this.isOver()) this.report('the innings is over for the scorer, but not in the middle');
+    const { match } = this;
+    if (this.isOver()) this.addOver(ball);
     this.callOver(ball);
     this.seeBatsmen(ball, batting);
     this.seeBowler(ball, fielding);
@@ -93,10 +94,19 @@ export class Scorer {
     if (ball.penalty) this.enter(extrasDelivery({ ballType: 'Add Penalties', runs: ball.penalty }, this.match));
     this.enterBall(ball);
     for (const wicket of ball.wickets ?? []) if (!WICKET_CODES[wicket.kind]) this.seeLeaving(wicket);
+    this.match = { ...match, runsForNoBall: this.match.runsForNoBall };
   }
 
   isOver(): boolean {
     return standing(this.match, this.book.balls, this.book).state.endsWith('Ended');
+  }
+
+  /** When the last over goes on too long, the buttons come back with a higher limit of overs. */
+  private addOver({ over }: RealDelivery): void {
+    const { overs, revised } = this.match;
+    const longer = { ...this.match, overs: Number(overs) + 1, revised: revised && { target: revised.target } };
+    if (over === this.lastOver) this.match = longer;
+    if (this.isOver()) this.report('the innings is over for the scorer, but not in the middle');
   }
 
   /** The umpire may miscount: the over goes on, or is called, before the app would have it so. */
@@ -169,7 +179,6 @@ export class Scorer {
       if (out === batsman || out === runner) this.book = retireBatsman(this.book, out, this.match, this.newId);
       return;
     }
-    if (!this.book.crease.bowler) this.book = addBallToOver(this.book);
     if (out !== batsman && out !== runner) this.book = chooseBatsman(this.book, batsman ? 'runner' : 'batsman', out);
     const atOtherEnd = this.book.crease.runner === out;
     if (atOtherEnd) this.book = swapBatsmen(this.book);
@@ -183,6 +192,7 @@ export class Scorer {
   }
 
   private enter(delivery: Delivery): void {
+    if (!this.book.crease.bowler) this.book = addBallToOver(this.book);
     const before = this.book;
     this.book = addBall(before, delivery, this.match, this.newId);
     this.checkUndo(before, delivery);

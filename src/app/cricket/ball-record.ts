@@ -59,12 +59,17 @@ export interface Credits {
 }
 
 export function whole(value: number | string | undefined): number {
-  return Number.parseInt(String(value), 10) || 0;
+  return typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10) || 0;
+}
+
+/** What the ball adds to the side's total. */
+export function runsOf({ runs, ballType }: BallRecord): number {
+  return ballType === 'Remove Penalties' ? -whole(runs) : whole(runs);
 }
 
 export function credits(ball: BallRecord): Credits {
   const rule = ballRule(ball.ballType);
-  const runs = ball.ballType === 'Remove Penalties' ? -whole(ball.runs) : whole(ball.runs);
+  const runs = runsOf(ball);
   const shares: Credits = { total: runs, bat: 0, byes: 0, legByes: 0, wides: 0, noBalls: 0, penalties: 0 };
   if (rule.noBall) shares.noBalls = noBallRuns(ball);
   if (rule.runs) shares[rule.runs] += runs - shares.noBalls;

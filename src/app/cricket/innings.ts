@@ -19,6 +19,8 @@ export interface InningsTotal {
   extras: Omit<Credits, 'bat'>;
 }
 
+const EXTRAS = ['byes', 'legByes', 'wides', 'noBalls', 'penalties'] as const;
+
 export function splitInnings(balls: readonly BallRecord[]): [Innings, Innings, Innings, Innings] {
   return [inningsOf(balls, 1), inningsOf(balls, 2), inningsOf(balls, 3), inningsOf(balls, 4)];
 }
@@ -31,10 +33,10 @@ export function inningsTotal(innings: Innings, ballsPerOver: number): InningsTot
   const extras = { total: 0, byes: 0, legByes: 0, wides: 0, noBalls: 0, penalties: 0 };
   const sum: InningsTotal = { runs: 0, wickets: 0, balls: 0, extras };
   for (const ball of innings) {
-    const { total, bat, ...rest } = credits(ball);
-    sum.runs += total;
-    extras.total += total - bat;
-    for (const kind of ['byes', 'legByes', 'wides', 'noBalls', 'penalties'] as const) extras[kind] += rest[kind];
+    const shares = credits(ball);
+    sum.runs += shares.total;
+    extras.total += shares.total - shares.bat;
+    for (const kind of EXTRAS) extras[kind] += shares[kind];
     if (isWicket(ball)) sum.wickets++;
     if (isCounted(ball, ballsPerOver)) sum.balls++;
   }

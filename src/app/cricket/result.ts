@@ -1,5 +1,5 @@
-import type { BallRecord, InningsNumber } from './ball-record.ts';
-import { type Innings, type InningsTotal, inningsTotal, outPlayers, splitInnings } from './innings.ts';
+import { type BallRecord, type InningsNumber, runsOf } from './ball-record.ts';
+import { type Innings, inningsOf, inningsTotal, outPlayers } from './innings.ts';
 import { battingSide, type Match, type Side } from './match.ts';
 import { formulaOverToBalls } from './overs.ts';
 
@@ -32,34 +32,27 @@ const RUNNING = ['FirstInning', 'SecondInning', 'ThirdInning', 'FourthInning'] a
 const ENDED = ['FirstInningEnded', 'SecondInningEnded', 'ThirdInningEnded', 'GameEnded'] as const;
 
 export function standing(match: Match, balls: readonly BallRecord[], progress: InningsInProgress): Standing {
-  const { inningsNumber, inningsEnded } = progress;
-  const all = splitInnings(balls);
-  const innings = all[inningsNumber - 1]!;
-  const total = inningsTotal(innings, match.ballsPerOver);
+  const { inningsNumber, inningsEnded, continueInning } = progress;
+  const { seriesType, revised } = match;
+  const innings = inningsOf(balls, inningsNumber);
   const allOut = isAllOut(match, innings, inningsNumber);
-  const running = RUNNING[inningsNumber - 1]!;
-  const ended = ENDED[inningsNumber - 1]!;
-  const over = (done: boolean, state: InningsState = ended): Standing => ({
-    state: done ? state : running,
-    superOver: false,
-  });
+  const closed = allOut || inningsEnded || oversDone(match, innings, inningsNumber);
+  const lead = leadOf(match, balls, inningsNumber);
+  const state = (gameEnded: boolean) =>
+    gameEnded ? 'GameEnded' : closed ? ENDED[inningsNumber - 1]! : RUNNING[inningsNumber - 1]!;
 
-  if (match.seriesType === 'Test') {
-    const lead = leadOf(match, all, inningsNumber);
-    if (inningsNumber === 3 && allOut && lead < 0) return over(true, 'GameEnded');
-    return over(allOut || Boolean(inningsEnded) || (inningsNumber === 4 && lead > 0));
+  if (inningsNumber < (seriesType === 'Test' ? 4 : 2)) {
+    const beatenByAnInnings = inningsNumber === 3 && allOut && lead < 0;
+    return { state: state(beatenByAnInnings), superOver: false };
   }
-  if (inningsNumber === 1) return over(allOut || Boolean(inningsEnded) || oversDone(match, total, match.overs));
-
-  const revised = match.revised;
-  const target = revised ? revised.target : inningsTotal(all[0], match.ballsPerOver).runs + 1;
-  const reached = target > 0 && total.runs >= target;
-  const done = allOut || oversDone(match, total, revised?.overs || match.overs);
-  if (match.seriesType === '2X') {
-    const lastPart = progress.continueInning === 2;
-    return over(revised ? lastPart && (done || reached) : done || (lastPart && reached));
+  if (seriesType === '2X' && continueInning !== 2) {
+    return { state: closed && !revised ? 'GameEnded' : 'SecondInning', superOver: false };
   }
-  return { ...over(done || reached, 'GameEnded'), superOver: done && target > 0 && total.runs === target - 1 };
+  const gameEnded = closed || lead > 0;
+  return {
+    state: state(gameEnded),
+    superOver: gameEnded && lead === 0 && seriesType !== 'Test' && seriesType !== '2X',
+  };
 }
 
 export interface Result {
@@ -70,53 +63,46 @@ export interface Result {
 
 /** Who won; unset when the scores are level or nothing is decided, and somebody has to say. */
 export function result(match: Match, balls: readonly BallRecord[]): Result | undefined {
-  const all = splitInnings(balls);
-  const last = lastInnings(all);
-  const chasing = battingSide(last, match.followOn);
-  const innings = all[last - 1]!;
+  const inningsNumber = lastInnings(balls);
+  const isTest = match.seriesType === 'Test';
+  const decided = isTest ? standing(match, balls, { inningsNumber }).state === 'GameEnded' : inningsNumber > 1;
+  const lead = leadOf(match, balls, inningsNumber);
+  if (!decided || !lead) return undefined;
 
-  if (match.seriesType === 'Test') {
-    if (standing(match, balls, { inningsNumber: last }).state !== 'GameEnded') return undefined;
-  } else if (last === 1) return undefined;
-
-  const lead = match.seriesType === 'Test' ? leadOf(match, all, last) : leadOfChase(match, all);
-  if (lead === 0) return undefined;
-  if (lead < 0) return { winner: other(chasing), by: { ...(last === 3 && { innings: 1 as const }), runs: -lead } };
-  return { winner: chasing, by: { wickets: match.players[chasing - 1]! - 1 - outPlayers(innings).size } };
+  const batting = battingSide(inningsNumber, match.followOn);
+  if (lead < 0) {
+    return { winner: batting === 1 ? 2 : 1, by: { ...(inningsNumber === 3 && { innings: 1 as const }), runs: -lead } };
+  }
+  const wickets = Math.min(11, match.players[batting - 1]!) - 1 - outPlayers(inningsOf(balls, inningsNumber)).size;
+  return { winner: batting, by: { wickets } };
 }
 
 /** The newest innings that has begun. */
-export function lastInnings(all: readonly Innings[]): InningsNumber {
-  return Math.max(1, all.findLastIndex((innings) => innings.length > 0) + 1) as InningsNumber;
+export function lastInnings(balls: readonly BallRecord[]): InningsNumber {
+  return balls.reduce<InningsNumber>((last, { inningsNumber }) => (inningsNumber > last ? inningsNumber : last), 1);
 }
 
 function isAllOut(match: Match, innings: Innings, inningsNumber: InningsNumber): boolean {
   return outPlayers(innings).size >= match.players[battingSide(inningsNumber, match.followOn) - 1]! - 1;
 }
 
-function oversDone({ ballsPerOver }: Match, { balls }: InningsTotal, overs: number | string | undefined): boolean {
-  const limit = formulaOverToBalls(overs, ballsPerOver);
-  return limit > 0 && balls >= limit;
+function oversDone(match: Match, innings: Innings, inningsNumber: InningsNumber): boolean {
+  const { seriesType, ballsPerOver, overs, revised } = match;
+  if (seriesType === 'Test') return false;
+  const limit = formulaOverToBalls((inningsNumber === 2 && revised?.overs) || overs, ballsPerOver);
+  return limit > 0 && inningsTotal(innings, ballsPerOver).balls >= limit;
 }
 
-/** How far the side batting in this innings is ahead, over all its innings. */
-function leadOf({ ballsPerOver, followOn }: Match, all: readonly Innings[], inningsNumber: InningsNumber): number {
+/**
+ * How far the side in this innings is ahead, over all its innings. Against a revised target the first
+ * innings doesn't count; as long as the target isn't known, neither does the lead (NaN).
+ */
+function leadOf({ followOn, revised }: Match, balls: readonly BallRecord[], inningsNumber: InningsNumber): number {
   const side = battingSide(inningsNumber, followOn);
-  return all
-    .slice(0, inningsNumber)
-    .map((innings, index) => {
-      const { runs } = inningsTotal(innings, ballsPerOver);
-      return battingSide((index + 1) as InningsNumber, followOn) === side ? runs : -runs;
-    })
-    .reduce((sum, runs) => sum + runs, 0);
-}
-
-/** The same for a chase, where a revised target stands for the first innings. */
-function leadOfChase({ ballsPerOver, revised }: Match, [first, second]: readonly Innings[]): number {
-  const par = revised?.target ? revised.target - 1 : inningsTotal(first!, ballsPerOver).runs;
-  return inningsTotal(second!, ballsPerOver).runs - par;
-}
-
-function other(side: Side): Side {
-  return side === 1 ? 2 : 1;
+  let lead = revised && inningsNumber === 2 ? 1 - (revised.target || NaN) : 0;
+  for (const ball of balls) {
+    if (battingSide(ball.inningsNumber, followOn) === side) lead += runsOf(ball);
+    else if (!revised) lead -= runsOf(ball);
+  }
+  return lead;
 }

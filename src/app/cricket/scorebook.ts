@@ -1,7 +1,7 @@
 import type { BallRecord, InningsNumber } from './ball-record.ts';
 import { creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
 import type { Delivery } from './delivery.ts';
-import { type Innings, inningsOf, splitInnings } from './innings.ts';
+import { type Innings, inningsOf } from './innings.ts';
 import type { Match } from './match.ts';
 import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
 import { type InningsInProgress, lastInnings } from './result.ts';
@@ -15,7 +15,7 @@ export interface Scorebook extends Cursor, InningsInProgress {
 }
 
 export function openScorebook(balls: readonly BallRecord[], match: Match): Scorebook {
-  return resumeInnings(balls, lastInnings(splitInnings(balls)), match);
+  return resumeInnings(balls, lastInnings(balls), match);
 }
 
 /** Picks an innings up where its records end. */

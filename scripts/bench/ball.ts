@@ -1,0 +1,45 @@
+/** What a tap on a run button costs the game early and late in an innings: the record, the figures, the result. */
+import { figures } from '../../src/app/cricket/live-figures.ts';
+import type { Match } from '../../src/app/cricket/match.ts';
+import { clientIds } from '../../src/app/cricket/new-record.ts';
+import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
+import { standing } from '../../src/app/cricket/result.ts';
+import { addBall, currentInnings, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
+
+const TIMES = 2000;
+const match: Match = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
+const newId = clientIds(Date.now);
+
+const [early, late] = [30, 600].map((ball) => ({ ball, time: timeToAdd(bookWith(ball - 1)) }));
+for (const { ball, time } of [early!, late!]) {
+  console.log(`${`one ball at ball ${ball}`.padEnd(36)}${`${time.toFixed(3)} ms`.padStart(9)}   (aim: 16 ms)`);
+}
+const growth = `${(late!.time / early!.time).toFixed(1)} times`;
+console.log(`${'growth from ball 30 to 600'.padEnd(36)}${growth.padStart(9)}   (aim: 20 times, as the innings)`);
+
+function bookWith(balls: number): Scorebook {
+  let book = chooseBatsman(chooseBatsman(openScorebook([], match), 'batsman', 1), 'runner', 2);
+  for (let ball = 0; ball < balls; ball++) book = tap(book);
+  return book.crease.bowler ? book : nextBowler(book);
+}
+
+function tap(book: Scorebook): Scorebook {
+  const ready = book.crease.bowler ? book : nextBowler(book);
+  return addBall(ready, { runs: '1', ballType: 'Good Ball' }, match, newId);
+}
+
+function nextBowler(book: Scorebook): Scorebook {
+  return chooseBowler(book, 20 + (book.over % 2), match);
+}
+
+function timeToAdd(book: Scorebook): number {
+  const add = () => {
+    const after = tap(book);
+    figures(currentInnings(after), after.crease, after.over, match.ballsPerOver);
+    standing(match, after.balls, after);
+  };
+  for (let i = 0; i < TIMES; i++) add();
+  const started = performance.now();
+  for (let i = 0; i < TIMES; i++) add();
+  return (performance.now() - started) / TIMES;
+}

@@ -1,0 +1,39 @@
+import type { Point } from './pitch-map.ts';
+
+/** The ground is a square of 2101 units, with the striker at this point of the layer that the shots are drawn in. */
+export const GROUND_SIZE = 2101;
+export const STRIKER: Point = { x: 995, y: 895 };
+export const SHOTS_LAYER: Point = { x: 55.865, y: 53.445 };
+
+const BOUNDARY = 1024;
+/** The card's padding. Stored shots were measured without it. */
+const CARD_PADDING = 16;
+
+/** From a tap, in pixels from the corner of a drawing `width` pixels wide, to the point that is stored. */
+export function tapGround(tap: Point, width: number): Point {
+  const scale = GROUND_SIZE / (width - CARD_PADDING);
+  return { x: tap.x * scale, y: tap.y * scale };
+}
+
+/**
+ * "46;708;70-1500.00,400.00": degrees clockwise from behind the wicket, distance, percentage of the way
+ * to the boundary, and the point itself. Without a tap the numbers are the word "undefined".
+ */
+export function writeDirection(shot?: Point): string {
+  const { x, y } = shot ?? STRIKER;
+  const point = `${x.toFixed(2)},${y.toFixed(2)}`;
+  if (!shot) return `undefined;undefined;undefined-${point}`;
+
+  const [right, down] = [x - STRIKER.x, y - STRIKER.y];
+  const angle = Math.ceil((Math.atan2(down, right) * 180) / Math.PI) + 90;
+  const distance = Math.ceil(Math.hypot(right, down));
+  const percentage = Math.ceil((100 * distance) / BOUNDARY);
+  return `${angle < 0 ? angle + 360 : angle};${distance};${percentage}-${point}`;
+}
+
+/** The end of the line to draw; nothing for a ball without a direction. */
+export function readDirection(text: string | null | undefined): Point | undefined {
+  const [, x, y] = /^[^-]+-([\d.]+),([\d.]+)/.exec(text ?? '') ?? [];
+  const point = { x: Number(x), y: Number(y) };
+  return Number.isNaN(point.x) || Number.isNaN(point.y) ? undefined : point;
+}
