@@ -65,7 +65,7 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
       },
     ];
   });
-  const inningsNumber = lastInnings(splitInnings(balls));
+  const inningsNumber = lastInnings(balls);
   const complete = ended || standing(rules, balls, { inningsNumber }).state === 'GameEnded';
   return { innings, complete, result: complete ? result(rules, balls) : undefined };
 }
