@@ -24,14 +24,18 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
   readonly loading = this.running.asReadonly();
   /** For the card in the value's place; unset while there is a value. */
   readonly status = computed(() => (this.current() === undefined ? this.problem() : undefined));
+  /** Why the value on screen could not be renewed. */
+  readonly stale = computed(() => (this.current() === undefined ? undefined : this.problem()));
 
   /**
    * @param request one request of the service's clients
    * @param alert shown when the request fails although the device is online
+   * @param keeps whether an empty reply leaves the value of an earlier one on screen
    */
   constructor(
     private readonly request: () => Promise<Reply>,
     private readonly alert?: string,
+    private readonly keeps = false,
   ) {}
 
   /** True when a value came. The value of an earlier run stays on screen until then. */
@@ -48,7 +52,8 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     }
     const failed = reply === 'error' || reply === 'noNetwork' || reply === 'noResponse';
     const online = this.global.isNetworkConnected();
-    const instead = failed ? await this.afterFailure(online) : undefined;
+    const left = this.keeps ? this.current() : undefined;
+    const instead = failed ? await this.afterFailure(online) : left;
     if (run !== this.newest) return false;
     this.running.set(false);
     this.problem.set(!failed ? 'No Data' : online ? 'Unknown Error' : 'No Network Connection');

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { AuthProvider } from '../services/auth-provider';
+import { sameId, type Id } from '../services/records/replies';
 import type { MatchInfo } from '../services/records/scorecard';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
@@ -62,15 +63,14 @@ export class MatchLine {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly result = computed(() => (Number(this.match().isComplete) === 1 ? this.match().result : ''));
+  protected readonly result = computed(() => (sameId(this.match().isComplete, 1) ? this.match().result : ''));
 
   protected readonly role = computed((): Role | undefined => {
     if (this.global.userAdmin()) return 'admin';
     const { token, playerId, userId } = this.auth.user();
     if (!token) return undefined;
     const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
-    const isOneOf = (id: number | undefined, ids: (string | number)[]) =>
-      !!id && ids.some((one) => Number(one) === Number(id));
+    const isOneOf = (id: Id | undefined, ids: Id[]) => Number(id) > 0 && ids.some((one) => sameId(one, id));
     if (isOneOf(playerId, [teamOneCaptain, teamTwoCaptain])) return 'captain';
     return this.forUmpires() && isOneOf(userId, [umpire1, umpire2]) ? 'umpire' : undefined;
   });

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { sameId } from '../services/records/replies';
 import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../services/records/scorecard';
+import { whole } from '../cricket/ball-record';
 import type { FallenWicket } from '../cricket/scorecard';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
@@ -60,7 +62,7 @@ export function wicketFigures(wickets: readonly FallenWicket[], players: readonl
     columns: ['Score (Over)'],
     numbered: true,
     rows: wickets.map(({ player: playerID, score, over }) => ({
-      player: players.find((player) => Number(player.playerID) === Number(playerID)) ?? { ...NOBODY, playerID },
+      player: players.find((player) => sameId(player.playerID, playerID)) ?? { ...NOBODY, playerID },
       figures: [`${score} (${over})`],
     })),
   };
@@ -68,8 +70,8 @@ export function wicketFigures(wickets: readonly FallenWicket[], players: readonl
 
 /** "(2w 1nb)", under the name of a bowler who gave such runs away. */
 export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
-  if (!Number(wides) && !Number(noBalls)) return '';
-  return `(${Number(wides) ? `${wides}w ` : ''}${Number(noBalls) ? `${noBalls}nb` : ''})`;
+  const notes = [whole(wides) && `${wides}w `, whole(noBalls) && `${noBalls}nb`].filter(Boolean);
+  return notes.length ? `(${notes.join('')})` : '';
 }
 
 /** Batsmen or bowlers with their figures. A tap on a name opens the player. */

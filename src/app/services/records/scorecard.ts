@@ -63,7 +63,7 @@ interface ScorecardPlayer {
 
 export interface ScorecardBattingRecord extends ScorecardPlayer {
   /** Present, if empty, when the player batted. */
-  isOut?: string;
+  isOut?: string | number | null;
   /** Markup without links. */
   outStringNoLink: string;
   runsScored: number;

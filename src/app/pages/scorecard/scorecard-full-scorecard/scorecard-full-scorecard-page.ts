@@ -13,18 +13,21 @@ import {
 } from '../../../components/player-table';
 import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
+import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
-import type { Id } from '../../../services/records/replies';
+import { sameId, type Id } from '../../../services/records/replies';
 import type { ScorecardRecord } from '../../../services/records/scorecard';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
-import { Pages } from '../../../shell/pages';
+
+/** The service leaves out what is empty. */
+const NO_LISTS = { team1Batting: [], team2Batting: [], team1Bowling: [], team2Bowling: [] };
 
 /** Everybody's figures, innings by innings. */
 @Component({
   selector: 'app-scorecard-full-scorecard-page',
-  imports: [IonContent, InningsHead, MatchLine, PlayerOfTheMatchCard, PlayerTable, PullDown, StatusCard],
+  imports: [IonContent, InningsHead, MatchLine, PlayerOfTheMatchCard, PlayerTable, PullDown, StaleNote, StatusCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scorecard-full-scorecard-page.html',
   styleUrl: './scorecard-full-scorecard-page.css',
@@ -33,11 +36,15 @@ export class ScorecardFullScorecardPage implements OnInit {
   readonly matchId = input.required<Id>();
 
   private readonly provider = inject(ScorecardProvider);
-  protected readonly pages = inject(Pages);
 
   protected readonly scorecard = new Load(
-    () => this.provider.getFullScorecards(this.matchId()),
+    async () => {
+      const reply = await this.provider.getFullScorecards(this.matchId());
+      if (reply === 'error') return reply;
+      return 'matchInfo' in reply && { ...NO_LISTS, ...reply };
+    },
     'we are unable to load Scorecard Data, please try again',
+    true,
   );
   private readonly refresh = new Refresh(this.scorecard);
 
@@ -102,7 +109,7 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
     [matchInfo.teamTwoName, team2Batting],
   ] as const;
   for (const [teamName, side] of teams) {
-    const player = side.find(({ playerID }) => Number(playerID) === Number(matchInfo.manOfTheMatch));
+    const player = side.find(({ playerID }) => sameId(playerID, matchInfo.manOfTheMatch));
     if (player) return { ...player, playerId: player.playerID, name: nameOf(player), teamName };
   }
   return undefined;
@@ -110,7 +117,7 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
 
 /** The service fills up short lists with players of id 0. */
 function isPlayer({ playerID }: { playerID: number }): boolean {
-  return Number(playerID) !== 0;
+  return !sameId(playerID, 0);
 }
 
 function nameOf(player: { firstName: string; lastName: string } | undefined): string {
