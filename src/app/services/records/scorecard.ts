@@ -90,16 +90,16 @@ export interface PartnershipRecord {
 
 export interface ScorecardRecord {
   matchInfo: MatchInfo;
-  team1Batting: ScorecardBattingRecord[];
-  team2Batting: ScorecardBattingRecord[];
+  team1Batting?: ScorecardBattingRecord[];
+  team2Batting?: ScorecardBattingRecord[];
   team1_2Batting?: ScorecardBattingRecord[];
   team2_2Batting?: ScorecardBattingRecord[];
-  team1Bowling: ScorecardBowlingRecord[];
-  team2Bowling: ScorecardBowlingRecord[];
+  team1Bowling?: ScorecardBowlingRecord[];
+  team2Bowling?: ScorecardBowlingRecord[];
   team1_2Bowling?: ScorecardBowlingRecord[];
   team2_2Bowling?: ScorecardBowlingRecord[];
   /** Under "<innings>-<number>"; the fall of the wicket stands in the first record of each list. */
-  partnershipMap: Record<string, PartnershipRecord[]>;
+  partnershipMap?: Record<string, PartnershipRecord[]>;
 }
 
 export interface ScorecardBallRecord {

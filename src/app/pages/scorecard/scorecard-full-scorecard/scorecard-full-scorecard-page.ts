@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/innings-head';
-import { Load } from '../../../components/load';
 import { MatchLine } from '../../../components/match-line';
+import { matchLoad } from '../../../components/match-load';
 import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../../../components/player-of-the-match';
 import {
   battingFigures,
@@ -21,9 +21,6 @@ import { sameId, type Id } from '../../../services/records/replies';
 import type { ScorecardRecord } from '../../../services/records/scorecard';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 
-/** The service leaves out what is empty. */
-const NO_LISTS = { team1Batting: [], team2Batting: [], team1Bowling: [], team2Bowling: [] };
-
 /** Everybody's figures, innings by innings. */
 @Component({
   selector: 'app-scorecard-full-scorecard-page',
@@ -37,15 +34,7 @@ export class ScorecardFullScorecardPage implements OnInit {
 
   private readonly provider = inject(ScorecardProvider);
 
-  protected readonly scorecard = new Load(
-    async () => {
-      const reply = await this.provider.getFullScorecards(this.matchId());
-      if (reply === 'error') return reply;
-      return 'matchInfo' in reply && { ...NO_LISTS, ...reply };
-    },
-    'we are unable to load Scorecard Data, please try again',
-    true,
-  );
+  protected readonly scorecard = matchLoad(() => this.provider.getFullScorecards(this.matchId()));
   private readonly refresh = new Refresh(this.scorecard);
 
   protected readonly innings = computed(() => {
@@ -82,8 +71,8 @@ export class ScorecardFullScorecardPage implements OnInit {
 }
 
 function inningsOf(scorecard: ScorecardRecord) {
-  const { matchInfo, partnershipMap } = scorecard;
-  const players = [...scorecard.team1Batting, ...scorecard.team2Batting];
+  const { matchInfo, partnershipMap, team1Batting = [], team2Batting = [] } = scorecard;
+  const players = [...team1Batting, ...team2Batting];
   return inningsCards(matchInfo)
     .filter(({ begun }) => begun)
     .map((card) => {
@@ -109,7 +98,7 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
     [matchInfo.teamTwoName, team2Batting],
   ] as const;
   for (const [teamName, side] of teams) {
-    const player = side.find(({ playerID }) => sameId(playerID, matchInfo.manOfTheMatch));
+    const player = side?.find(({ playerID }) => sameId(playerID, matchInfo.manOfTheMatch));
     if (player) return { ...player, playerId: player.playerID, name: nameOf(player), teamName };
   }
   return undefined;
