@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { Load } from '../../../components/load';
+import { matchLoad } from '../../../components/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
@@ -11,7 +11,7 @@ import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { AuthProvider } from '../../../services/auth-provider';
-import type { Id } from '../../../services/records/replies';
+import { sameId, type Id } from '../../../services/records/replies';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -32,10 +32,7 @@ export class ScorecardMatchInfoPage implements OnInit {
   private readonly scorecards = inject(ScorecardProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly scorecard = new Load(
-    () => this.scorecards.getFullScorecards(this.matchId()),
-    'we are unable to load Scorecard Data, please try again',
-  );
+  protected readonly scorecard = matchLoad(() => this.scorecards.getFullScorecards(this.matchId()));
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
 
   protected readonly squads = computed(() => {
@@ -71,11 +68,11 @@ export class ScorecardMatchInfoPage implements OnInit {
 
   /** Undefined while nobody is chosen. */
   protected readonly manOftheMatch = computed(() => {
-    const id = String(this.match()?.manOfTheMatch ?? 0);
-    if (id === '0') return undefined;
+    const chosen = this.match()?.manOfTheMatch;
+    if (!Number(chosen)) return undefined;
     const player = this.squads()
       .flatMap(({ teamDetails }) => teamDetails)
-      .find(({ playerID }) => String(playerID) === id);
+      .find(({ playerID }) => sameId(playerID, chosen));
     return player ? `${player.firstName} ${player.lastName}` : '';
   });
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/innings-head';
-import { Load } from '../../../components/load';
+import { matchLoad } from '../../../components/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { inningsCards, inningsOf } from '../../../cricket/scorecard';
@@ -36,10 +36,7 @@ export class ScorecardOversPage implements OnInit {
   readonly matchId = input.required<Id>();
 
   private readonly scorecards = inject(ScorecardProvider);
-  protected readonly match = new Load(
-    () => this.scorecards.getBallByBallScorecard(this.matchId()),
-    'we are unable to load Scorecard Data, please try again',
-  );
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
 
   protected readonly innings = computed(() => {
     const info = this.match.value()?.matchInfo;
