@@ -20,7 +20,7 @@ interface InningsRecord {
   deliveries: Delivery[];
 }
 
-interface Delivery {
+export interface Delivery {
   over: number;
   striker: number;
   nonStriker: number;
@@ -33,7 +33,13 @@ interface Delivery {
   byes?: number;
   legbyes?: number;
   penalty?: number;
-  wickets?: { kind: string; out: number; fielders: number[] }[];
+  wickets?: Dismissal[];
+}
+
+export interface Dismissal {
+  kind: string;
+  out: number;
+  fielders: number[];
 }
 
 const WICKETS: Record<string, WicketType> = {

@@ -1,5 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../service/league/records.ts';
+
+export type { RealDelivery, RealWicket };
 
 /** A match file; `service/matches/README.md` tells what the fields mean. */
 export interface RealMatch {
@@ -18,28 +21,6 @@ export interface RealInnings {
   target?: { runs: number; overs: number | string };
   deliveries: RealDelivery[];
   scorecard: Scorecard;
-}
-
-export interface RealDelivery {
-  over: number;
-  striker: number;
-  nonStriker: number;
-  bowler: number;
-  runs: number;
-  /** Four or six that the batsmen ran. */
-  ran?: boolean;
-  wides?: number;
-  noballs?: number;
-  byes?: number;
-  legbyes?: number;
-  penalty?: number;
-  wickets?: RealWicket[];
-}
-
-export interface RealWicket {
-  kind: string;
-  out: number;
-  fielders: number[];
 }
 
 export interface Scorecard {
