@@ -18,13 +18,14 @@ import { findPlayer, fullName } from './teams.ts';
 
 /** The reply behind the Scorecard and Info tabs. */
 export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardRecord {
+  const partnershipMap: NonNullable<ScorecardRecord['partnershipMap']> = {};
   const reply: ScorecardRecord = {
     matchInfo: matchInfo(match, manOfTheMatch),
     team1Batting: battingRows(match, 1),
     team2Batting: battingRows(match, 2),
     team1Bowling: [],
     team2Bowling: [],
-    partnershipMap: {},
+    partnershipMap,
   };
   for (const innings of figuresOf(match).innings) {
     const { number, side, balls, bowling } = innings;
@@ -32,7 +33,7 @@ export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardR
     reply[`team${side}${turn}Batting`] = battingRows(match, side, innings);
     reply[`team${side === 1 ? 2 : 1}${turn}Bowling`] = bowling.map(bowlingRow);
     fallOfWickets(balls).forEach(({ end, total }, index) => {
-      reply.partnershipMap[`${number}-${index + 1}`] = [
+      partnershipMap[`${number}-${index + 1}`] = [
         { outPlayerId: end.outPerson, teamTotal: total, overNumber: end.over, ballNumber: end.ball },
       ];
     });
