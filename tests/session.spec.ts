@@ -21,8 +21,9 @@ test.describe('A session', () => {
     await signIn(page, 'asha', 'tea&cake#1+1');
     await expect(page).toHaveURL(/\/overview$/);
     await expect(page.getByText('Welcome Back asha!').first()).toBeVisible();
+    await page.getByRole('button', { name: 'Skip' }).click();
 
-    await page.route(/\/(sport|league)\//, (route) => route.abort('internetdisconnected'));
+    await page.route('**/app/user/login*', (route) => route.abort('internetdisconnected'));
     await page.reload();
     await openMenu(page);
     await expect(page.getByText('asha@larkmoor.example')).toBeVisible();

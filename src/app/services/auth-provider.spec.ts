@@ -105,15 +105,18 @@ describe('the session', () => {
     expect(shown).toEqual(['Session Expired!']);
   });
 
-  it('does not come back with the late reply of a renewal', async () => {
+  it.each([
+    { leaving: 'logout', leave: () => auth.logout(), after: undefined },
+    { leaving: 'login of another', leave: () => auth.openSession({ userId: 4, token: 'sol' }), after: 'sol' },
+  ])('does not come back with a late renewal after a $leaving', async ({ leave, after }) => {
     let reply!: (response: Response) => void;
     fetch.mockReturnValue(new Promise((resolve) => (reply = resolve)));
     const renewal = auth.checkLogin();
     await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
-    auth.logout();
+    await leave();
     reply(new Response(JSON.stringify(renewed)));
     await renewal;
-    expect(auth.isAuthenticated()).toBe(false);
+    expect(auth.user().token).toBe(after);
     expect(shown).toEqual([]);
   });
 
@@ -136,6 +139,7 @@ describe('the session', () => {
     { rolesMapping: { '310': [1, 3], '0': [99] }, club: 0, admin: true },
     { rolesMapping: { '120': [1], '45': [1] }, club: 45, admin: false },
   ])("takes the user's club and rights from $rolesMapping", async ({ rolesMapping, club, admin }) => {
+    global.userAdmin.set(true); // of whoever was signed in before
     await auth.openSession({ ...asha, rolesMapping } as UserRecord);
     expect(global.playerClubId()).toBe(club);
     expect([global.userAdmin(), global.isGlobalUser()]).toEqual([admin, admin]);

@@ -24,8 +24,6 @@ export class AuthProvider {
   /** Empty until a session opens. After a logout all but its token stays, to greet the user by name. */
   readonly user = signal<UserRecord>({});
 
-  /** Counts the sessions opened and closed: a renewal's late reply must not bring back one that was left. */
-  private session = 0;
   private loggedOut = false;
   private asking = false;
 
@@ -50,9 +48,8 @@ export class AuthProvider {
 
   /** Renews the session kept on the device; true when it goes on, as it does without a network. */
   async checkLogin(): Promise<boolean> {
-    const session = this.session;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (!stored || this.loggedOut || session !== this.session) return false;
+    if (!stored || this.hasLeft(stored)) return false;
     this.global.authToken.set(stored.token);
     if (!stored.token) {
       if (stored.userId) void this.askToSignIn();
@@ -60,7 +57,7 @@ export class AuthProvider {
     }
 
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    if (session !== this.session) return false;
+    if (this.hasLeft(stored)) return false;
     if (reply === 'noNetwork') {
       this.adopt(stored);
       return true;
@@ -104,13 +101,11 @@ export class AuthProvider {
   }
 
   logout() {
-    this.session++;
     this.loggedOut = true;
     this.user.update((user) => ({ ...user, token: undefined, userType: '' }));
     this.global.authToken.set(undefined);
     this.global.userID.set(undefined);
-    this.global.userAdmin.set(false);
-    this.global.isGlobalUser.set(false);
+    this.lowerRights();
     void this.keep(() => this.user());
   }
 
@@ -158,8 +153,15 @@ export class AuthProvider {
     return sportApi.post<UserRecord>('app/user/login', keys);
   }
 
+  /** By a logout, or for another user: the late reply of a renewal must not bring the old one back. */
+  private hasLeft({ userId }: UserRecord) {
+    const now = this.user();
+    return this.loggedOut || (!!now.token && now.userId !== userId);
+  }
+
   private adopt(user: UserRecord) {
     const { global } = this;
+    if (user.userId !== this.user().userId) this.lowerRights();
     const clubs = Object.keys(user.rolesMapping ?? {}).map(Number);
     const firstClub = clubs.length ? Math.min(...clubs) : undefined;
     if (!SETTINGS.isCustomApp) global.userID.set(user.userId);
@@ -172,6 +174,11 @@ export class AuthProvider {
     this.user.set({ ...user, curClubId: global.curClubId(), ...(leagueId && { leagueId }) });
     this.loggedOut = false;
     this.checkUserRole();
+  }
+
+  private lowerRights() {
+    this.global.userAdmin.set(false);
+    this.global.isGlobalUser.set(false);
   }
 
   private enter(club: ClubRecord) {
