@@ -35,7 +35,7 @@ export class Slide {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
-    <div #slider class="slider" (scroll)="swiped()" (pointerdown)="target = undefined">
+    <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="moving = false">
       @for (slide of slides(); track slide; let i = $index) {
         <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
           <ng-container [ngTemplateOutlet]="slide.content" />
@@ -72,28 +72,30 @@ export class SwipedTabs {
 
   protected readonly slides = contentChildren(Slide);
   protected readonly labels = computed(() => this.slides().map((slide) => slide.label()));
-  /** On its way there: the slides that it passes don't count as chosen. */
-  protected target?: number;
   private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
+  /** The slide in front, or the one that is being moved there: those that it passes don't count as chosen. */
+  private goal = 0;
+  protected moving = false;
 
   constructor() {
     effect(() => {
       const selected = this.selected();
-      if (this.target === undefined && this.shown() === selected) return;
-      this.target = selected;
+      if (selected === this.goal) return;
+      this.goal = selected;
+      this.moving = true;
       const slider = this.slider().nativeElement;
       slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
     });
   }
 
-  protected swiped() {
-    const shown = this.shown();
-    if (shown === this.target) this.target = undefined;
-    if (this.target === undefined) this.selected.set(shown);
-  }
-
-  private shown(): number {
+  protected scrolled() {
     const { scrollLeft, clientWidth } = this.slider().nativeElement;
-    return Math.round(scrollLeft / (clientWidth || 1));
+    const position = scrollLeft / clientWidth;
+    if (this.moving) {
+      this.moving = Math.abs(position - this.goal) > 0.01;
+    } else if (this.selected() === this.goal) {
+      this.goal = Math.round(position);
+      this.selected.set(this.goal);
+    }
   }
 }

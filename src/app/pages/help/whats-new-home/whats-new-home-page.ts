@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
@@ -13,7 +12,7 @@ import { RELEASES } from '../whatsnew/releases';
 /** The newest release in pictures. */
 @Component({
   selector: 'app-whats-new-home-page',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, PageHeader],
+  imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './whats-new-home-page.html',
   styleUrl: './whats-new-home-page.css',
