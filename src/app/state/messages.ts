@@ -153,6 +153,8 @@ export abstract class Messages {
 
   private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
     const toast = await this.toasts.create({ message, position, cssClass, duration: 3000 });
+    // A tap goes through it, to the button that it happens to cover.
+    toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
   }
 }
