@@ -76,6 +76,13 @@ export function wicketDelivery(result: WicketResult, crease: Crease, match: Matc
   return { ...extrasDelivery({ ...result, ballType: result.ballType ?? 'Good Ball' }, match), wicket };
 }
 
+/** Whether the ball went somewhere worth a mark on the ground. */
+export function hasDirection({ ballType, wicket }: Delivery): boolean {
+  if (wicket) return wicket.outMethod === 'ct' || wicket.outMethod === 'ro';
+  const { runs } = ballRule(ballType);
+  return runs !== 'wides' && runs !== 'noBalls' && ballType !== 'Bye';
+}
+
 /** What a no ball is called, by where its further runs came from. `runs` counts the no ball as 1. */
 export function noBallType(from: 'bat' | 'byes' | 'legByes', runs: number, inOver = false): BallType {
   const kind = { bat: runs === 1 ? '' : ' of Bat', byes: ' Bye', legByes: ' Leg Bye' } as const;

@@ -1,6 +1,6 @@
 import type { PlayerId } from './ball-record.ts';
-import { isDelivery } from './ball-types.ts';
-import { ballsLeft, currentOver, nextBall, overComplete, swapEnds, without } from './crease.ts';
+import { ballRule, isDelivery } from './ball-types.ts';
+import { ballsLeft, currentOver, lastBall, nextBall, overComplete, swapEnds, without } from './crease.ts';
 import { outPlayers } from './innings.ts';
 import { previousBowler } from './live-figures.ts';
 import type { Match } from './match.ts';
@@ -22,6 +22,14 @@ export function mayBowl(book: Scorebook, side: readonly PlayerId[], match: Match
   const previous = previousBowler(innings, book.crease.bowler);
   const rested = side.filter((player) => player !== previous && (player !== last || match.seriesType === '100b'));
   return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
+}
+
+/** Whether he has had his fifth of the overs. The scorer may let him go on all the same. */
+export function hasBowledShare({ balls }: Scorebook, bowler: PlayerId, { overs, ballsPerOver }: Match): boolean {
+  const bowled = balls.filter(
+    (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,
+  );
+  return Math.ceil(Number(overs) / 5) <= Math.floor(bowled.length / ballsPerOver);
 }
 
 export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', player: PlayerId): Scorebook {
@@ -67,11 +75,12 @@ export function retireBowler(book: Scorebook): Scorebook {
 
 /** Written on the innings' last record, unless there is none or a wicket fell with it. */
 export function retireBatsman(book: Scorebook, player: PlayerId, match: Match, newId: ClientIds): Scorebook {
-  const last = currentInnings(book).at(-1);
+  const innings = currentInnings(book);
+  const last = innings.at(-1);
   const retired = { outPerson: player, outMethod: RETIRED, isSaved: false } as const;
   const balls =
     last && !last.outPerson
       ? book.balls.map((ball) => (ball === last ? { ...ball, ...retired } : ball))
-      : [...book.balls, newRecord(book, match, newId, { ball: 1, ...retired })];
+      : [...book.balls, newRecord(book, match, newId, { ball: lastBall(innings, book.over), ...retired })];
   return { ...book, balls, crease: without(player, book.crease) };
 }

@@ -1,0 +1,87 @@
+import { describe, expect, it } from 'vitest';
+import { arrivalNote, commentBall, commentMatch, replacementNotes } from './comments.ts';
+import { clientIds } from './new-record.ts';
+import { hasBowledShare, mayBat, mayBowl } from './players.ts';
+import { getRunsText } from './runs-text.ts';
+import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './test-scoring.ts';
+
+const newId = clientIds(() => 0);
+
+describe('who may come in', () => {
+  it('is everybody who is neither out nor at the crease', () => {
+    expect(mayBat(score('b C rt:C'), [A, B, C, D])).toEqual([C, D]);
+  });
+
+  it('to bowl is not who bowled last, and first the one from the other end', () => {
+    const dot = '0 0 0 0 0 0';
+    const book = score(`${dot} G ${dot}`);
+    expect(mayBowl(book, [F, G, X, Y], TWENTY20)).toEqual([X, F, Y]);
+    expect(mayBowl(book, [F, G, X, Y], { ...TWENTY20, seriesType: '100b' })).toEqual([X, F, G, Y]);
+  });
+
+  it('is asked about after a fifth of the overs, not counting fillers', () => {
+    const match = { ...TWENTY20, overs: '6' };
+    const first = score('0 0 0 0 0 0 Y 0 endOver X 0 0 0 0 0');
+    expect(hasBowledShare(first, X, match)).toBe(false);
+    expect(hasBowledShare(score('0', match, first), X, match)).toBe(true);
+  });
+});
+
+describe('comments', () => {
+  it('go with the last ball of this innings, or stand alone before it', () => {
+    const book = score('1 innings2');
+    const early = commentBall(book, 'The chase begins', TWENTY20, newId);
+    expect(early.balls[0]).toBe(book.balls[0]);
+    expect(early.balls[1]).toMatchObject({
+      ballType: 'No Count Ball',
+      inningsNumber: 2,
+      ball: 0,
+      comment: 'The chase begins',
+    });
+    expect(commentBall(score('1 2'), 'Dropped', TWENTY20, newId).balls.map(({ comment }) => comment)).toEqual([
+      '',
+      'Dropped',
+    ]);
+  });
+
+  it("don't count as balls", () => {
+    const rain = commentMatch(score('0 WD'), 'Rain', TWENTY20, newId);
+    expect(score('0', TWENTY20, rain).balls.map(({ ball }) => ball)).toEqual([1, 2, 2, 2]);
+  });
+
+  it('tell the service who came in, and who really bowled which over', () => {
+    const book = score('0 0 0 0 0 0 Y 0 endOver X 0');
+    expect(arrivalNote(book, 'bowler', 'Ned Cole', TWENTY20, newId)).toMatchObject({
+      ballType: 'Auto Comment Ball',
+      comment: 'Ned Cole, comes into the attack',
+      over: 2,
+      ball: 0,
+      bowler: X,
+      batsman: 0,
+    });
+    const notes = replacementNotes(book, 'bowler', X, { player: F, name: 'Ian Marsh' }, TWENTY20, newId);
+    expect(notes.map(({ over, bowler, previousPlayerId }) => [over, bowler, previousPlayerId])).toEqual([
+      [0, F, X],
+      [2, F, X],
+    ]);
+  });
+});
+
+it('a ball has a short text', () => {
+  const book = score('4 b2 lb1 WD WD+2 NB NB+4 NBlb2 +P5 -P5 b C ro:A:1');
+  expect(book.balls.map(getRunsText)).toEqual([
+    '4',
+    'b2',
+    'lb1',
+    'wd',
+    'wd2',
+    'nb',
+    'rn4',
+    'nb lb2',
+    '+p5',
+    '-p5',
+    'W',
+    'W,1',
+  ]);
+  expect(getRunsText({ ballType: 'Wide', runs: 2, outMethod: 'ro' })).toBe('W,wd2');
+});

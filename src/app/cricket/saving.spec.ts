@@ -1,0 +1,115 @@
+import { describe, expect, it } from 'vitest';
+import type { BallRecord } from './ball-record.ts';
+import { editBall, insertBall, replaceBalls, replaceBatsman, replaceBowler, swapPlayers } from './corrections.ts';
+import { inningsTotal } from './innings.ts';
+import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
+import { A, B, C, D, F, score, TWENTY20, X, Y } from './test-scoring.ts';
+
+const saved = (balls: readonly BallRecord[]) =>
+  balls.map((ball, index) => ({ ...ball, ballId: index + 1, isSaved: true }));
+const runs = (balls: readonly BallRecord[]) => balls.map((ball) => Number(ball.runs));
+
+describe('merging the device with the service', () => {
+  const all = score('1 2 4').balls;
+  const [first, second, third] = saved(all) as [BallRecord, BallRecord, BallRecord];
+
+  it('counts a saved ball corrected offline once', () => {
+    const corrected = { ...second, bowler: Y, isSaved: false };
+    expect(mergeDevice([first, second], [first, corrected], [])).toEqual([first, corrected]);
+  });
+
+  it('puts missing balls where they stood', () => {
+    expect(mergeDevice([first], all.slice(1), [])).toEqual([first, ...all.slice(1)]);
+    expect(mergeDevice([first, third], [first, all[1]!, third], [])).toEqual([first, all[1], third]);
+    expect(mergeDevice([third], [all[0]!, third], [])).toEqual([all[0], third]);
+  });
+
+  it('drops balls whose deletion the service has not confirmed', () => {
+    expect(mergeDevice([first, second, third], [first, second], [third])).toEqual([first, second]);
+  });
+
+  it('takes ids in texts, and leaves out the notes on who came in', () => {
+    const text = { ...first, batsman: String(A), outPerson: undefined, isSaved: true };
+    expect(readBalls([text, { ...text, ballType: 'Auto Comment Ball' }])).toEqual([first]);
+  });
+});
+
+describe('marking what was saved', () => {
+  const sent = score('1 2 4').balls;
+
+  it('goes by the places of the reply', () => {
+    const marked = markSaved(sent, sent, [501, 0, '503']);
+    expect(marked.map(({ ballId, isSaved }) => [ballId, isSaved])).toEqual([
+      [501, true],
+      [0, false],
+      [503, true],
+    ]);
+  });
+
+  it('sends a ball again that was changed on its way, and knows a copy', () => {
+    const changed = sent.map((ball, index) => (index === 1 ? { ...ball, comment: 'Dropped' } : structuredClone(ball)));
+    const marked = markSaved(changed, sent, [501, 502, 503]);
+    expect(unsavedBalls(marked)).toEqual([{ ...changed[1], ballId: 502 }]);
+  });
+});
+
+describe('corrections', () => {
+  it('change runs, ends and kind of a ball', () => {
+    const book = score('1 0 4 WD 2');
+    const [first, second, third, wide, last] = book.balls as [
+      BallRecord,
+      BallRecord,
+      BallRecord,
+      BallRecord,
+      BallRecord,
+    ];
+    const edited = [
+      first,
+      swapPlayers(second),
+      editBall(third, { ballType: 'Leg Bye', runs: 4 }, TWENTY20),
+      editBall(wide, { ballType: 'Wide', runs: 2 }, TWENTY20),
+      last,
+    ];
+    const corrected = replaceBalls(book, edited, TWENTY20);
+    expect(inningsTotal(corrected.balls, 6)).toMatchObject({ runs: 9, balls: 4 });
+    expect(corrected.balls.map((ball) => ball.ballRequestFrom)).toEqual([
+      'ScoringApp',
+      'SwapPlayersApp',
+      'EditBallApp',
+      'EditBallApp',
+      'ScoringApp',
+    ]);
+    expect(corrected.balls[2]).toMatchObject({ isFour: false, isSaved: false });
+  });
+
+  it('keep what the scorer has set since, unless the last ball changes', () => {
+    const book = score('1 1 swap');
+    const [first, last] = book.balls as [BallRecord, BallRecord];
+    const four = { ballType: 'Good Ball', runs: 4 } as const;
+    expect(replaceBalls(book, [editBall(first, four, TWENTY20), last], TWENTY20).crease).toEqual(book.crease);
+    expect(replaceBalls(book, [first, editBall(last, four, TWENTY20)], TWENTY20).crease.batsman).toBe(B);
+  });
+
+  it('put a missed ball in its place', () => {
+    const { balls } = score('0 0 WD 0 0 0 0 Y 1');
+    const added = (over: number, ball: number) => ({ ...balls[0]!, over, ball, runs: 9 });
+    expect(runs(insertBall(balls, added(0, 3)))).toEqual([0, 0, 1, 9, 0, 0, 0, 0, 1]);
+    expect(runs(insertBall(balls.slice(0, -2).concat(balls.slice(-1)), added(0, 6)))).toEqual([0, 0, 1, 0, 0, 0, 9, 1]);
+    expect(runs(insertBall(balls.slice(1), added(0, 1)))).toEqual([9, 0, 1, 0, 0, 0, 0, 1]);
+    const second = { ...added(0, 1), inningsNumber: 2 } as const;
+    expect(insertBall(balls, second).at(-1)).toBe(second);
+  });
+
+  it('give a batsman or bowler entered wrongly to the right one, in this innings only', () => {
+    const first = score('1 ct C ro:C:0 D');
+    const book = replaceBowler(first, X, Y, 'allOvers');
+    expect(book.crease.bowler).toBe(Y);
+    expect(book.balls.map(({ bowler, wicketTaker1 }) => [bowler, wicketTaker1])).toEqual([
+      [Y, 0],
+      [Y, Y],
+      [Y, F],
+    ]);
+    const second = score('innings2 1', TWENTY20, first);
+    expect(replaceBatsman(second, A, D).balls.map(({ batsman }) => batsman)).toEqual([A, B, C, D]);
+  });
+});
