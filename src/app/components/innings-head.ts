@@ -24,6 +24,15 @@ import { Picture } from './picture';
   `,
   host: { class: 'card' },
   styles: `
+    /* It stays at the top while its innings scrolls by, on ground that hides what passes under it. */
+    :host {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+      box-shadow:
+        var(--shadow),
+        0 0 0 var(--gap) var(--paper);
+    }
     button {
       display: flex;
       flex-wrap: wrap;

@@ -22,7 +22,9 @@ const SETTINGS = {
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2>{{ result() }}</h2>
+    @if (result()) {
+      <h2>{{ result() }}</h2>
+    }
     @if (role()) {
       <button type="button" aria-label="Settings" (click)="scorecardSettings()">
         <ion-icon name="settings-outline" aria-hidden="true" />
@@ -37,6 +39,9 @@ const SETTINGS = {
       gap: 8px;
       margin: var(--gap);
     }
+    :host(:empty) {
+      display: none;
+    }
     h2 {
       overflow-wrap: anywhere;
     }
@@ -46,7 +51,7 @@ const SETTINGS = {
       place-content: center;
       width: var(--touch);
       height: var(--touch);
-      margin: -8px;
+      margin: -8px -8px -8px auto;
       font-size: 24px;
       color: var(--quiet);
     }

@@ -37,6 +37,8 @@ export class OverCardView {
   readonly ballsPerOver = input(6);
   readonly photos = input<readonly BallMedia[]>([]);
   readonly videos = input<readonly BallMedia[]>([]);
+  /** Balls to point out, because they have just come in. */
+  readonly fresh = input<readonly ToldBall[]>([]);
 
   private readonly global = inject(GlobalProvider);
 

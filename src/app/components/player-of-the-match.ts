@@ -8,10 +8,10 @@ import { GlobalProvider } from '../state/global-provider';
 import { Picture } from './picture';
 
 export interface PlayerOfTheMatch {
-  playerId: number;
+  playerId: Id;
   name: string;
   teamName: string;
-  profilepic_file_path: string;
+  profilepic_file_path?: string;
 }
 
 /** The player of the match; what stands inside comes under the name. Admins may choose another one. */
@@ -32,7 +32,7 @@ export interface PlayerOfTheMatch {
       <button type="button" class="player" (click)="pages.push('PlayerDetailsPage', { playerId: player.playerId })">
         <app-picture [src]="player.profilepic_file_path && global.resourceURL + player.profilepic_file_path" alt="" />
         <span>
-          <strong>{{ player.name }}</strong> <span class="team">({{ player.teamName }})</span>
+          <strong>{{ player.name }} ({{ player.teamName }})</strong>
           <ng-content />
         </span>
       </button>
@@ -61,9 +61,6 @@ export interface PlayerOfTheMatch {
       gap: var(--gap);
       width: 100%;
       padding: 10px var(--gap);
-    }
-    .team {
-      white-space: nowrap;
     }
     app-picture {
       flex: none;

@@ -1,4 +1,4 @@
-import { whole } from './ball-record.ts';
+import { type InningsNumber, whole } from './ball-record.ts';
 import { ballsToOvers } from './overs.ts';
 import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
@@ -42,7 +42,7 @@ const TEST = [
 type InningsPlace = (typeof LIMITED_OVERS | typeof TEST)[number];
 
 export interface InningsCard {
-  innings: number;
+  innings: InningsNumber;
   team: 1 | 2;
   title: string;
   /** The team's picture, as the service names it. */
@@ -64,7 +64,7 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
     const name = (team === 1 ? info.teamOneName : info.teamTwoName) ?? '';
     const [runs, balls] = [whole(info[`${bat}total`]), whole(info[`${bat}balls`])];
     return {
-      innings: index + 1,
+      innings: (index + 1) as InningsNumber,
       team,
       title: isTest(info) ? `${name} - ${second ? 2 : 1}` : name,
       logo: (team === 1 ? info.t1_logo_file_path : info.t2_logo_file_path) ?? '',
@@ -79,12 +79,15 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
 }
 
 /** Which innings those at the crease are playing: they name their team and its first or second turn. */
-export function inningsOf(info: ScoreInfo, latest: { innings: Count; teamId: Count } | undefined): number | undefined {
+export function inningsOf(
+  info: ScoreInfo,
+  latest: { innings: Count; teamId: Count } | undefined,
+): InningsNumber | undefined {
   const team = [info.teamOne, info.teamTwo].findIndex((id) => Number(id) === Number(latest?.teamId)) + 1;
   const index = inningsPlaces(info).findIndex(
     (place) => place.team === team && place.second === (Number(latest?.innings) === 2),
   );
-  return index < 0 ? undefined : index + 1;
+  return index < 0 ? undefined : ((index + 1) as InningsNumber);
 }
 
 /** Where the first innings is heading at the present rate, which counts in whole runs an over. */
@@ -107,6 +110,11 @@ export function chase(info: ScoreInfo): { target: string; requiredRate: string }
     target: `${runs} runs in ${ballsToOvers(balls, perOver)} overs ${wickets} wkts`,
     requiredRate: formulaRR(runs, balls, perOver),
   };
+}
+
+/** A par score tells something once two fifths of the chase are over. */
+export function hasParScore(info: ScoreInfo): boolean {
+  return Number(ballsToOvers(info.t2balls, ballsPerOver(info.seriesType))) >= 0.4 * whole(info.overs);
 }
 
 /** A partnership as the service keeps it under "<innings>-<number>", with the wicket that ended it. */

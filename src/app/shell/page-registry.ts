@@ -38,7 +38,10 @@ export const PAGES = {
   TeamPlayersFinalizePage: later,
 
   // Scorecard
-  ScorecardBallByBallPage: later,
+  ScorecardBallByBallPage: () =>
+    import('../pages/scorecard/scorecard-ball-by-ball/scorecard-ball-by-ball-page').then(
+      (m) => m.ScorecardBallByBallPage,
+    ),
   ScorecardFullScorecardPage: () =>
     import('../pages/scorecard/scorecard-full-scorecard/scorecard-full-scorecard-page').then(
       (m) => m.ScorecardFullScorecardPage,

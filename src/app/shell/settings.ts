@@ -18,6 +18,7 @@ export const SETTINGS = {
   academyUrl: `${SERVICE}/academy`,
   paymentUrl: `${SERVICE}/payment`,
   geolocationUrl: `${SERVICE}/geolocation`,
+  videoSiteUrl: 'https://www.youtube.com',
   /** Where the video site keeps the stills of its videos. */
   videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',

@@ -15,6 +15,8 @@ import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
+import { toggled } from '../../../components/toggled';
+import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
 import { sameId, type Id } from '../../../services/records/replies';
@@ -65,8 +67,8 @@ export class ScorecardFullScorecardPage implements OnInit {
     this.refresh.stop();
   }
 
-  protected toggle(innings: number) {
-    this.open.update((open) => (open.includes(innings) ? open.filter((one) => one !== innings) : [...open, innings]));
+  protected toggle(innings: InningsNumber) {
+    this.open.update((open) => toggled(open, innings));
   }
 }
 

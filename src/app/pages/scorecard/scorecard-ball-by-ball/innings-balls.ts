@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, model } from '@angular/core';
+import { BallLabel } from '../../../components/ball-label';
+import { InningsHead } from '../../../components/innings-head';
+import { Markup } from '../../../components/markup';
+import { OverCardView } from '../../../components/over-card';
+import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/player-table';
+import { currentPartnership, overCards } from '../../../cricket/over-cards';
+import { chase, projectedScore, type InningsCard } from '../../../cricket/scorecard';
+import { ballsPerOver } from '../../../cricket/series';
+import { sameId } from '../../../services/records/replies';
+import type { BallByBallRecord, ScorecardBallRecord } from '../../../services/records/scorecard';
+import { Pages } from '../../../shell/pages';
+import type { TeamMedia } from './match-extras';
+
+/** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
+@Component({
+  selector: 'app-innings-balls',
+  imports: [BallLabel, InningsHead, Markup, OverCardView, PlayerTable],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './innings-balls.html',
+  styleUrl: './innings-balls.css',
+})
+export class InningsBalls {
+  readonly match = input.required<BallByBallRecord>();
+  readonly card = input.required<InningsCard>();
+  readonly open = model.required<boolean>();
+  /** Whether those at the crease are playing this innings. */
+  readonly current = input.required<boolean>();
+  readonly photos = input.required<readonly TeamMedia[]>();
+  readonly videos = input.required<readonly TeamMedia[]>();
+  readonly hasParScore = input.required<boolean>();
+
+  private readonly pages = inject(Pages);
+
+  protected readonly info = computed(() => this.match().matchInfo);
+  protected readonly ballsPerOver = computed(() => ballsPerOver(this.info().seriesType));
+  protected readonly batting = computed(() => battingFigures(this.match().latestBatting ?? []));
+  protected readonly bowling = computed(() => bowlingFigures(this.match().latestBowling ?? [], this.ballsPerOver()));
+
+  protected readonly balls = computed(() => this.match()[`team${this.card().innings}Balls`] ?? []);
+  protected readonly partnership = computed(() => currentPartnership(this.balls()));
+  protected readonly overs = computed(() => overCards(this.card().innings, this.balls(), this.match().overMap));
+
+  protected readonly ballPhotos = computed(() => this.mediaOf(this.photos()));
+  protected readonly ballVideos = computed(() => this.mediaOf(this.videos()));
+
+  /** The balls that the latest reply brought. */
+  protected readonly fresh = linkedSignal<readonly ScorecardBallRecord[], readonly ScorecardBallRecord[]>({
+    source: this.balls,
+    computation: (balls, before) => (before ? balls.slice(0, Math.max(0, balls.length - before.source.length)) : []),
+  });
+
+  /** The first entries of a match tell of the toss. */
+  protected readonly tossDetails = computed(() => {
+    const { length } = this.balls();
+    return this.card().innings === 1 && length > 0 && length <= 3 ? this.overs().at(-1) : undefined;
+  });
+
+  /** A Test has neither a projected score nor a target. */
+  protected readonly rates = computed(() => {
+    const { innings, runRate } = this.card();
+    const isTest = this.info().seriesType === 'Test';
+    if (innings === 1)
+      return { text: `CRR : ${runRate} | Projected Score : ${isTest ? '' : projectedScore(this.info())}` };
+    if (innings > 2) return undefined;
+    const { requiredRate, target } = isTest ? { requiredRate: '', target: '' } : chase(this.info());
+    return { text: `CRR : ${runRate} | RRR : ${requiredRate}`, target };
+  });
+
+  protected goToDLSChart() {
+    void this.pages.ask('DlsChartPage', { matchId: this.info().matchID });
+  }
+
+  /** Pictures and videos name a team, not an innings: they show with its first one. */
+  private mediaOf(media: readonly TeamMedia[]) {
+    const { innings, team } = this.card();
+    const { teamOne, teamTwo } = this.info();
+    return innings > 2 ? [] : media.filter(({ teamId }) => sameId(teamId, team === 1 ? teamOne : teamTwo));
+  }
+}

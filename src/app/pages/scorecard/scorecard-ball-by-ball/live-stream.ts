@@ -1,0 +1,8 @@
+import { SETTINGS } from '../../../shell/settings';
+
+/** A match's stream as the video player takes it, out of the link that somebody typed; empty when it can't be played. */
+export function liveStreamLink(link = ''): string {
+  if (link.includes('embed', 1)) return link.startsWith('https://') ? link : '';
+  const video = /\bv=([\w-]+)/.exec(link)?.[1];
+  return video ? `${SETTINGS.videoSiteUrl}/embed/${video}` : '';
+}

@@ -1,0 +1,41 @@
+import { inject, signal, type WritableSignal } from '@angular/core';
+import type { BallMedia } from '../../../components/over-card';
+import type { PlayerOfTheMatch } from '../../../components/player-of-the-match';
+import { sameId, type Id, type SportApiReply } from '../../../services/records/replies';
+import type { MatchInfo, PerformerRecord } from '../../../services/records/scorecard';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { GlobalProvider } from '../../../state/global-provider';
+
+export type TeamMedia = BallMedia & { teamId?: number };
+
+/** What comes with a match in replies of its own. One that fails leaves what the one before it brought. */
+export class MatchExtras {
+  readonly photos = signal<readonly TeamMedia[]>([]);
+  readonly videos = signal<readonly TeamMedia[]>([]);
+  readonly manOftheMatch = signal<PlayerOfTheMatch | undefined>(undefined);
+  readonly performance = signal<PerformerRecord | undefined>(undefined);
+
+  private readonly provider = inject(ScorecardProvider);
+  private readonly global = inject(GlobalProvider);
+
+  load({ matchID, manOfTheMatch }: MatchInfo) {
+    void this.provider.getMatchPictures(matchID).then((reply) => keep(this.photos, reply));
+    void this.provider.getMatchVideos(matchID).then((reply) => keep(this.videos, reply));
+    if (!sameId(manOfTheMatch, 0)) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
+  }
+
+  private async getManOftheMatchDetails(playerId: Id, matchId: number) {
+    const details = this.provider.getPlayerDetails(playerId, this.global.curClubId());
+    const performers = await this.provider.getManOfTheMatchInfo(matchId);
+    if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
+    const { player } = await details;
+    if (player) this.manOftheMatch.set({ ...player, playerId, name: `${player.firstName} ${player.lastName}` });
+  }
+}
+
+function keep(
+  media: WritableSignal<readonly TeamMedia[]>,
+  reply: SportApiReply<readonly TeamMedia[]> | false | 'error',
+) {
+  if (reply && reply !== 'error' && reply.responseState && reply.data) media.set(reply.data);
+}

@@ -1,0 +1,130 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+  type OnInit,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { addIcons } from 'ionicons';
+import { logoYoutube } from 'ionicons/icons';
+import { MatchLine } from '../../../components/match-line';
+import { matchLoad } from '../../../components/match-load';
+import { PlayerOfTheMatchCard } from '../../../components/player-of-the-match';
+import { PullDown } from '../../../components/pull-down';
+import { Refresh } from '../../../components/refresh';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { toggled } from '../../../components/toggled';
+import type { InningsNumber } from '../../../cricket/ball-record';
+import { hasParScore, inningsCards, inningsOf } from '../../../cricket/scorecard';
+import { AuthProvider } from '../../../services/auth-provider';
+import { sameId, type Id } from '../../../services/records/replies';
+import type { BallByBallRecord, MatchInfo } from '../../../services/records/scorecard';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { Pages } from '../../../shell/pages';
+import { InningsBalls } from './innings-balls';
+import { liveStreamLink } from './live-stream';
+import { MatchExtras } from './match-extras';
+
+/** A match ball by ball, while it is played and afterwards. */
+@Component({
+  selector: 'app-scorecard-ball-by-ball-page',
+  imports: [
+    InningsBalls,
+    IonContent,
+    IonIcon,
+    IonProgressBar,
+    MatchLine,
+    PlayerOfTheMatchCard,
+    PullDown,
+    StaleNote,
+    StatusCard,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './scorecard-ball-by-ball-page.html',
+  styleUrl: './scorecard-ball-by-ball-page.css',
+})
+export class ScorecardBallByBallPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  private readonly provider = inject(ScorecardProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly match = matchLoad(() => this.provider.getBallByBallScorecard(this.matchId()));
+  protected readonly extras = new MatchExtras();
+  private readonly refresh = new Refresh(this.match);
+  private readonly inView = signal(false);
+
+  private readonly info = computed(() => this.match.value()?.matchInfo);
+  protected readonly liveStreamLink = computed(() => liveStreamLink(this.info()?.live_streaming_link));
+  protected readonly innings = computed(() => inningsCards(this.info() ?? {}).filter(({ begun }) => begun));
+
+  /** The innings of those at the crease. */
+  protected readonly current = computed(() => {
+    const { matchInfo, latestBatting } = this.match.value() ?? {};
+    return matchInfo && inningsOf(matchInfo, latestBatting?.[0]);
+  });
+
+  /** Each reply opens the innings being played, or the second one of a match that is over; the others stay. */
+  protected readonly open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
+    source: this.match.value,
+    computation: (match, before) => {
+      const over = match && !match.latestBatting?.length && sameId(match.matchInfo.isComplete, 1);
+      const shown = this.current() ?? (over && 2);
+      const others = before?.value ?? [];
+      return shown && !others.includes(shown) ? [...others, shown] : others;
+    },
+  });
+
+  /** Once there, it stays. */
+  protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
+    source: this.info,
+    computation: (info, before) => {
+      const isLive = info && !sameId(info.isComplete, 1);
+      return before?.value || (!!isLive && this.auth.isAuthenticated() && hasParScore(info));
+    },
+  });
+
+  constructor() {
+    addIcons({ logoYoutube });
+    effect(() => {
+      const info = this.info();
+      if (info) untracked(() => this.extras.load(info));
+    });
+    // A match that ends while somebody looks is followed until they leave.
+    effect(() => {
+      const info = this.info();
+      if (this.inView() && info && sameId(info.isComplete, 0)) this.refresh.start();
+    });
+  }
+
+  ngOnInit(): void {
+    void this.match.run();
+  }
+
+  ionViewWillEnter(): void {
+    this.inView.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.inView.set(false);
+    this.refresh.stop();
+  }
+
+  protected toggle(innings: InningsNumber) {
+    this.open.update((open) => toggled(open, innings));
+  }
+
+  protected videoPlayerP({ teamOneName, teamTwoName }: MatchInfo) {
+    void this.pages.push('VideoPlayerPage', { videoUrl: this.liveStreamLink(), teamOneName, teamTwoName });
+  }
+}
