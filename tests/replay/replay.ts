@@ -62,12 +62,16 @@ function conditions(real: RealMatch): Match {
   const [first, , third] = real.innings;
   const { type, overs, ballsPerOver, players } = real;
   return {
-    seriesType: SERIES[type] ?? 'Twenty20',
+    seriesType: seriesOf(type),
     ballsPerOver,
     overs: overs ?? undefined,
     players: first?.batting === 2 ? [players[1], players[0]] : players,
     followOn: third !== undefined && third.batting !== first?.batting,
   };
+}
+
+function seriesOf(type: string): SeriesType {
+  return SERIES[type] ?? 'Twenty20';
 }
 
 function team({ players }: RealMatch, side: 1 | 2): number[] {
@@ -81,10 +85,13 @@ function revisedTarget({ overs, innings }: RealMatch, { target }: RealInnings): 
 }
 
 /** Whether nothing more could be bowled in it. */
-function isDone({ overs, ballsPerOver, players }: RealMatch, { batting, target, scorecard }: RealInnings): boolean {
+function isDone(
+  { type, overs, ballsPerOver, players }: RealMatch,
+  { batting, target, scorecard }: RealInnings,
+): boolean {
   const { total, wickets, balls } = scorecard;
   const allOut = wickets >= players[batting - 1]! - 1;
-  if (!overs) return allOut;
+  if (!overs || seriesOf(type) === 'Test') return allOut;
   return (
     allOut ||
     balls >= formulaOverToBalls(target?.overs ?? overs, ballsPerOver) ||

@@ -81,7 +81,8 @@ export class Scorer {
 
   watch(ball: RealDelivery, batting: readonly PlayerId[], fielding: readonly PlayerId[]): void {
     const { match } = this;
-    if (this.isOver()) this.addOver(ball);
+    this.match = this.settingsFor(ball);
+    if (this.isOver()) this.report('the innings is over for the scorer, but not in the middle');
     this.callOver(ball);
     this.seeBatsmen(ball, batting);
     this.seeBowler(ball, fielding);
@@ -94,19 +95,19 @@ export class Scorer {
     if (ball.penalty) this.enter(extrasDelivery({ ballType: 'Add Penalties', runs: ball.penalty }, this.match));
     this.enterBall(ball);
     for (const wicket of ball.wickets ?? []) if (!WICKET_CODES[wicket.kind]) this.seeLeaving(wicket);
-    this.match = { ...match, runsForNoBall: this.match.runsForNoBall };
+    this.match = match;
   }
 
   isOver(): boolean {
     return standing(this.match, this.book.balls, this.book).state.endsWith('Ended');
   }
 
-  /** When the last over goes on too long, the buttons come back with a higher limit of overs. */
-  private addOver({ over }: RealDelivery): void {
-    const { overs, revised } = this.match;
-    const longer = { ...this.match, overs: Number(overs) + 1, revised: revised && { target: revised.target } };
-    if (over === this.lastOver) this.match = longer;
-    if (this.isOver()) this.report('the innings is over for the scorer, but not in the middle');
+  /** What "Actions" has to be asked for: another worth of a no ball, or more overs when the last one goes on. */
+  private settingsFor({ over, noballs }: RealDelivery): Match {
+    const match = { ...this.match, runsForNoBall: noballs };
+    if (over !== this.lastOver || !this.isOver()) return match;
+    const { overs, revised } = match;
+    return { ...match, overs: Number(overs) + 1, revised: revised && { target: revised.target } };
   }
 
   /** The umpire may miscount: the over goes on, or is called, before the app would have it so. */
@@ -145,7 +146,6 @@ export class Scorer {
   }
 
   private enterBall(ball: RealDelivery): void {
-    this.match = { ...this.match, runsForNoBall: ball.noballs ?? this.match.runsForNoBall };
     const entry = entryOf(ball);
     const wicket = ball.wickets?.find(({ kind }) => WICKET_CODES[kind]);
     const plain = extrasDelivery(entry, this.match);

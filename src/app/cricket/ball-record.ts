@@ -58,8 +58,9 @@ export interface Credits {
   penalties: number;
 }
 
+/** Counts and ids come as numbers or as texts. */
 export function whole(value: number | string | undefined): number {
-  return typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10) || 0;
+  return (typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10)) || 0;
 }
 
 /** What the ball adds to the side's total. */

@@ -31,26 +31,33 @@ export function arrivalNote(book: Scorebook, place: Place, name: string, match: 
   return note(book, place, book.crease[place], name, match, newId, { ball, previousPlayerId: 0 });
 }
 
+/** A player who was entered wrongly, and whose he really is. */
+export interface Replacement {
+  place: Place;
+  wrong: PlayerId;
+  right: PlayerId;
+  name: string;
+  /** How far back it goes, for a bowler. */
+  overs?: 'currentOver' | 'allOvers';
+}
+
 /**
- * The notes for a player who was entered wrongly and has been replaced: one where a batsman came in,
- * one for each over of a bowler. `before` is the book with the wrong player still in it.
+ * The notes on a replacement: one where a batsman came in, one for each over of a bowler.
+ * `before` is the book with the wrong player still in it.
  */
 export function replacementNotes(
   before: Scorebook,
-  place: Place,
-  wrong: PlayerId,
-  right: { player: PlayerId; name: string },
+  { place, wrong, right, name, overs = 'allOvers' }: Replacement,
   match: Match,
   newId: ClientIds,
-  overs: 'currentOver' | 'allOvers' = 'allOvers',
 ): BallRecord[] {
-  const theirs = currentInnings(before).filter(
-    (ball) => ball[place] === wrong && (overs === 'allOvers' || ball.over === before.over),
-  );
-  const firsts = theirs.filter((ball, index) => ball.over !== theirs[index - 1]?.over);
-  const replaced = place === 'bowler' ? firsts : firsts.slice(0, 1);
+  const innings = currentInnings(before);
+  const theirs = innings.filter((ball) => ball[place] === wrong && (overs === 'allOvers' || ball.over === before.over));
+  const arrivals = theirs.filter((ball, index) => ball.over !== theirs[index - 1]?.over);
+  const now = { over: before.over, ball: lastBall(innings, before.over) };
+  const replaced = place === 'bowler' && arrivals.length ? arrivals : [arrivals[0] ?? now];
   return replaced.map(({ over, ball }) =>
-    note(before, place, right.player, right.name, match, newId, {
+    note(before, place, right, name, match, newId, {
       over,
       ball: place === 'bowler' ? 0 : Math.max(0, ball - 1),
       ballType: 'Auto Comment Ball Edit',

@@ -2,6 +2,7 @@ import type { BallRecord, PlayerId } from './ball-record.ts';
 import type { Crease } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
 import type { Match } from './match.ts';
+import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
 import { resumeInnings, type Scorebook } from './scorebook.ts';
 
 /** Another kind of ball or other runs. Players, wicket, comment and placement stay. */
@@ -18,21 +19,31 @@ export function changeBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
   return changed(withBowler(ball, bowler), { ballRequestFrom: 'ChangeBowlerApp' });
 }
 
-/**
- * Puts a missed ball in its place: before the last record of its number, else where its over has got to.
- * The others keep their numbers.
- */
-export function insertBall(balls: readonly BallRecord[], added: BallRecord): BallRecord[] {
-  const isOfInnings = (ball: BallRecord) => ball.inningsNumber === added.inningsNumber;
-  const isEarlier = (ball: BallRecord) =>
-    ball.over < added.over || (ball.over === added.over && ball.ball <= added.ball);
+/** A ball that nobody scored; `cursor` tells its over and players. */
+export function missedBall(
+  cursor: Cursor,
+  ball: number,
+  entered: ExtrasResult,
+  match: Match,
+  newId: ClientIds,
+): BallRecord {
+  return newRecord(cursor, match, newId, {
+    ...extrasDelivery(entered, match),
+    ball,
+    noBallCustomRuns: match.runsForNoBall ?? 1,
+    ballRequestFrom: 'AddBallApp',
+  });
+}
 
-  const sameNumber = balls.findLastIndex(
-    (ball) => isOfInnings(ball) && ball.over === added.over && ball.ball === added.ball,
-  );
-  const before = balls.findLastIndex((ball) => isOfInnings(ball) && isEarlier(ball));
-  const after = balls.findIndex(isOfInnings);
-  const place = [sameNumber, before + 1 || -1, after, balls.length].find((index) => index >= 0)!;
+/** Puts it before the last record of its number, or where that number belongs. The others keep theirs. */
+export function insertBall(balls: readonly BallRecord[], added: BallRecord): BallRecord[] {
+  const inInnings = (ball: BallRecord) => ball.inningsNumber === added.inningsNumber;
+  const lead = (ball: BallRecord) => ball.over - added.over || ball.ball - added.ball;
+
+  const same = balls.findLastIndex((ball) => inInnings(ball) && lead(ball) === 0);
+  const earlier = balls.findLastIndex((ball) => inInnings(ball) && lead(ball) < 0);
+  const first = balls.findIndex(inInnings);
+  const place = same >= 0 ? same : earlier >= 0 ? earlier + 1 : first >= 0 ? first : balls.length;
   return balls.toSpliced(place, 0, added);
 }
 

@@ -59,7 +59,7 @@ describe('comments', () => {
       bowler: X,
       batsman: 0,
     });
-    const notes = replacementNotes(book, 'bowler', X, { player: F, name: 'Ian Marsh' }, TWENTY20, newId);
+    const notes = replacementNotes(book, { place: 'bowler', wrong: X, right: F, name: 'Ian Marsh' }, TWENTY20, newId);
     expect(notes.map(({ over, bowler, previousPlayerId }) => [over, bowler, previousPlayerId])).toEqual([
       [0, F, X],
       [2, F, X],

@@ -63,6 +63,7 @@ export function endOver(book: Scorebook, match: Match, newId: ClientIds): Scoreb
     newRecord(book, match, newId, {
       ball: Math.min(next + index, match.ballsPerOver),
       ballType: 'Bowler Count Ball',
+      bowler: book.crease.bowler || innings.at(-1)!.bowler,
       ballRequestFrom: 'BowlerCountBallsApp',
     }),
   );

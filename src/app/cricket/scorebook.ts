@@ -54,14 +54,9 @@ export function addBall(book: Scorebook, delivery: Delivery, match: Match, newId
 /** Takes the innings' newest record back, and with it the fillers of an over ended after it. */
 export function undo(book: Scorebook, match: Match): { book: Scorebook; removed: Innings } {
   const innings = currentInnings(book);
-  const kept = innings.slice(
-    0,
-    Math.max(
-      0,
-      innings.findLastIndex((ball) => ball.ballType !== 'Bowler Count Ball'),
-    ),
-  );
-  const removed = innings.slice(kept.length);
+  let newest = innings.length - 1;
+  while (newest > 0 && innings[newest]!.ballType === 'Bowler Count Ball') newest--;
+  const removed = innings.slice(newest);
   const [undone] = removed;
   if (!undone) return { book, removed };
 
@@ -69,6 +64,6 @@ export function undo(book: Scorebook, match: Match): { book: Scorebook; removed:
   if (undone.ballType === 'No Count Ball' && !undone.outPerson) return { book: { ...book, balls }, removed };
 
   const { over, batsman, runner } = undone;
-  const bowler = overComplete(kept, over, match.ballsPerOver) ? 0 : undone.bowler;
+  const bowler = overComplete(innings.slice(0, newest), over, match.ballsPerOver) ? 0 : undone.bowler;
   return { book: { ...book, balls, over, crease: { batsman, runner, bowler }, inningsEnded: false }, removed };
 }
