@@ -33,7 +33,7 @@ export function overSummaries(innings: Innings, ballsPerOver: number): OverSumma
     matchTotal += runs;
     matchWickets += balls.filter(isWicket).length;
 
-    const { batsman, runner, bowler } = balls.at(-1)!;
+    const { batsman, runner, bowler } = balls.findLast((ball) => ball.ballType !== 'No Count Ball') ?? balls[0]!;
     const batsman1 = battingOf(soFar, batsman);
     const batsman2 = battingOf(soFar, runner);
     const bowler1 = bowlingOf(soFar, bowler, ballsPerOver);

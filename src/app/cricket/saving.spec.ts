@@ -34,6 +34,11 @@ describe('merging the device with the service', () => {
   });
 });
 
+it('a ball added to an earlier over is read in its place', () => {
+  const { balls } = score('0 0 0 0 0 0 Y 1 2');
+  expect(readBalls([...balls.slice(1), balls[0]!]).at(-1)).toEqual(balls.at(-1));
+});
+
 describe('marking what was saved', () => {
   const sent = score('1 2 4').balls;
 

@@ -6,7 +6,10 @@ export type StoredBall = {
   [Field in keyof BallRecord]?: BallRecord[Field] | (BallRecord[Field] extends number ? string : never);
 };
 
-/** Records fit for the scorebook, without the notes on who came in. */
+/**
+ * Records fit for the scorebook, without the notes on who came in. A ball that was added to an earlier
+ * over comes last from the service, and goes back into its over.
+ */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
   return stored
     .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
@@ -26,7 +29,8 @@ export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
       wicketTaker2: whole(ball.wicketTaker2),
       clientId: whole(ball.clientId),
       isSaved: Boolean(ball.isSaved),
-    }));
+    }))
+    .sort((one, other) => one.inningsNumber - other.inningsNumber || one.over - other.over);
 }
 
 export function unsavedBalls(balls: readonly BallRecord[]): BallRecord[] {
