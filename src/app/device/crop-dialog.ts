@@ -96,9 +96,10 @@ export class CropDialog implements OnDestroy {
   protected use() {
     const frame = this.frame().nativeElement;
     const picture = this.picture().nativeElement;
-    const width = Math.min(picture.width, frame.clientWidth);
-    const height = Math.min(picture.height, frame.clientWidth);
-    const shrunk = picture.naturalWidth / picture.width;
+    const shown = picture.getBoundingClientRect();
+    const width = Math.min(shown.width, frame.clientWidth);
+    const height = Math.min(shown.height, frame.clientWidth);
+    const shrunk = picture.naturalWidth / shown.width;
 
     const canvas = document.createElement('canvas');
     canvas.width = Math.round((SIZE * width) / Math.max(width, height));
