@@ -102,13 +102,13 @@ test('a picture is stored as what it is, whatever its sender calls it', async ()
   const token = await signIn('pia', 'cover-drive');
   const send = async (bytes: string) => {
     const data = `data:image/jpeg;base64,${Buffer.from(bytes, 'latin1').toString('base64')}`;
-    const keys = { clubId: 8936, token, matchId: 170220, teamId: 102, ballNum: 3, overNum: 0 };
+    const keys = { clubId: 8936, token, matchId: 170218, teamId: 104, ballNum: 3, overNum: 0 };
     return (await ask('sport/app/media/saveImage', keys, JSON.stringify({ data, title: 'Late cut' }))) as Reply;
   };
   assert.equal((await send('<script>alert(1)</script>')).responseState, 0);
   assert.equal((await send('\xff\xd8\xffpicture')).responseState, 1);
 
-  const { data } = (await ask('sport/app/media/getImages', { clubId: 8936, matchId: 170220 })) as {
+  const { data } = (await ask('sport/app/media/getImages', { clubId: 8936, matchId: 170218 })) as {
     data: { id: number; path: string; uploadedBy: number; ballNum: number }[];
   };
   assert.deepEqual([data.length, data[0]!.uploadedBy, data[0]!.ballNum], [1, 5, 3]);

@@ -2,6 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { AppFiles } from './http/app-files.ts';
 import type { Services } from './http/call.ts';
 import { leagueServer } from './http/server.ts';
+import { addFirstPictures } from './league/gallery.ts';
 import { League } from './league/league.ts';
 import { Sessions } from './sessions.ts';
 import type { Settings } from './settings.ts';
@@ -21,6 +22,7 @@ export async function startService({ port, host, dataFile, appFolder, fresh }: S
   });
 
   const store = new Store(dataFile, fresh);
+  if (store.isNew) addFirstPictures(store);
   const sessions = new Sessions(store);
   await sessions.start();
   opened.resolve({ league: new League(store), sessions, store });

@@ -17,6 +17,8 @@ export interface StoredFile {
 
 /** What people wrote. A write has reached the disk when its call returns, and is there whole or not at all. */
 export class Store {
+  /** Nobody has written anything yet. */
+  readonly isNew: boolean;
   private readonly database: DatabaseSync;
 
   constructor(file: string, fresh = false) {
@@ -31,6 +33,7 @@ export class Store {
       );
       CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, type TEXT NOT NULL, bytes BLOB NOT NULL);
     `);
+    this.isNew = !this.database.prepare('SELECT 1 FROM records LIMIT 1').get();
   }
 
   collection<T>(kind: string): Collection<T> {

@@ -1,14 +1,7 @@
-import type { PhotoRecord, VideoRecord } from '../../src/app/services/records/media.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { pictureFrom, videoFrom } from '../http/uploads.ts';
+import { addMedia, type Media } from '../league/gallery.ts';
 import type { StoredFile } from '../store.ts';
-
-interface Media extends PhotoRecord, VideoRecord {
-  kind: 'picture' | 'video';
-  /** What it belongs to, with `teamId`; 0 for none. */
-  matchId: number;
-  playerId: number;
-}
 
 export const MEDIA: Endpoints = {
   'app/media/getImages': (call) => mediaOf(call, 'picture'),
@@ -75,8 +68,5 @@ function save(
 ): void {
   const [matchId, teamId, playerId] = [call.id('matchId'), call.id('teamId'), call.id('playerId')];
   const place = { matchId, teamId, playerId, overNum: call.id('overNum'), ballNum: call.id('ballNum') };
-  call.services.store.together(() => {
-    const id = call.services.store.addFile(file);
-    collection(call).set(id, { id, kind, path: `/files/${id}`, ...words, ...place });
-  });
+  addMedia(call.services.store, file, { kind, ...words, ...place });
 }

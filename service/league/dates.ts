@@ -25,6 +25,15 @@ function format(day: string, parts: Intl.DateTimeFormatOptions): string {
   return new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
 }
 
+/** "1:30 pm" and 185 minutes are "4:35 pm". */
+export function timeLater(time: string, minutes: number): string {
+  const [, hour, minute, half] = /^(\d+):(\d+) (am|pm)$/.exec(time) ?? [];
+  if (!hour) return '';
+  const sum = ((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) + minutes;
+  const hours = Math.floor(sum / 60) % 24;
+  return `${hours % 12 || 12}:${String(sum % 60).padStart(2, '0')} ${hours < 12 ? 'am' : 'pm'}`;
+}
+
 /** "just now", "3 minutes ago" */
 export function timeSince(moment: number, now = Date.now()): string {
   const minutes = Math.floor((now - moment) / 60_000);

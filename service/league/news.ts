@@ -11,7 +11,7 @@ export interface Story {
 export const NEWS: Record<number, Story[]> = {
   [LEAGUE]: [
     {
-      title: 'Spring T20 title race goes to the wire',
+      title: 'Two share the Spring T20 lead',
       text: `<p>Five rounds in and nobody has run away with it: two sides share the top of the table, and two more are a single win behind.</p>
 <p>The scorers have the net run rate ready, and the league asks every captain to get his overs in on time: <b>penalty runs for a late last over are back</b> from this round on.</p>
 <ul><li>Balls are with the home side by noon.</li><li>Toss at 1:15 pm, first ball at 1:30 pm.</li><li>Bring your own tea; bring a cake and you are the guest of honour.</li></ul>`,
@@ -61,7 +61,7 @@ export const NEWS: Record<number, Story[]> = {
 export const ARTICLES: Record<number, Story[]> = {
   [LEAGUE]: [
     {
-      title: 'How to score a maiden and keep your tea warm',
+      title: 'How to keep score and warm tea',
       text: `<p>I have kept the book at Mill Lane for twenty-two summers. Here is what I tell everyone who sits down beside me for the first time.</p>
 <h3>Watch the umpire, not the ball</h3><p>The ball will be in the hedge. The umpire will tell you what it was worth.</p>
 <h3>Call it out</h3><p>Say each ball aloud as you enter it. Your neighbour has the other book, and two people rarely make the same mistake.</p>

@@ -44,7 +44,7 @@ const SCENES: Record<string, () => string> = {
     trees([34, 84, 132, 520, 574, 620]) +
     grass('#4b9446', '#5fae55') +
     `<path d="M196 262 V60 H212 V262 Z M428 262 V60 H444 V262 Z" fill="#5a4633"/><rect x="160" y="44" width="320" height="170" rx="6" fill="#17251c"/>
-     ${digits(186, '212')}${digits(352, '07')}
+     ${digits(186, '116')}${digits(352, '07')}
      <path d="M186 164 H454" stroke="#f3f4ee" stroke-width="3"/>${[0, 1, 2, 3, 4, 5].map((n) => `<rect x="${190 + n * 44}" y="178" width="32" height="18" rx="2" fill="#f3f4ee" opacity="${n % 2 ? 0.5 : 0.85}"/>`).join('')}`,
   festival: () =>
     sky('#8ed1f0', '#fdf6e4') +
