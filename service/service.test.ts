@@ -118,7 +118,10 @@ test('a picture is stored as what it is, whatever its sender calls it', async ()
     [206, 'image/jpeg', 'pic'],
   );
 
-  await ask('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id });
+  const remove = async (by = '') =>
+    ((await ask('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id, token: by })) as Reply)
+      .responseState;
+  assert.deepEqual([await remove(), await remove(await signIn('sol', 'maiden-over')), await remove(token)], [0, 0, 1]);
   assert.equal((await fetch(`${service.address}/resource${data[0]!.path}`)).status, 404);
 });
 

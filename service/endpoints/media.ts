@@ -34,10 +34,11 @@ export const MEDIA: Endpoints = {
     return 'SUCCESS';
   },
 
-  /** The app sends no token here: it offers the button to the uploader and the admin only. */
   'app/media/deleteImage': (call) => {
+    const { userId } = call.signedIn();
     const media = collection(call).get(call.id('imageId'));
     if (!media) throw new Refusal('There is no such picture.');
+    if (media.uploadedBy !== userId) call.admin('Only its uploader or the league admin can delete it.');
     call.services.store.together(() => {
       collection(call).delete(media.id);
       call.services.store.removeFile(media.id);

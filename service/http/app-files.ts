@@ -22,7 +22,7 @@ const TYPES: Record<string, string> = {
 /** What the build names after its content. */
 const HASHED = /^\/((main|chunk|styles)-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
 
-/** Components add their styles while the app runs; matches may have a video on the public video site. */
+/** Components add their styles while the app runs; a match may be streamed by any site, in a frame without rights. */
 const CONTENT_SECURITY_POLICY = [
   "default-src 'self'",
   "script-src 'self'",
@@ -30,7 +30,7 @@ const CONTENT_SECURITY_POLICY = [
   "img-src 'self' data: blob: https://i.ytimg.com https://img.youtube.com",
   "media-src 'self' blob:",
   "connect-src 'self' data: blob:",
-  'frame-src https://www.youtube.com https://www.youtube-nocookie.com',
+  'frame-src https:',
   "object-src 'none'",
   "base-uri 'self'",
   "form-action 'self'",

@@ -17,7 +17,7 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
       display: block;
       width: 100%;
       height: 100%;
-      object-fit: cover;
+      object-fit: var(--fit, cover);
     }
   `,
 })

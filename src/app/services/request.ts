@@ -14,7 +14,7 @@ export const nothing = (): Empty => ({});
 
 export type Keys = Record<string, string | number | boolean | null | undefined>;
 
-type Init = Pick<RequestInit, 'method' | 'headers'> & { body?: string };
+type Init = Pick<RequestInit, 'method' | 'headers'> & { body?: string | FormData };
 
 /** What is delivered for a failure: a value, or what a rule makes of the failure. */
 type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? Value : Rule;
@@ -60,6 +60,10 @@ export const unlessPlainSuccess =
 export const succeeded = (reply: { STATUS?: string; error?: { text?: string } }) =>
   reply.STATUS === 'SUCCESS' || reply.error?.text === 'success';
 
+/** What the sport API lists. A refusal counts as a failure, so that the list on screen stays. */
+export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>
+  reply && reply !== 'error' && reply.responseState ? (reply.data ?? []) : ('error' as const);
+
 /** Deletions may be answered with any words, as long as the answer is an OK. */
 export const unlessPlainOk =
   <const Value>(value: Value) =>
@@ -100,5 +104,10 @@ function decode(text: string, status: number): Answer {
   }
 }
 
-/** Half a minute, and what a picture needs on a line of 10 kB a second. */
-const patience = ({ body = '' }: Init) => 30_000 + Math.ceil(body.length / 10);
+/** Half a minute, and what a picture or a video needs on a line of 10 kB a second. */
+const patience = ({ body = '' }: Init) => 30_000 + Math.ceil(sizeOf(body) / 10);
+
+const sizeOf = (body: string | FormData): number =>
+  typeof body === 'string'
+    ? body.length
+    : [...body.values()].reduce((sum, part) => sum + (typeof part === 'string' ? part.length : part.size), 0);

@@ -12,7 +12,8 @@ import { leagueApi, sharedKeys, sportApi } from './web-service';
 
 const requests = () => {
   const { club, token } = sharedKeys();
-  const { getPlayerDetails, getManOfTheMatchInfo, saveMatchPictures, deletePhotoOrVideo } = inject(MatchProvider);
+  const { getPlayerDetails, getManOfTheMatchInfo, saveMatchPictures, saveMatchVideo, deletePhotoOrVideo } =
+    inject(MatchProvider);
   return {
     getBallByBallScorecard: (matchId: Id) =>
       leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).deliver(ofMatch, 'error'),
@@ -33,6 +34,7 @@ const requests = () => {
     getPlayerDetails,
     getManOfTheMatchInfo,
     saveMatchPictures,
+    saveMatchVideo,
     deletePhotoOrVideo,
 
     getBatsmanList,

@@ -46,7 +46,8 @@ export const PAGES = {
     import('../pages/scorecard/scorecard-full-scorecard/scorecard-full-scorecard-page').then(
       (m) => m.ScorecardFullScorecardPage,
     ),
-  ScorecardGalleryPage: later,
+  ScorecardGalleryPage: () =>
+    import('../pages/scorecard/scorecard-gallery/scorecard-gallery-page').then((m) => m.ScorecardGalleryPage),
   ScorecardInfoPage: () =>
     import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
   ScorecardMatchInfoPage: () =>
@@ -62,7 +63,8 @@ export const PAGES = {
   CreateMatchPage: later,
   CreatePracticeMatchPage: later,
   LiveScoringPage: later,
-  ManOfTheMatchPage: later,
+  ManOfTheMatchPage: () =>
+    import('../pages/scoring/man-of-the-match/man-of-the-match-page').then((m) => m.ManOfTheMatchPage),
   OverlayControlsPage: later,
   ScoringAddPlayersPracticePage: later,
 
@@ -191,15 +193,15 @@ export const PAGES = {
   UpdateMatchSummaryPage: later,
 
   // News and media
-  AddVideoPage: later,
+  AddVideoPage: () => import('../pages/media/add-video/add-video-page').then((m) => m.AddVideoPage),
   BlogViewPage: later,
   BlogsPage: later,
   NewsInfoPage: later,
   NewsPage: later,
   NotificationsPage: later,
-  PhotoGalleryPage: later,
-  ShowPhotosPage: later,
-  VideoPlayerPage: later,
+  PhotoGalleryPage: () => import('../pages/media/photo-gallery/photo-gallery-page').then((m) => m.PhotoGalleryPage),
+  ShowPhotosPage: () => import('../pages/media/show-photos/show-photos-page').then((m) => m.ShowPhotosPage),
+  VideoPlayerPage: () => import('../pages/media/video-player/video-player-page').then((m) => m.VideoPlayerPage),
 
   // Registration
   PaymentsPage: later,

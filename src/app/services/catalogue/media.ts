@@ -8,8 +8,9 @@ import type {
   PictureUploadRecord,
   ProfilePhotoReply,
 } from '../records/media';
-import type { Id } from '../records/replies';
-import { unlessPlainSuccess, type Keys } from '../request';
+import { SETTINGS } from '../../shell/settings';
+import type { Id, SportApiReply } from '../records/replies';
+import { request, unlessPlainSuccess, withQuery, type Keys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
@@ -47,7 +48,18 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     saveMatchPictures: (matchId: Id, picture: PictureUploadRecord, teamId: Id, ballNum: Id, overNum: Id) =>
       saveImage({ matchId, teamId, ballNum, overNum }, picture),
 
-    deletePhotoOrVideo: (imageId: Id) => sportApi.read('app/media/deleteImage', { ...club(), imageId }),
+    /** As a form, without the app's headers. */
+    saveMatchVideo: (matchId: Id, video: File, teamId: Id, ballNum: Id, overNum: Id) => {
+      const body = new FormData();
+      body.append('file', video);
+      const place = { teamId, matchId, ballNum, overNum };
+      const keys = { ...club(), ...token('auth_token'), ...place, videoExtension: 'mp4' };
+      const address = withQuery(`${SETTINGS.sportApiUrl}app/media/saveVideo`, keys);
+      return request<SportApiReply>(address, { method: 'POST', body }).reply('error');
+    },
+
+    deletePhotoOrVideo: (imageId: Id) =>
+      sportApi.read('app/media/deleteImage', { ...club(), imageId, ...token('token') }),
 
     saveVideo: (file: unknown) =>
       sportApi.write(

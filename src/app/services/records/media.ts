@@ -44,6 +44,17 @@ export interface VideoRecord {
   teamId: number;
   overNum?: number;
   ballNum?: number;
+  uploadedBy: number;
+}
+
+/** What a scorer was just asked to take a picture of. */
+export interface Milestone {
+  /** "Asha Rye 50 Runs" */
+  title: string;
+  teamId: number;
+  /** Counted from 0. */
+  over: number;
+  ball: number;
 }
 
 export interface PictureUploadRecord {

@@ -4,8 +4,9 @@ import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord } from '../../../services/records/matches';
-import { sameId, type SportApiReply } from '../../../services/records/replies';
+import { sameId } from '../../../services/records/replies';
 import type { SeriesRecord } from '../../../services/records/series';
+import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeCopy } from './home-copy';
 import { SeriesLoad, shareOf } from './series-load';
@@ -157,9 +158,4 @@ export class HomeLoads {
 
 function firstRows<Row>(rows: Row[] | false | 'error') {
   return Array.isArray(rows) ? rows.slice(0, ROWS) : rows;
-}
-
-/** Without a good reply the list stays as it was. */
-function dataOf<Item>(reply: SportApiReply<Item[]> | false | 'error') {
-  return reply && reply !== 'error' && reply.responseState ? (reply.data ?? []) : 'error';
 }

@@ -1,0 +1,94 @@
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+} from '@angular/core';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { MediaRights } from '../services/media-rights';
+import type { PhotoRecord } from '../services/records/media';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+import { Picture } from './picture';
+
+/** "Over: 0, Ball: 3" for what belongs to a ball. */
+export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'ballNum'>): string {
+  return Number(overNum) || Number(ballNum) ? `Over: ${overNum ?? 0}, Ball: ${ballNum ?? 0}` : '';
+}
+
+/** Small pictures; a tap opens them at their full size, on the page's own navigator. */
+@Component({
+  selector: 'app-photo-grid',
+  imports: [Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @for (photo of photos(); track photo.id; let i = $index) {
+      <button type="button" class="card" (click)="showBigPicture(i, photo)">
+        <app-picture [src]="resourceURL + photo.path" [alt]="photo.title ? '' : 'Picture ' + (i + 1)" />
+        @if (photo.title) {
+          <strong>{{ shortened(photo.title) }}</strong>
+        }
+        @if (placeOf(photo); as place) {
+          <span class="small quiet">{{ place }}</span>
+        }
+      </button>
+    }
+  `,
+  host: { '[style.--columns]': 'columns()' },
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(var(--columns), minmax(0, 1fr));
+      gap: 10px;
+      padding: 0 var(--gap);
+    }
+    .card {
+      display: flex;
+      flex-direction: column;
+      margin: 0;
+      padding-bottom: 8px;
+      background: var(--surface);
+    }
+    .card:not(:has(strong, span)) {
+      padding-bottom: 0;
+    }
+    app-picture {
+      width: 100%;
+      aspect-ratio: 1;
+    }
+    strong,
+    span {
+      padding: 6px 10px 0;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class PhotoGrid implements OnInit {
+  readonly photos = input.required<PhotoRecord[]>();
+  readonly columns = input(3);
+
+  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
+  protected readonly placeOf = placeOf;
+  private readonly rights = inject(MediaRights);
+  private readonly pages = inject(Pages);
+  private readonly nav = inject(IonNav, { optional: true });
+  private readonly view = inject(ChangeDetectorRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  ngOnInit(): void {
+    // The viewer takes a deleted picture out of this very list, which no signal tells.
+    this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => this.view.markForCheck());
+  }
+
+  protected showBigPicture(photoIndex: number, photo: PhotoRecord) {
+    const deletePhoto = this.rights.mayDelete(photo);
+    void this.pages.push('ShowPhotosPage', { photos: this.photos(), photoIndex, deletePhoto }, this.nav ?? undefined);
+  }
+
+  protected shortened(title: string): string {
+    return title.length < 20 ? title : `${title.slice(0, 20)} ...`;
+  }
+}

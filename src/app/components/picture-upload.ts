@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import type { PictureUploadRecord } from '../services/records/media';
+import type { SportApiReply } from '../services/records/replies';
+import { GlobalProvider } from '../state/global-provider';
+import { PictureChoice } from './picture-choice';
+
+/** A picture's way into a gallery: taken or picked, given its words, sent. */
+@Injectable({ providedIn: 'root' })
+export class PictureUpload {
+  private readonly global = inject(GlobalProvider);
+  private readonly pictures = inject(PictureChoice);
+
+  /** Undefined when somebody thinks better of it. */
+  async prepare(title = ''): Promise<PictureUploadRecord | undefined> {
+    const picture = await this.pictures.choose();
+    if (!picture) return undefined;
+    const questions = [
+      { name: 'title', placeholder: 'Title', value: title },
+      { name: 'description', placeholder: 'Description', value: title },
+    ];
+    const words = await this.global.prompt('Picture Details', questions, { ok: 'Save' });
+    return words && { data: picture.data, title: words.title ?? '', description: words.description ?? '' };
+  }
+
+  /** A picture that didn't get through is kept for another try. True once it is stored. */
+  async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
+    for (;;) {
+      const reply = await save();
+      if (reply && reply !== 'error' && reply.data === 'SUCCESS') {
+        this.global.showToast('Photo Uploaded');
+        return true;
+      }
+      const message = 'Oops!!! Something went wrong, please try again';
+      if (!(await this.global.confirm('Upload Picture', message, 'Try again', 'Cancel'))) return false;
+    }
+  }
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+
+/** Other sites only: a page of the app's own origin could step out of its frame. */
+export function isForeignSite(address: string): boolean {
+  const url = URL.parse(address);
+  return url?.protocol === 'https:' && url.origin !== location.origin;
+}
+
+/** A video site's player. It can play, go full screen and open its own windows, and nothing else. */
+@Component({
+  selector: 'app-video-frame',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (address(); as address) {
+      <iframe
+        sandbox="allow-scripts allow-same-origin allow-presentation allow-popups"
+        allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
+        referrerpolicy="strict-origin-when-cross-origin"
+        allowfullscreen
+        [title]="name()"
+        [src]="address"
+      ></iframe>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    iframe {
+      display: block;
+      width: 100%;
+      height: 100%;
+      border: 0;
+    }
+  `,
+})
+export class VideoFrame {
+  readonly src = input.required<string | undefined>();
+  readonly name = input('Video');
+  private readonly sanitizer = inject(DomSanitizer);
+
+  protected readonly address = computed(() => {
+    const src = this.src() ?? '';
+    return isForeignSite(src) ? this.sanitizer.bypassSecurityTrustResourceUrl(src) : undefined;
+  });
+}

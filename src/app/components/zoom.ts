@@ -1,0 +1,98 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+
+const DOUBLE_TAP = 300;
+const CLOSEST = 4;
+
+interface Point {
+  clientX: number;
+  clientY: number;
+}
+
+/** Brings what is inside closer: with two fingers, or by a double tap. The browser's own scrolling moves it about. */
+@Component({
+  selector: 'app-zoom',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<div #content><ng-content /></div>`,
+  host: {
+    '(click)': 'tapped($event)',
+    '(touchstart)': 'spread = distance($event.touches)',
+    '(touchmove)': 'pinch($event.touches)',
+  },
+  styles: `
+    :host {
+      display: block;
+      overflow: auto;
+      scrollbar-width: none;
+      touch-action: pan-x pan-y;
+    }
+    div {
+      width: 100%;
+      height: 100%;
+    }
+  `,
+})
+export class Zoom {
+  /** Goes back to the whole when it is no longer in view. */
+  readonly inView = input(true);
+  /** One tap that isn't the first half of a double tap. */
+  readonly tap = output();
+
+  protected spread = 0;
+  private zoom = 1;
+  private waiting?: ReturnType<typeof setTimeout>;
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+
+  constructor() {
+    effect(() => {
+      if (!this.inView()) this.zoomTo(1, { clientX: 0, clientY: 0 });
+    });
+  }
+
+  protected tapped(at: Point) {
+    if (this.waiting) {
+      clearTimeout(this.waiting);
+      this.waiting = undefined;
+      this.zoomTo(this.zoom > 1 ? 1 : 2.5, at);
+      return;
+    }
+    this.waiting = setTimeout(() => {
+      this.waiting = undefined;
+      this.tap.emit();
+    }, DOUBLE_TAP);
+  }
+
+  protected distance([one, other]: ArrayLike<Point> & Iterable<Point>): number {
+    return one && other ? Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY) : 0;
+  }
+
+  protected pinch(touches: TouchList) {
+    const spread = this.distance(touches);
+    if (!spread || !this.spread) return;
+    const [one, other] = touches as unknown as [Point, Point];
+    const middle = { clientX: (one.clientX + other.clientX) / 2, clientY: (one.clientY + other.clientY) / 2 };
+    this.zoomTo((this.zoom * spread) / this.spread, middle);
+    this.spread = spread;
+  }
+
+  /** The point stays under the finger. */
+  private zoomTo(zoom: number, { clientX, clientY }: Point) {
+    const next = Math.min(CLOSEST, Math.max(1, zoom));
+    const { left, top } = this.host.getBoundingClientRect();
+    const [x, y] = [clientX - left, clientY - top];
+    const { scrollLeft, scrollTop } = this.host;
+    const closer = next / this.zoom;
+    this.zoom = next;
+    Object.assign(this.content().nativeElement.style, { width: `${next * 100}%`, height: `${next * 100}%` });
+    this.host.scrollTo((scrollLeft + x) * closer - x, (scrollTop + y) * closer - y);
+  }
+}

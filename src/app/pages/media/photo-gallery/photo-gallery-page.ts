@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PhotoSlider, type Slide } from '../../../components/photo-slider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** The pictures of an album. */
+@Component({
+  selector: 'app-photo-gallery-page',
+  imports: [IonContent, PageHeader, PhotoSlider],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header [heading]="albumName() ?? ''" />
+    <ion-content [scrollY]="false">
+      <app-photo-slider [slides]="imageURLs()" [(index)]="index" />
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: #000;
+    }
+  `,
+})
+export class PhotoGalleryPage implements OnInit {
+  readonly albumID = input.required<Id>();
+  readonly slideId = input<number | undefined>();
+  readonly albumName = input<string | undefined>();
+
+  protected readonly index = linkedSignal(() => this.slideId() ?? 0);
+  protected readonly imageURLs = signal<Slide[]>([]);
+
+  private readonly global = inject(GlobalProvider);
+  private readonly matches = inject(MatchProvider);
+
+  ngOnInit(): void {
+    void this.getAlbums();
+  }
+
+  async getAlbums(): Promise<void> {
+    this.global.presentLoading('Loading Photos...');
+    const album = await this.matches.getPhotoGallery(this.albumID());
+    this.global.hideLoading();
+    const photos = 'photos' in album ? album.photos : [];
+    this.imageURLs.set(photos.map(({ imagePath }) => ({ src: this.global.resourceURL + imagePath })));
+  }
+}

@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { close, trash } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { placeOf } from '../../../components/photo-grid';
+import { PhotoSlider } from '../../../components/photo-slider';
+import { standsInTab } from '../../../components/tab-host';
+import { MatchProvider } from '../../../services/match-provider';
+import { MediaRights } from '../../../services/media-rights';
+import type { PhotoRecord } from '../../../services/records/media';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** The pictures of a match, a team or a player at their full size. */
+@Component({
+  selector: 'app-show-photos-page',
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PhotoSlider],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (!inTab) {
+      <ion-header heading="Gallery" />
+    }
+    <ion-content [scrollY]="false">
+      <app-photo-slider [slides]="slides()" [(index)]="index">
+        @if (mayDelete()) {
+          <ion-button fill="clear" aria-label="Delete" (click)="deleteImage(PhotosList()[index()]!)">
+            <ion-icon slot="icon-only" name="trash" aria-hidden="true" />
+          </ion-button>
+        }
+      </app-photo-slider>
+      @if (inTab) {
+        <ion-button class="closeButton" fill="clear" aria-label="Close" (click)="dismiss()">
+          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+        </ion-button>
+      }
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: #000;
+    }
+    ion-button {
+      --color: #fff;
+      min-width: var(--touch);
+      min-height: var(--touch);
+      margin: 0;
+    }
+    .closeButton {
+      position: absolute;
+      top: 4px;
+      right: 4px;
+      --background: rgb(0 0 0 / 60%);
+      --border-radius: 50%;
+    }
+  `,
+})
+export class ShowPhotosPage {
+  readonly photos = input<PhotoRecord[] | undefined>();
+  readonly photoIndex = input<number | undefined>();
+  readonly deletePhoto = input<boolean | undefined>();
+
+  protected readonly inTab = standsInTab();
+  protected readonly index = linkedSignal(() => this.photoIndex() ?? 0);
+  protected readonly PhotosList = linkedSignal(() => this.photos() ?? []);
+
+  private readonly global = inject(GlobalProvider);
+  private readonly matches = inject(MatchProvider);
+  private readonly rights = inject(MediaRights);
+  private readonly pages = inject(Pages);
+
+  protected readonly slides = computed(() =>
+    this.PhotosList().map((photo) => ({ ...photo, src: this.global.resourceURL + photo.path, place: placeOf(photo) })),
+  );
+  protected readonly mayDelete = computed(() => {
+    const photo = this.PhotosList()[this.index()];
+    return this.deletePhoto() && photo && this.rights.mayDelete(photo);
+  });
+
+  constructor() {
+    addIcons({ close, trash });
+  }
+
+  async deleteImage(photo: PhotoRecord): Promise<void> {
+    const sure = await this.global.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
+    if (!sure) return;
+    const reply = await this.matches.deletePhotoOrVideo(photo.id);
+    if (!reply || reply === 'error') {
+      this.global.showError('Oops!!!', 'We are unable to delete image, please try again');
+    } else if (reply.responseState) {
+      this.forget(photo);
+      this.global.showToast('Image Deleted');
+    } else {
+      this.global.showError('Oops!!!', `We are unable to delete image, error: ${String(reply.data)}`);
+    }
+  }
+
+  dismiss(): void {
+    this.pages.back();
+  }
+
+  /** The list is the opener's own: there, too, the picture is gone. */
+  private forget(photo: PhotoRecord) {
+    const list = this.photos()!;
+    const position = list.indexOf(photo);
+    if (position >= 0) list.splice(position, 1);
+    this.PhotosList.set([...list]);
+  }
+}

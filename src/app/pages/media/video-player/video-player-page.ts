@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { VideoFrame } from '../../../components/video-frame';
+
+/** A match's live stream, in the player of the site that carries it. */
+@Component({
+  selector: 'app-video-player-page',
+  imports: [IonContent, PageHeader, VideoFrame],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header heading="{{ teamOneName() }} VS {{ teamTwoName() }}" />
+    <ion-content>
+      <app-video-frame [src]="videoUrl()" name="Live stream" />
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: #000;
+    }
+    app-video-frame {
+      height: min(400px, 100%);
+    }
+  `,
+})
+export class VideoPlayerPage {
+  readonly videoUrl = input<string | undefined>();
+  readonly teamOneName = input<string | undefined>();
+  readonly teamTwoName = input<string | undefined>();
+}

@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { addIcons } from 'ionicons';
+import { addCircleOutline, trash } from 'ionicons/icons';
+import { Load } from '../../../components/load';
+import { matchLoad } from '../../../components/match-load';
+import { PageHeader } from '../../../components/page-header';
+import { PhotoGrid, placeOf } from '../../../components/photo-grid';
+import { PictureUpload } from '../../../components/picture-upload';
+import { StatusCard } from '../../../components/status-card';
+import { MediaRights } from '../../../services/media-rights';
+import type { Milestone, VideoRecord } from '../../../services/records/media';
+import type { Id } from '../../../services/records/replies';
+import type { MatchInfo } from '../../../services/records/scorecard';
+import { dataOf } from '../../../services/request';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { VideoChoice } from './video-choice';
+
+/** The pictures and videos that people took of a match. */
+@Component({
+  selector: 'app-scorecard-gallery-page',
+  imports: [IonButton, IonContent, IonIcon, IonSpinner, PageHeader, PhotoGrid, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './scorecard-gallery-page.html',
+  styleUrl: './scorecard-gallery-page.css',
+})
+export class ScorecardGalleryPage implements OnInit {
+  readonly matchId = input.required<Id>();
+  readonly scoringData = input<Milestone | undefined>();
+
+  protected readonly global = inject(GlobalProvider);
+  protected readonly rights = inject(MediaRights);
+  private readonly scorecards = inject(ScorecardProvider);
+  private readonly pages = inject(Pages);
+  private readonly pictures = inject(PictureUpload);
+  private readonly videos = inject(VideoChoice);
+
+  protected readonly MatchGallery = new Load(async () =>
+    dataOf(await this.scorecards.getMatchPictures(this.matchId())),
+  );
+  protected readonly videosList = new Load(async () => dataOf(await this.scorecards.getMatchVideos(this.matchId())));
+  private readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+  /** Videos on their way. People may leave the page meanwhile. */
+  protected readonly uploads = signal(0);
+  protected readonly placeOf = placeOf;
+
+  constructor() {
+    addIcons({ addCircleOutline, trash });
+  }
+
+  ngOnInit(): void {
+    if (this.rights.mayAdd()) void this.match.run();
+    void this.MatchGallery.run();
+    void this.videosList.run();
+  }
+
+  async addPhotos(): Promise<void> {
+    const teams = await this.getTeams();
+    const picture = teams && (await this.pictures.prepare(this.scoringData()?.title));
+    const place = picture && (await this.askForPlace('Image Details', teams));
+    if (!place) return;
+    const { teamId, ball, over } = place;
+    const save = () => this.scorecards.saveMatchPictures(this.matchId(), picture, teamId, ball, over);
+    if (await this.pictures.send(save)) void this.MatchGallery.run();
+  }
+
+  async addVideo(): Promise<void> {
+    const teams = await this.getTeams();
+    const place = teams && (await this.askForPlace('Video Deatils', teams));
+    const video = place && (await this.videos.choose());
+    if (video) await this.uploadVideo(video, place);
+  }
+
+  async deleteVideo(video: VideoRecord): Promise<void> {
+    const sure = await this.global.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
+    if (sure && (await this.scorecards.deletePhotoOrVideo(video.id))) void this.videosList.run();
+  }
+
+  private async uploadVideo(video: File, { teamId, ball, over }: { teamId: number; ball: Id; over: Id }) {
+    this.uploads.update((uploads) => uploads + 1);
+    const reply = await this.scorecards.saveMatchVideo(this.matchId(), video, teamId, ball, over);
+    this.uploads.update((uploads) => uploads - 1);
+    if (reply && reply !== 'error' && reply.responseState) {
+      this.global.showToast('Video Saved Succesfully');
+      void this.videosList.run();
+      return;
+    }
+    const message = 'we are unable to upload video, please try again';
+    if (await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel')) {
+      await this.uploadVideo(video, { teamId, ball, over });
+    }
+  }
+
+  /** Without them there is nothing to attach a picture to. */
+  private async getTeams(): Promise<MatchInfo | undefined> {
+    if (!this.match.value()) await this.match.run();
+    const match = this.match.value()?.matchInfo;
+    if (!match && !this.global.isNetworkConnected()) this.global.showNetworkStatus();
+    return match;
+  }
+
+  /** What is left empty counts as 0. */
+  private async askForPlace(pageTitle: string, teams: MatchInfo) {
+    const { teamOne, teamOneName, teamTwo, teamTwoName } = teams;
+    const place = await this.pages.ask('AddVideoPage', {
+      pageTitle,
+      teams: { teamOne, teamOneName, teamTwo, teamTwoName },
+      scoringData: this.scoringData(),
+    });
+    return place && { teamId: place.teamId, ball: place.ballNumber || 0, over: place.overNumber || 0 };
+  }
+}

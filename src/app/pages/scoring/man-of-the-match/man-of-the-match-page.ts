@@ -1,0 +1,71 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { addIcons } from 'ionicons';
+import { close, cloudUpload } from 'ionicons/icons';
+import { Load } from '../../../components/load';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** How many candidates show until somebody asks for the others. */
+const FAVOURITES = 3;
+
+@Component({
+  selector: 'app-man-of-the-match-page',
+  imports: [FormsModule, IonButton, IonCheckbox, IonContent, IonIcon, IonRadio, IonRadioGroup, PageHeader, StatusCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './man-of-the-match-page.html',
+  styleUrl: './man-of-the-match-page.css',
+})
+export class ManOfTheMatchPage implements OnInit {
+  readonly matchId = input.required<Id>();
+  readonly close = answers();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly matches = inject(MatchProvider);
+
+  protected readonly candidates = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
+  protected readonly players = computed(() => this.candidates.value() ?? []);
+  /** The service's own choice at first. It stays chosen when the others are put away again. */
+  protected readonly selectedPlayer = linkedSignal(() => this.players()[0]?.playerId);
+  /** All candidates show. */
+  protected readonly limit = signal(false);
+  protected readonly shown = computed(() => (this.limit() ? this.players() : this.players().slice(0, FAVOURITES)));
+  protected readonly hasOthers = computed(() => this.players().length > FAVOURITES);
+
+  constructor() {
+    addIcons({ close, cloudUpload });
+  }
+
+  ngOnInit(): void {
+    void this.candidates.run();
+  }
+
+  async setManOfTheMatchInfo(): Promise<void> {
+    const player = this.selectedPlayer();
+    if (player === undefined) return;
+    const { STATUS } = await this.matches.setManOfTheMatchInfo(this.matchId(), player);
+    if (STATUS === 'FAILURE') {
+      this.global.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
+    }
+    this.close();
+  }
+}

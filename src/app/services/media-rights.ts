@@ -1,0 +1,20 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { GlobalProvider } from '../state/global-provider';
+import { AuthProvider } from './auth-provider';
+import type { Id } from './records/replies';
+
+/** Who may add pictures and videos, and take which ones away again. */
+@Injectable({ providedIn: 'root' })
+export class MediaRights {
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+
+  private readonly userId = computed(() => Number(this.auth.isAuthenticated() && this.auth.user().userId));
+
+  readonly mayAdd = computed(() => this.global.userAdmin() || this.userId() > 0);
+
+  /** The uploader may, and an admin. */
+  mayDelete({ uploadedBy }: { uploadedBy?: Id }): boolean {
+    return this.global.userAdmin() || (this.userId() > 0 && Number(uploadedBy) === this.userId());
+  }
+}
