@@ -40,7 +40,8 @@ export function fail(reason) {
 export function install() {
   onceFor('node_modules/.installed', readFileSync('package-lock.json'), () => {
     console.log('Installing packages …');
-    if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) fail('The packages could not be installed.');
+    if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']))
+      fail('The packages could not be installed.');
   });
 }
 

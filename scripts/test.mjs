@@ -9,10 +9,11 @@ const steps = {
   'Unit tests of the app': ['ng', 'test'],
   'Tests of the service': ['node', '--test', 'service/**/*.test.ts'],
 };
-for (const [name, [command, ...args]] of Object.entries(steps)) {
+const failed = Object.entries(steps).filter(([name, [command, ...args]]) => {
   console.log(`\n${name}`);
-  if (!run(command, args)) fail(`${name}: failed.`);
-}
+  return !run(command, args);
+});
+if (failed.length) fail(`Failed: ${failed.map(([name]) => name).join(', ')}.`);
 
 build('production', 'dist/app');
 build('production,general', 'dist/general');
