@@ -120,6 +120,13 @@ export class AuthProvider {
     await this.keep((stored) => ({ ...stored, ...place }));
   }
 
+  /** Makes the club last looked at current again; what is kept with it comes back. */
+  async returnToClub() {
+    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
+    if (stored) this.global.curClubId.set(stored.curClubId);
+    return stored;
+  }
+
   async getUserImagePath(playerId: number) {
     const { player } = await this.match.getPlayerDetails(playerId, this.global.playerClubId());
     if (player?.profilepic_file_path) await this.showPicture(SETTINGS.resourceUrl + player.profilepic_file_path);

@@ -5,6 +5,7 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { AuthProvider } from '../services/auth-provider';
 import { Pages } from './pages';
+import { SETTINGS } from './settings';
 import { SideMenu } from './side-menu';
 
 /** The app's frame: the drawer and the navigator on which every page stands. */
@@ -36,10 +37,17 @@ export class AppRoot {
   protected menuClosed?: () => void;
 
   constructor() {
-    afterNextRender(() => {
-      void this.pages.start(this.nav(), 'OverviewPage');
-      void this.auth.checkLogin();
-    });
+    afterNextRender(() => void this.start());
+  }
+
+  private async start() {
+    const general = !SETTINGS.isCustomApp;
+    const linked = location.pathname !== '/';
+    if (general && linked) await this.auth.returnToClub();
+    const started = this.pages.start(this.nav(), 'OverviewPage');
+    // A renewed session would settle on a club before the start screen could.
+    if (general && !linked) await started;
+    await this.auth.checkLogin();
   }
 
   protected menuOpened(menu: IonMenu) {

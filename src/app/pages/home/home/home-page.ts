@@ -4,10 +4,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addIcons } from 'ionicons';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
-import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubHome } from '../../../services/club-home';
-import type { UserRecord } from '../../../services/records/users';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
@@ -28,7 +26,6 @@ export class HomePage {
   protected readonly clubHome = inject(ClubHome);
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly store = inject(Store);
   private readonly adverts = inject(Adverts);
 
   /** Until it is known that there is no club to go on to. */
@@ -41,8 +38,7 @@ export class HomePage {
 
   /** Goes on to the club that was chosen before. */
   private async checkLogin() {
-    const user = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (user) this.global.curClubId.set(user.curClubId);
+    const user = await this.auth.returnToClub();
     const renewed = this.auth.checkLogin();
     const mayGoOn = user && (!user.token || (await Promise.race([renewed, after(PATIENCE)])));
     if (mayGoOn && this.global.curClubId()) {

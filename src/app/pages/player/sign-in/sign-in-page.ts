@@ -8,6 +8,7 @@ import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
+import { ClubHome } from '../../../services/club-home';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -22,6 +23,7 @@ export class SignInPage {
   protected readonly global = inject(GlobalProvider);
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
+  private readonly clubHome = inject(ClubHome);
 
   /** After a logout the next to sign in is mostly the one who left. */
   protected readonly lastUser = this.auth.user().userName ?? '';
@@ -75,7 +77,7 @@ export class SignInPage {
     const known = clubs !== 'error' && clubs && clubs.length > 0;
     if (!known) this.global.showError('Oops!!!', 'we are unable to load club data, please try again');
     if (known || clubs === 'error') {
-      await this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+      await this.clubHome.open();
     }
   }
 }
