@@ -12,6 +12,7 @@ void bootstrapApplication(AppRoot, {
     provideIonicAngular({
       mode: 'md',
       navAnimation: iosTransitionAnimation,
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       swipeBackEnabled: true,
       // Pages take their parameters as signal inputs.
       useSetInputAPI: true,

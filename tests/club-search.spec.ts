@@ -1,0 +1,43 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name });
+
+async function search(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text);
+  await slide(page, 'SEARCH').getByRole('button', { name: 'Search', exact: true }).click();
+}
+
+test.describe('The club search', () => {
+  test('finds clubs, remembers them, and leads to an academy and back', async ({ page }) => {
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Search', exact: true }).click();
+
+    const asked = page.waitForRequest('**/getSearchClubLite.do?searchIndex=*');
+    await search(page, 'a&b');
+    expect(new URL((await asked).url()).searchParams.get('searchIndex')).toBe('a&b');
+    await expect(page.getByText('No Leagues / Academies found !')).toBeVisible();
+
+    await search(page, 'pell & moss');
+    const league = slide(page, 'SEARCH').getByRole('button', { name: /^Pell & Moss Villages League/ });
+    await slide(page, 'SEARCH').getByRole('button', { name: 'Favourite: Pell & Moss' }).click();
+    await league.click();
+    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+
+    await page.getByRole('button', { name: 'Search', exact: true }).click();
+    await expect(page.getByRole('tab', { name: 'RECENT', selected: true })).toBeVisible();
+    const heart = slide(page, 'RECENT').getByRole('button', { name: 'Favourite: Pell & Moss' });
+    await expect(heart).toHaveAttribute('aria-pressed', 'true');
+
+    await page.getByRole('tab', { name: 'SEARCH' }).click();
+    await search(page, 'academy');
+    await slide(page, 'SEARCH')
+      .getByRole('button', { name: /^Larkmoor Cricket Academy/ })
+      .click();
+    await expect(page).toHaveURL(/\/academy-details$/);
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await expect(page.getByRole('button', { name: 'Coaches' })).toBeVisible();
+    await page.getByRole('button', { name: 'League', exact: true }).click();
+    await page.getByRole('button', { name: /^Overview/ }).click();
+    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+  });
+});
