@@ -21,16 +21,18 @@ export const MEDIA: Endpoints = {
     return 'SUCCESS';
   },
 
+  /** The app looks at this reply's status only. */
   'POST app/media/saveVideo': async (call) => {
-    const { userId } = call.signedIn();
+    const { user } = call;
+    if (!user) throw new Refusal('Please Login', 403);
     const { body, contentType } = call.request;
     const form = await new Response(body, { headers: { 'Content-Type': contentType } })
       .formData()
       .catch(() => undefined);
     const file = form?.get('file');
     const video = file instanceof File ? videoFrom(new Uint8Array(await file.arrayBuffer())) : undefined;
-    if (!video) throw new Refusal('This is not an MP4 video.');
-    save(call, 'video', video, { uploadedBy: userId, title: '', description: '' });
+    if (!video) throw new Refusal('This is not an MP4 video.', 415);
+    save(call, 'video', video, { uploadedBy: user.userId, title: '', description: '' });
     return 'SUCCESS';
   },
 

@@ -11,11 +11,11 @@ export interface Services {
 
 /** The service says no, and why. The app gets it as an ordinary reply: any other status counts as a lost request. */
 export class Refusal extends Error {
-  readonly code: string | undefined;
+  readonly status: number;
 
-  constructor(reason: string, code?: string) {
+  constructor(reason: string, status = 200) {
     super(reason);
-    this.code = code;
+    this.status = status;
   }
 }
 

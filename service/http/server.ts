@@ -27,7 +27,7 @@ const APIS: Api[] = [
     path: /^\/sport\/(.+)$/,
     endpoints: SPORT_API,
     reply: (answer) => ({ responseState: 1, data: answer }),
-    refuse: ({ message, code }) => ({ responseState: 0, errorMessage: message, errorCode: code }),
+    refuse: ({ message }) => ({ responseState: 0, errorMessage: message }),
   },
 ];
 
@@ -97,8 +97,9 @@ async function answerApi(
     .then(endpoint)
     .then(api.reply)
     .catch((error: unknown) => {
-      if (error instanceof Refusal) return api.refuse(error);
-      throw error;
+      if (!(error instanceof Refusal)) throw error;
+      response.statusCode = error.status;
+      return api.refuse(error);
     });
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
   response.setHeader('Cache-Control', 'no-store');
