@@ -71,6 +71,7 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
   set(value: Value | undefined) {
     this.newest++;
     this.running.set(false);
+    this.problem.set(undefined);
     this.current.set(value);
   }
 }

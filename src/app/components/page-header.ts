@@ -56,7 +56,7 @@ import { GlobalProvider } from '../state/global-provider';
     }
     .long {
       display: -webkit-box;
-      font-size: 1rem;
+      font-size: min(1rem, 5vw);
       line-height: 1.2;
       text-wrap: balance;
       white-space: normal;
@@ -64,7 +64,11 @@ import { GlobalProvider } from '../state/global-provider';
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
     }
+    ion-menu-button {
+      font-size: min(1.5rem, 8vw);
+    }
     ion-button {
+      font-size: min(0.875rem, 5vw);
       min-width: var(--touch);
       min-height: var(--touch);
     }

@@ -116,9 +116,9 @@ export abstract class Messages {
   }
 
   /** Replaces the overlay on screen: there is never more than one. */
-  presentLoading(text?: string) {
+  presentLoading(text?: string, { dismissable = false } = {}) {
     this.hideLoading();
-    const loader = this.overlays.create({ message: text || 'Please wait...' });
+    const loader = this.overlays.create({ message: text || 'Please wait...', backdropDismiss: dismissable });
     this.loader = loader;
     void loader.then(async (overlay) => {
       if (this.loader === loader) await overlay.present();

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/**
+ * Pale shapes where rows will stand, as high as these, so that nothing moves when they come.
+ * The row's height is the style `--row`.
+ */
+@Component({
+  selector: 'app-ghost-rows',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'progressbar', 'aria-label': 'Loading' },
+  template: `
+    @for (row of all(); track $index) {
+      <div [class]="shape()"></div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      --pale: linear-gradient(var(--line), var(--line));
+      --disc: radial-gradient(closest-side, var(--line) 96%, transparent);
+      animation: breathe 1.6s ease-in-out infinite;
+    }
+    div {
+      box-sizing: border-box;
+      height: var(--row);
+      border-top: 1px solid var(--line);
+      background-repeat: no-repeat;
+    }
+    /* A picture and two lines of text. */
+    .line {
+      background-image: var(--disc), var(--pale), var(--pale);
+      background-size:
+        36px 36px,
+        45% 12px,
+        30% 9px;
+      background-position:
+        16px 50%,
+        68px calc(50% - 9px),
+        68px calc(50% + 10px);
+    }
+    /* Two teams beside each other. */
+    .sides {
+      background-image: var(--disc), var(--disc), var(--pale), var(--pale), var(--pale), var(--pale), var(--pale);
+      background-size:
+        40px 40px,
+        40px 40px,
+        22% 12px,
+        22% 12px,
+        14% 20px,
+        14% 20px,
+        40% 10px;
+      background-position:
+        calc(50% - 28px) 36%,
+        calc(50% + 28px) 36%,
+        14% 24%,
+        86% 24%,
+        20% 50%,
+        80% 50%,
+        50% 86%;
+    }
+    @keyframes breathe {
+      50% {
+        opacity: 0.45;
+      }
+    }
+  `,
+})
+export class GhostRows {
+  readonly rows = input.required<number>();
+  readonly shape = input<'line' | 'sides'>('line');
+  protected readonly all = computed(() => Array.from({ length: this.rows() }));
+}
