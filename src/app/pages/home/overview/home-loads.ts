@@ -92,8 +92,8 @@ export class HomeLoads {
 
   /** Loads everything. Resolves when the series have come and the cards are on their way. */
   async getLeagues() {
-    // A quick answer needs no overlay: it would only flicker.
-    const overlay = setTimeout(() => this.global.presentLoading('Loading Series...'), 400);
+    // A quick answer needs no overlay, which would only flicker. Whoever doesn't want to wait taps a slow one away.
+    const overlay = setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
     const reply = await this.match.getLeagues();
     clearTimeout(overlay);
     this.global.hideLoading();
@@ -122,8 +122,9 @@ export class HomeLoads {
   /** The results alone, again and again while the page is shown. */
   async refreshResults() {
     this.refreshing = true;
-    await this.matchResults.run();
+    const came = await this.matchResults.run();
     this.refreshing = false;
+    return came;
   }
 
   /** Several cards failing at once are told of in one alert. */

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { search } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { Refresh } from '../../../components/refresh';
 import { SeriesSelect } from '../../../components/series-select';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Pages } from '../../../shell/pages';
@@ -19,23 +19,10 @@ import { FixtureActions } from './fixture-actions';
 import { HomeLoads } from './home-loads';
 import { HomePrompts } from './home-prompts';
 
-const REFRESH_INTERVAL = 30_000;
-
 /** The club's home: its latest results, next matches, news and best players. */
 @Component({
   selector: 'app-overview-page',
-  imports: [
-    IonButton,
-    IonContent,
-    IonIcon,
-    IonRefresher,
-    IonRefresherContent,
-    PageHeader,
-    ResultsCard,
-    ScheduleCard,
-    SeasonCards,
-    SeriesSelect,
-  ],
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PullDown, ResultsCard, ScheduleCard, SeasonCards, SeriesSelect],
   providers: [HomeLoads, HomePrompts, FixtureActions],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './overview-page.html',
@@ -50,7 +37,11 @@ export class OverviewPage {
   protected readonly home = inject(HomeLoads);
 
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
-  private queueInterval?: ReturnType<typeof setInterval>;
+  protected readonly everything = { run: () => this.home.getLeagues() };
+  private readonly refresh = new Refresh({
+    loading: this.home.matchResults.loading,
+    run: () => this.home.refreshResults(),
+  });
 
   constructor() {
     addIcons({ search });
@@ -72,20 +63,15 @@ export class OverviewPage {
   ionViewWillEnter(): void {
     // A page above may have looked at another series.
     if (this.home.selectedLeague()) this.global.selectedLeagueId.set(this.home.selectedLeague());
-    this.queueInterval = setInterval(() => void this.home.refreshResults(), REFRESH_INTERVAL);
+    this.refresh.start();
   }
 
   ionViewWillLeave(): void {
-    clearInterval(this.queueInterval);
+    this.refresh.stop();
   }
 
   protected searchLeagues(): void {
     void this.pages.push('SearchLeaguesPage');
-  }
-
-  protected async pullToRefresh(refresher: { complete: () => Promise<void> }): Promise<void> {
-    await this.home.getLeagues();
-    await refresher.complete();
   }
 
   private async getClubData(): Promise<void> {

@@ -38,7 +38,7 @@ const TILES: Tile[] = [
   host: { class: 'card' },
   template: `
     <app-card-head heading="Series In Numbers" (more)="more.emit()" />
-    @if (!numbers().value()) {
+    @if (numbers().status()) {
       <app-status-card [load]="numbers()" />
     }
     <div class="tiles">

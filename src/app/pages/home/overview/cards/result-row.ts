@@ -14,7 +14,7 @@ import { sidesOf } from './result-sides';
   imports: [IonIcon, Picture],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" [class.live]="!isComplete()" (click)="goScorecardPage()">
+    <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
       @for (side of sides(); track $index) {
         <span class="side" [class.lost-team]="side.lost">
           <app-picture [src]="resources + side.logo" alt="" />

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
+import { GhostRows } from '../../../../components/ghost-rows';
 import type { LoadView } from '../../../../components/load';
 import { StatusCard } from '../../../../components/status-card';
 import type { ResultRecord } from '../../../../services/records/matches';
@@ -11,7 +12,7 @@ import { ResultRow } from './result-row';
 
 @Component({
   selector: 'app-results-card',
-  imports: [CardHead, IonIcon, ResultRow, StatusCard],
+  imports: [CardHead, GhostRows, IonIcon, ResultRow, StatusCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
@@ -23,7 +24,11 @@ import { ResultRow } from './result-row';
     @for (result of results().value(); track result.matchID) {
       <app-result-row [result]="result" />
     } @empty {
-      <app-status-card [load]="results()" />
+      @if (results().status()) {
+        <app-status-card [load]="results()" />
+      } @else {
+        <app-ghost-rows [rows]="3" shape="sides" />
+      }
     }
   `,
   styles: `
@@ -35,8 +40,16 @@ import { ResultRow } from './result-row';
       font-size: 22px;
       color: var(--brand-strong);
     }
-    app-status-card {
-      min-height: 366px;
+    :host {
+      container-type: inline-size;
+    }
+    app-ghost-rows {
+      --row: 7.58rem;
+    }
+    @container (max-width: 22rem) {
+      app-ghost-rows {
+        --row: 8.7rem;
+      }
     }
   `,
 })

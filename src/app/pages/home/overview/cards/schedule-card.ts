@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { GhostRows } from '../../../../components/ghost-rows';
 import type { LoadView } from '../../../../components/load';
 import { StatusCard } from '../../../../components/status-card';
 import type { FixtureRecord } from '../../../../services/records/matches';
@@ -8,7 +9,7 @@ import { FixtureRow } from './fixture-row';
 
 @Component({
   selector: 'app-schedule-card',
-  imports: [CardHead, FixtureRow, StatusCard],
+  imports: [CardHead, FixtureRow, GhostRows, StatusCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
@@ -16,12 +17,16 @@ import { FixtureRow } from './fixture-row';
     @for (fixture of fixtures(); track fixture.fixtureId) {
       <app-fixture-row [fixture]="fixture" />
     } @empty {
-      <app-status-card [load]="schedules()" />
+      @if (schedules().status()) {
+        <app-status-card [load]="schedules()" />
+      } @else {
+        <app-ghost-rows [rows]="3" />
+      }
     }
   `,
   styles: `
-    app-status-card {
-      min-height: 291px;
+    app-ghost-rows {
+      --row: 6.7rem;
     }
   `,
 })

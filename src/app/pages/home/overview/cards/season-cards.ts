@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
+import type { PlayerFigures } from '../../../../components/player-table';
+import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { sameId } from '../../../../services/records/replies';
-import type { HomePageStatsRecord } from '../../../../services/records/statistics';
 import { Pages } from '../../../../shell/pages';
 import { HomeLoads } from '../home-loads';
 import { NumbersCard } from './numbers-card';
@@ -11,9 +12,6 @@ import { SponsorsCard } from './sponsors-card';
 import { pictureOf, shortened } from './stories';
 import { Strip } from './strip';
 import { StripCard } from './strip-card';
-
-type Batsman = HomePageStatsRecord['battingRecords'][number];
-type Bowler = HomePageStatsRecord['bowlingRecords'][number];
 
 /** What stands below the day's matches. Its code comes after theirs, so that they show at once. */
 @Component({
@@ -34,19 +32,30 @@ export class SeasonCards {
   protected readonly shortened = shortened;
   protected readonly noImage = NO_IMAGE;
 
-  protected readonly battingFigures = (player: Batsman): [number, number, string] => [
-    player.matches,
-    player.runsScored,
-    formulaSR(player.runsScored, player.ballsFaced),
-  ];
-  protected readonly bowlingFigures = (player: Bowler): [number, number, string] => [
-    player.matches,
-    player.wickets,
-    formulaEcon(player.runs, player.balls, 6),
-  ];
+  private readonly series = computed(() =>
+    this.home.LeagueData().findLast(({ leagueId }) => sameId(leagueId, this.home.selectedLeague())),
+  );
+  protected readonly batting = computed((): PlayerFigures => ({
+    heading: 'Player',
+    columns: ['M', 'R', 'SR'],
+    main: 'R',
+    rows: (this.home.BattingInfo.value() ?? []).map((player) => {
+      const { matches, runsScored, ballsFaced } = player;
+      return { player, figures: [matches, runsScored, formulaSR(runsScored, ballsFaced)] };
+    }),
+  }));
+  protected readonly bowling = computed((): PlayerFigures => ({
+    heading: 'Player',
+    columns: ['M', 'W', 'Econ'],
+    main: 'W',
+    rows: (this.home.BowlingInfo.value() ?? []).map((player) => {
+      const { matches, wickets, runs, balls } = player;
+      return { player, figures: [matches, wickets, formulaEcon(runs, balls, ballsPerOver(this.series()?.seriesType))] };
+    }),
+  }));
 
   protected seriesDetails(): void {
-    const series = this.home.LeagueData().findLast(({ leagueId }) => sameId(leagueId, this.home.selectedLeague()));
+    const series = this.series();
     if (series) void this.pages.push('SeriesInfoPage', { series });
   }
 }
