@@ -77,6 +77,12 @@ export class GlobalProvider extends Messages {
     this.userAdmin.set(false);
   }
 
+  /** Another series' lists: the team that narrowed the former one's doesn't play in them. */
+  selectSeries(leagueId: number | undefined) {
+    this.selectedLeagueId.set(leagueId);
+    this.selectedTeamId.set(false);
+  }
+
   /** The current club's series as last kept on the device. */
   async getLeagues() {
     const stored = await this.store.get<SeriesRecord[]>(`leagues-${this.curClubId()}`);

@@ -58,16 +58,17 @@ export abstract class Messages {
     return role === 'yes';
   }
 
-  /** One of a list; undefined when cancelled. */
+  /** One of a list, or `none` when `ok` was tapped without a choice; undefined when cancelled. */
   async choose<T>(
     title: string,
     choices: readonly Choice<T>[],
     {
       message,
       chosen,
+      none,
       ok = 'Ok',
       cancel = 'Cancel',
-    }: { message?: string; chosen?: T; ok?: string; cancel?: string } = {},
+    }: { message?: string; chosen?: T; none?: T; ok?: string; cancel?: string } = {},
   ): Promise<T | undefined> {
     const inputs = choices.map(({ label, value }, i): AlertInput => ({
       type: 'radio',
@@ -81,7 +82,8 @@ export abstract class Messages {
     ];
     const { role, data } = await this.alert<{ values?: number }>(title, message, buttons, inputs);
     const picked = data?.values;
-    return role === 'ok' && picked !== undefined ? choices[picked]?.value : undefined;
+    if (role !== 'ok') return undefined;
+    return picked === undefined ? none : choices[picked]?.value;
   }
 
   /** Texts typed into an alert, by their names; undefined when cancelled. */

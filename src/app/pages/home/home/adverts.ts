@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { MatchProvider } from '../../../services/match-provider';
 import type { AdvertsReply } from '../../../services/records/media';
+import { sameId } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
 
 /** Shows each of the club's adverts once on this device. */
@@ -16,7 +17,7 @@ export class Adverts {
     const advert = reply !== 'error' && reply.MOBILE_APP;
     if (!advert) return;
     const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
-    if (last && String(last.id) === String(advert.id)) return;
+    if (last && sameId(last.id, advert.id)) return;
     await this.pages.ask('AdsHomePage', { image: advert.imageUrl });
     await this.store.set('AdsData', advert);
   }

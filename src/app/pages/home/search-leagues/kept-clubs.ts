@@ -1,5 +1,6 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
 import { Store } from '../../../device/store';
+import { sameId } from '../../../services/records/replies';
 import type { ClubRecord } from '../../../services/records/users';
 
 type Clubs = ClubRecord[];
@@ -40,6 +41,6 @@ export class KeptClubs {
   }
 }
 
-const same = (club: ClubRecord) => (other: ClubRecord) => Number(other.clubId) === Number(club.clubId);
+const same = (club: ClubRecord) => (other: ClubRecord) => sameId(other.clubId, club.clubId);
 
 const withClub = (clubs: Clubs, club: ClubRecord) => (clubs.some(same(club)) ? clubs : [...clubs, club]);
