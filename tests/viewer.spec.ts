@@ -1,0 +1,222 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const TWENTY20 = {
+  matchID: 9001,
+  seriesType: 'Twenty20',
+  isComplete: 0,
+  result: '',
+  winner: 0,
+  timeSinceLastUpdate: 'just now',
+  overs: 20,
+  teamOne: 11,
+  teamTwo: 12,
+  teamOneName: 'Harbour Kites',
+  teamTwoName: 'Mill Lane',
+  isFollowon: '0',
+  isDls: 0,
+  manOfTheMatch: 0,
+  players2: Array(13).fill({}),
+};
+
+const CHASE = { ...TWENTY20, t1total: 150, t1wickets: 7, t1balls: 120, t2total: 100, t2wickets: 4, t2balls: 90 };
+
+const player = (playerID: number, lastName: string) => ({ playerID, firstName: 'Ana', lastName });
+const inFor = (innings: number, teamId: number) => [
+  { ...player(1, 'Brook'), innings, teamId, runsScored: 30, ballsFaced: 20, fours: 3, sixers: 1 },
+];
+
+let ballId = 0;
+const ball = (runsDisplay: string, runs = 0, ballType = 'Good Ball') => ({
+  ballId: ++ballId,
+  over: 14,
+  ball: 3,
+  ballType,
+  runs,
+  runsDisplay,
+  commentary: `Ball ${runsDisplay}`,
+});
+
+/** Gives these replies in the service's place. */
+async function answerWith(page: Page, match: object, replies: { balls?: object; scorecard?: object } = {}) {
+  await page.route('**/getAllResults.do*', (route) => route.fulfill({ json: [match] }));
+  await page.route('**/getBallByBall.do*', (route) =>
+    route.fulfill({ json: { matchInfo: match, playersMap: {}, overMap: {}, ...replies.balls } }),
+  );
+  await page.route('**/getScorecard.do*', (route) =>
+    route.fulfill({ json: { matchInfo: match, ...replies.scorecard } }),
+  );
+}
+
+async function openMatch(page: Page, ...answers: [match: object, replies?: { balls?: object; scorecard?: object }]) {
+  await answerWith(page, ...answers);
+  await page.goto('/');
+  await chooseMatch(page);
+}
+
+const chooseMatch = (page: Page) => page.getByRole('button', { name: /Harbour Kites.*Mill Lane/ }).click();
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
+
+test.describe('A match', () => {
+  test('is followed ball by ball, and somebody signed in sees the par score', async ({ page }) => {
+    const match = { ...CHASE, t1total: 149, t2total: 104, t2wickets: 6, t2balls: 87 };
+    const over = { overNumber: 14, runs: 5, matchTotal: 104, matchWickets: 6, batsman1: 1, batsman2: 2, bowler1: 3 };
+    const team2Balls = [ball('4', 4), ball('', 0, 'Auto Comment Ball'), ball('0'), ball('1', 1), ball('W')];
+    const balls = {
+      latestBatting: inFor(1, 12),
+      team2Balls,
+      overMap: { '2-14': over },
+      playersMap: { 1: 'Ana Brook' },
+    };
+
+    await openMatch(page, match, { balls });
+    for (const text of [
+      '104-6 (14.3/20)',
+      'CRR : 7.2 | RRR : 8.4',
+      'Current Partnership : 5(3)',
+      'Target : 46 runs in 5.3 overs 4 wkts',
+      'Over 15 (5 Runs)',
+      'Run Rate: 6.9',
+    ]) {
+      await expect(page.getByText(text)).toBeVisible();
+    }
+    await expect(page.getByRole('button', { name: 'ParScore Chart' })).toBeHidden();
+
+    await page.goto('/sign-in');
+    await page.getByPlaceholder('Username').fill('asha');
+    await page.getByPlaceholder('Password').fill('tea&cake#1+1');
+    await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
+    await page.getByRole('button', { name: 'Skip', exact: true }).click();
+    await chooseMatch(page);
+    await expect(page.getByRole('button', { name: 'ParScore Chart' })).toBeVisible();
+    await page.getByRole('button', { name: 'Settings' }).click();
+    await expect(page.getByRole('button', { name: 'Update Match Summary' })).toBeVisible();
+  });
+
+  for (const { name, match, batting = inFor(1, 12), texts } of [
+    {
+      name: 'a first innings with where it is heading',
+      match: { ...TWENTY20, t1total: 87, t1wickets: 2, t1balls: 63 },
+      batting: inFor(1, 11),
+      texts: ['87-2 (10.3/20)', 'CRR : 8.3 | Projected Score : 161'],
+    },
+    {
+      name: 'a chase',
+      match: CHASE,
+      texts: ['100-4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
+    },
+    {
+      name: 'a revised chase',
+      match: { ...CHASE, isDls: 1, t2Target: 140, t2RevisedOvers: 102 },
+      texts: ['100-4 (15.0/17.0)', 'CRR : 6.7 | RRR : 20.0', 'Target : 40 runs in 2.0 overs 6 wkts'],
+    },
+    {
+      name: 'overs of five balls',
+      match: { ...CHASE, seriesType: '100b', t1balls: 100, t2balls: 75 },
+      texts: ['100-4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
+    },
+  ]) {
+    test(`shows ${name}`, async ({ page }) => {
+      await openMatch(page, match, { balls: { latestBatting: batting } });
+      for (const text of texts) await expect(page.getByText(text)).toBeVisible();
+    });
+  }
+
+  test('of four innings has six tabs, and its order of innings when a side follows on', async ({ page }) => {
+    const match = {
+      ...TWENTY20,
+      seriesType: 'Test',
+      isComplete: 1,
+      isFollowon: '1',
+      ...{ t1_1total: 312, t1_1wickets: 10, t1_1balls: 592, t2_1total: 148, t2_1wickets: 10, t2_1balls: 331 },
+      ...{ t2_2total: 241, t2_2wickets: 10, t2_2balls: 402, t1_2total: 78, t1_2wickets: 2, t1_2balls: 70 },
+    };
+    await openMatch(page, match);
+    await expect(page.getByRole('tab')).toHaveText(['Live', 'Scorecard', 'Info', 'Highlights', 'Charts', 'Gallery']);
+
+    await openTab(page, 'Scorecard');
+    await expect(page.getByRole('tabpanel', { name: 'Scorecard' }).getByRole('button', { expanded: true })).toHaveText([
+      /Harbour Kites - 1\s*312-10 \(98.4 Overs\)/,
+      /Mill Lane - 1\s*148-10 \(55.1 Overs\)/,
+      /Mill Lane - 2\s*241-10 \(67.0 Overs\)/,
+      /Harbour Kites - 2\s*78-2 \(11.4 Overs\)/,
+    ]);
+  });
+
+  test('is read again every half minute, but only while somebody looks', async ({ page }) => {
+    await page.clock.install();
+    const asked: string[] = [];
+    page.on('request', (request) => {
+      const name = /get(Scorecard|BallByBall)\.do/.exec(request.url())?.[1];
+      if (name) asked.push(name);
+    });
+    const team1Batting = [{ ...player(1, 'Brook'), isOut: '', outStringNoLink: 'not out' }];
+    await openMatch(page, CHASE, { scorecard: { team1Batting, team2Batting: team1Batting } });
+    await openTab(page, 'Scorecard');
+    const name = page.getByRole('button', { name: 'Ana Brook' });
+    await expect(name).toBeVisible();
+    await page.clock.runFor(31_000);
+    await expect.poll(() => asked).toEqual(['BallByBall', 'Scorecard', 'Scorecard']);
+    await page.clock.runFor(30_000);
+    await expect.poll(() => asked).toHaveLength(4);
+
+    await name.click();
+    await expect(page).toHaveURL(/player-details$/);
+    await page.clock.runFor(65_000);
+    expect(asked).toHaveLength(4);
+
+    await page.goBack();
+    await name.click({ trial: true });
+    await page.clock.runFor(31_000);
+    await expect.poll(() => asked).toHaveLength(5);
+  });
+
+  test('left before its reply came is not asked for again', async ({ page }) => {
+    await page.clock.install();
+    await answerWith(page, CHASE);
+    let asked = 0;
+    let answer: () => void = () => undefined;
+    await page.route('**/getBallByBall.do*', async (route) => {
+      asked++;
+      await new Promise<void>((resolve) => (answer = resolve));
+      await route.fulfill({ json: { matchInfo: CHASE } });
+    });
+    await page.goto('/');
+    await chooseMatch(page);
+    await expect.poll(() => asked).toBe(1);
+    await openTab(page, 'Scorecard');
+    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    answer();
+    await page.clock.runFor(31_000);
+    expect(asked).toBe(1);
+
+    await openTab(page, 'Live');
+    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await page.clock.runFor(31_000);
+    await expect.poll(() => asked).toBe(2);
+  });
+
+  test('keeps its figures without a network, and says so', async ({ page, context }) => {
+    await openMatch(page, CHASE);
+    await openTab(page, 'Scorecard');
+    const tab = page.getByRole('tabpanel', { name: 'Scorecard' });
+    await expect(tab.getByRole('button', { name: /100-4/ })).toBeVisible();
+
+    await page.clock.install();
+    await page.unrouteAll();
+    await context.setOffline(true);
+    await openTab(page, 'Live');
+    await openTab(page, 'Scorecard');
+    await page.clock.runFor(31_000);
+    await expect(tab.getByText('No Network Connection')).toBeVisible();
+    await expect(tab.getByRole('button', { name: /100-4/ })).toBeVisible();
+
+    await context.setOffline(false);
+    await page.route('**/getScorecard.do*', (route) =>
+      route.fulfill({ json: { matchInfo: { ...CHASE, t2total: 104 } } }),
+    );
+    await tab.getByRole('button', { name: 'Try again' }).click();
+    await expect(tab.getByRole('button', { name: /104-4/ })).toBeVisible();
+    await expect(tab.getByText('No Network Connection')).toBeHidden();
+  });
+});
