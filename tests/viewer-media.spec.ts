@@ -1,0 +1,97 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+/** Opens one of the league's finished matches from the club's results. */
+async function openMatch(page: Page, matchID: number) {
+  const teams = { teamOne: 1, teamTwo: 2, teamOneName: 'Home', teamTwoName: 'Away' };
+  const match = { matchID, seriesType: 'Twenty20', isComplete: 1, ...teams };
+  await page.route('**/getAllResults.do*', (route) => route.fulfill({ json: [match] }));
+  await page.goto('/');
+  await page.getByRole('button', { name: /Home.*Away/ }).click();
+}
+
+async function openTab(page: Page, name: string) {
+  await page.getByRole('tab', { name, exact: true }).click();
+  return page.getByRole('tabpanel', { name, exact: true });
+}
+
+/** Whatever asks for a file gets this one. */
+function give(page: Page, name: string, mimeType: string, buffer: Buffer) {
+  page.on('filechooser', (chooser) => void chooser.setFiles({ name, mimeType, buffer }));
+}
+
+test('the admin chooses another player of the match', async ({ page }) => {
+  await signIn(page, 'asha');
+  await openMatch(page, 170202);
+  const live = await openTab(page, 'Live');
+  await live.getByRole('button', { name: 'Edit' }).click();
+
+  const candidates = page.getByRole('radio');
+  await expect(candidates).toHaveCount(3);
+  await expect(candidates.first()).toBeChecked();
+  const others = page.getByRole('checkbox', { name: 'Others' });
+  await others.click();
+  const names = await page.locator('ion-radio strong').allTextContents();
+  await candidates.nth(4).click();
+  await others.click();
+  await expect(candidates).toHaveCount(3);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(live.getByRole('button', { name: names[4] }).last()).toContainText('Runs Scored');
+
+  const mvp = await openTab(page, 'MVP');
+  await expect(mvp.getByRole('heading', { level: 3 })).toHaveText(names.slice(0, 5));
+});
+
+test('a picture of a ball stands in the gallery and with its ball, until it is deleted', async ({ page }) => {
+  await signIn(page, 'asha');
+  await openMatch(page, 170203);
+  const gallery = await openTab(page, 'Gallery');
+  give(page, 'cut.png', 'image/png', await page.screenshot());
+  await gallery.getByRole('button', { name: 'Add Photos' }).click();
+  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
+  await page.getByRole('button', { name: 'Use picture' }).click();
+  await page.getByPlaceholder('Title').fill('Late cut past gully!');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByLabel('Over Number:').fill('0');
+  await page.getByLabel('Ball Number:').fill('3');
+  const sent = page.waitForRequest(/saveImage.*ballNum=3&overNum=0/);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await sent;
+  await expect(page.getByText('Photo Uploaded')).toBeVisible();
+  const picture = gallery.getByRole('button', { name: 'Late cut past gully! ... Over: 0, Ball: 3' });
+  await expect(picture).toBeVisible();
+
+  await openMatch(page, 170203);
+  const live = await openTab(page, 'Live');
+  await live.getByRole('button', { expanded: false }).first().click();
+  await expect(live.getByRole('img', { name: 'Picture of ball 0.3' })).toHaveCount(1);
+
+  await openTab(page, 'Gallery');
+  await picture.click();
+  await gallery.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByText('Image Deleted')).toBeVisible();
+  await page.goBack();
+  await expect(gallery.getByText('No Data')).toBeVisible();
+});
+
+test('a video that did not get through is sent again, and only its uploader can delete it', async ({ page }) => {
+  await signIn(page, 'pia');
+  await openMatch(page, 170204);
+  const gallery = await openTab(page, 'Gallery');
+  give(page, 'six.mp4', 'video/mp4', Buffer.from('\0\0\0\x18ftypmp42\0\0\0\0mp42isom', 'latin1'));
+  await gallery.getByRole('button', { name: 'Add Video' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.route('**/saveVideo?*', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Video Saved Succesfully')).toBeVisible();
+  const remove = gallery.getByRole('button', { name: 'Delete video' });
+  await expect(remove).toBeVisible();
+
+  await signIn(page, 'sol');
+  await openMatch(page, 170204);
+  await openTab(page, 'Gallery');
+  await expect(gallery.getByLabel('Video', { exact: true })).toBeVisible();
+  await expect(remove).toBeHidden();
+});
