@@ -21,7 +21,7 @@ test.describe('A session', () => {
     await signIn(page, 'asha', 'tea&cake#1+1');
     await expect(page).toHaveURL(/\/overview$/);
     await expect(page.getByText('Welcome Back asha!').first()).toBeVisible();
-    await page.getByRole('button', { name: 'Skip' }).click();
+    await page.getByRole('button', { name: 'Skip', exact: true }).click();
 
     await page.route('**/app/user/login*', (route) => route.abort('internetdisconnected'));
     await page.reload();

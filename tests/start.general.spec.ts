@@ -41,7 +41,7 @@ test.describe('The general app', () => {
     await expect(page).toHaveURL(/\/overview$/);
     await restart();
     await expect(advert).toBeVisible();
-    await page.getByRole('button', { name: 'Skip' }).click();
+    await page.getByRole('button', { name: 'Skip', exact: true }).click();
     await expect(advert).toBeHidden();
 
     await restart();

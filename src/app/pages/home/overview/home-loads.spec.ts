@@ -1,0 +1,123 @@
+import { TestBed } from '@angular/core/testing';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { ResultRecord } from '../../../services/records/matches';
+import type { HomePageStatsRecord } from '../../../services/records/statistics';
+import { GlobalProvider } from '../../../state/global-provider';
+import { HomeLoads } from './home-loads';
+
+const SPRING = 702;
+const CUP = 703;
+const SERIES = [
+  { leagueId: SPRING, name: 'Spring T20' },
+  { leagueId: CUP, name: 'Two-Day Cup' },
+];
+
+type Request = 'getLeagues' | 'getResults' | 'getSchedules' | 'getHomePageInfo';
+
+/** A league whose replies come when the test says so: `reply('getResults', 702)`. */
+function openHome({ online = true } = {}) {
+  const waiting: { request: Request; leagueId?: number; resolve: (reply: unknown) => void }[] = [];
+  const ask = (request: Request) => (leagueId?: number) =>
+    new Promise((resolve) => waiting.push({ request, leagueId, resolve }));
+  const nothing = () => Promise.resolve(false);
+
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({
+    providers: [
+      HomeLoads,
+      { provide: AuthProvider, useValue: { keepPlace: nothing } },
+      {
+        provide: MatchProvider,
+        useValue: {
+          getLeagues: ask('getLeagues'),
+          getResults: ask('getResults'),
+          getSchedules: ask('getSchedules'),
+          getHomePageInfo: ask('getHomePageInfo'),
+          getSponsorsInfo: nothing,
+          getPhotosInfo: nothing,
+          getNews: nothing,
+          getArticles: nothing,
+        },
+      },
+    ],
+  });
+  const global = TestBed.inject(GlobalProvider);
+  const alerts: string[] = [];
+  global.showError = (_title, message) => alerts.push(message!);
+  global.isNetworkConnected.set(online);
+  const home = TestBed.inject(HomeLoads);
+
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+  const reply = async (request: Request, leagueId: number | undefined, value: unknown) => {
+    const index = waiting.findIndex((one) => one.request === request && one.leagueId === leagueId);
+    waiting.splice(index, 1)[0]!.resolve(value);
+    await settle();
+  };
+  const rowsOf = (leagueId: number) => ({
+    getResults: [{ matchID: leagueId } as ResultRecord],
+    getSchedules: { pastFixtures: [{ fixtureId: leagueId }] },
+    getHomePageInfo: [
+      { seriesInNumbers: { runs: leagueId }, battingRecords: [{ playerID: leagueId }], bowlingRecords: [] },
+    ] as unknown as HomePageStatsRecord[],
+  });
+  const shown = () => [
+    home.matchResults.value()?.[0]?.matchID,
+    home.fixtures()?.[0]?.fixtureId,
+    home.SeriesInfo.value()?.runs,
+  ];
+  return { home, alerts, reply, rowsOf, shown, settle };
+}
+
+type Cards = Exclude<Request, 'getLeagues'>;
+const CARDS: Cards[] = ['getResults', 'getSchedules', 'getHomePageInfo'];
+
+describe('The home', () => {
+  it('shows and keeps the rows of each series under its own name, whatever order the replies come in', async () => {
+    const { home, reply, rowsOf, shown } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+    home.showSelectValue(CUP);
+    expect(shown()).toEqual([undefined, undefined, undefined]);
+    for (const card of CARDS) await reply(card, CUP, rowsOf(CUP)[card]);
+    for (const card of CARDS.toReversed()) await reply(card, SPRING, rowsOf(SPRING)[card]);
+    expect(shown()).toEqual([CUP, CUP, CUP]);
+
+    const later = openHome({ online: false });
+    void later.home.getLeagues();
+    await later.reply('getLeagues', undefined, 'error');
+    expect(later.home.LeagueData()).toEqual(SERIES);
+    for (const card of CARDS) await later.reply(card, SPRING, 'error');
+    expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
+    later.home.showSelectValue(CUP);
+    for (const card of CARDS.toReversed()) await later.reply(card, CUP, 'error');
+    expect(later.shown()).toEqual([CUP, CUP, CUP]);
+    expect(later.alerts).toEqual([]);
+  });
+
+  it('tells of a service that is down in one alert, and of every refresh that fails', async () => {
+    const { home, alerts, reply, settle } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+    for (const card of CARDS) await reply(card, SPRING, 'error');
+    const statuses = [home.matchResults, home.matchSchedules, home.BattingInfo, home.BowlingInfo, home.SeriesInfo];
+    expect(new Set(statuses.map((card) => card.status()))).toEqual(new Set(['Unknown Error']));
+    expect(alerts).toHaveLength(1);
+
+    for (let tick = 0; tick < 2; tick++) {
+      void home.refreshResults();
+      await reply('getResults', SPRING, 'error');
+    }
+    await settle();
+    expect(alerts).toHaveLength(3);
+  });
+
+  it('says "No Data" on the card that has none, beside one that has rows', async () => {
+    const { home, reply, rowsOf } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+    await reply('getHomePageInfo', SPRING, rowsOf(SPRING).getHomePageInfo);
+    expect(home.BattingInfo.value()).toHaveLength(1);
+    expect(home.BowlingInfo.status()).toBe('No Data');
+  });
+});
