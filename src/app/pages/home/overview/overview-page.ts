@@ -36,7 +36,10 @@ export class OverviewPage {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
 
-  protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
+  protected readonly title = computed(() => {
+    const club = this.global.curClubName();
+    return club ? `Overview (${club})` : 'Overview';
+  });
   protected readonly everything = { run: () => this.home.getLeagues() };
   private readonly refresh = new Refresh({
     loading: this.home.matchResults.loading,
