@@ -31,7 +31,7 @@ import { Picture } from './picture';
       z-index: 1;
       box-shadow:
         var(--shadow),
-        0 0 0 var(--gap) var(--paper);
+        0 0 0 8px var(--paper);
     }
     button {
       display: flex;

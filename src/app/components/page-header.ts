@@ -36,9 +36,13 @@ import { GlobalProvider } from '../state/global-provider';
           </ion-button>
         }
       </ion-buttons>
-      <ion-title
-        ><span [class.long]="heading().length > 20">{{ heading() }}</span></ion-title
-      >
+      <ion-title>
+        @if (logo()) {
+          <img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" />
+        } @else {
+          <span [class.long]="heading().length > 20">{{ heading() }}</span>
+        }
+      </ion-title>
       <ion-buttons slot="end">
         <ng-content />
         <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
@@ -86,6 +90,8 @@ import { GlobalProvider } from '../state/global-provider';
 })
 export class PageHeader {
   readonly heading = input.required<string>();
+  /** Whether the app's logo stands in the heading's place. */
+  readonly logo = input(false);
   /** For a page whose arrow always leads to the same place. */
   readonly backTo = input<'OverviewPage'>();
   protected readonly pages = inject(Pages);

@@ -35,6 +35,7 @@ export abstract class Messages {
   private readonly toasts = inject(ToastController);
   private readonly overlays = inject(LoadingController);
   private readonly backStack = inject(BackStack);
+  private readonly errors = new Set<string>();
   private loader?: Promise<HTMLIonLoadingElement>;
 
   showToast(message: string) {
@@ -45,8 +46,12 @@ export abstract class Messages {
     void this.toast(message, 'top', 'networkToast');
   }
 
-  showError(title?: string, message?: string, ok = 'Ok') {
-    void this.alert(title || 'Error', message || 'Oops Something went wrong!!!', [{ text: ok }]);
+  /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
+  showError(title = 'Error', message = 'Oops Something went wrong!!!', ok = 'Ok') {
+    const text = `${title}\n${message}`;
+    if (this.errors.has(text)) return;
+    this.errors.add(text);
+    void this.alert(title, message, [{ text: ok }]).finally(() => this.errors.delete(text));
   }
 
   /** Asks before something that can't be taken back; true when `yes` was tapped. */

@@ -28,7 +28,7 @@ type PushSettings = Pick<PushSettingsRecord, 'wickets' | 'milestones' | 'overs'>
   imports: [IonButton, IonIcon, PageHeader, TabHost],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-header heading="Scorecard" [class.with-menu]="hasMenu()">
+    <ion-header heading="Scorecard" [logo]="!global.isCustomApp" [class.with-menu]="hasMenu()">
       <ion-button aria-label="Share" (click)="shareScorecard()">
         <ion-icon slot="icon-only" name="share-social" aria-hidden="true" />
       </ion-button>
@@ -51,7 +51,7 @@ export class ScorecardInfoPage implements OnInit {
   readonly matchId = input<Id | undefined>();
   readonly showMenu = input<boolean | undefined>();
 
-  private readonly global = inject(GlobalProvider);
+  protected readonly global = inject(GlobalProvider);
   private readonly provider = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
