@@ -130,6 +130,7 @@ describe('the session', () => {
     await auth.keepPlace();
     global.switchClub(11707);
     await auth.keepPlace();
+    await auth.openSession(asha);
     expect((await store.get<UserRecord>('user'))?.curClubId).toBe(8936);
   });
 

@@ -109,13 +109,10 @@ export class AuthProvider {
     void this.keep(() => this.user());
   }
 
-  /**
-   * Keeps the club and the series last looked at beside the stored session, which may not be renewed yet.
-   * A look at the international scores doesn't change where the app opens.
-   */
+  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
   async keepPlace() {
     const place = { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
-    if (!place.curClubId || place.curClubId === SETTINGS.internationalClubId) return;
+    if (!place.curClubId) return;
     this.user.update((user) => ({ ...user, ...place }));
     await this.keep((stored) => ({ ...stored, ...place }));
   }
@@ -205,8 +202,16 @@ export class AuthProvider {
     if (signIn) await this.pages.push('SignInPage');
   }
 
-  /** A device that can't keep the session still lets people use it. */
+  /**
+   * A device that can't keep the session still lets people use it.
+   * A look at the international scores doesn't change where the app opens next time.
+   */
   private async keep(change: (stored: UserRecord | undefined) => UserRecord) {
-    await this.store.update('user', change).catch(() => undefined);
+    const keepClub = (stored: UserRecord | undefined) => {
+      const user = change(stored);
+      if (user.curClubId !== SETTINGS.internationalClubId) return user;
+      return { ...user, curClubId: stored?.curClubId, leagueId: stored?.leagueId };
+    };
+    await this.store.update('user', keepClub).catch(() => undefined);
   }
 }
