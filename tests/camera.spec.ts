@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
 
 /** Red on the left, blue on the right. */
 function drawPicture(page: Page, width: number, height: number): Promise<string> {
@@ -34,11 +35,7 @@ function describePicture(page: Page, address: string) {
 }
 
 test('a new profile picture is cropped by hand, to 600 x 600 at most', async ({ page }) => {
-  await page.goto('/sign-in');
-  await page.getByPlaceholder('Username').fill('pia');
-  await page.getByPlaceholder('Password').fill('cover-drive');
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
-  await expect(page).toHaveURL(/\/overview$/);
+  await signIn(page, 'pia');
   await page.goto('/profile');
 
   const send = async (crop: () => Promise<void>) => {

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
 
 const TWENTY20 = {
   matchID: 9001,
@@ -82,11 +83,7 @@ test.describe('A match', () => {
     }
     await expect(page.getByRole('button', { name: 'ParScore Chart' })).toBeHidden();
 
-    await page.goto('/sign-in');
-    await page.getByPlaceholder('Username').fill('asha');
-    await page.getByPlaceholder('Password').fill('tea&cake#1+1');
-    await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
-    await page.getByRole('button', { name: 'Skip', exact: true }).click();
+    await signIn(page, 'asha');
     await chooseMatch(page);
     await expect(page.getByRole('button', { name: 'ParScore Chart' })).toBeVisible();
     await page.getByRole('button', { name: 'Settings' }).click();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Load } from '../../../components/load';
 import { PageHeader } from '../../../components/page-header';
@@ -78,7 +78,7 @@ import { GlobalProvider } from '../../../state/global-provider';
     }
   `,
 })
-export class ScorecardMvpPage implements OnInit {
+export class ScorecardMvpPage {
   readonly matchId = input.required<Id>();
 
   protected readonly resourceURL = inject(GlobalProvider).resourceURL;
@@ -86,7 +86,8 @@ export class ScorecardMvpPage implements OnInit {
   protected readonly performers = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
   protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);
 
-  ngOnInit(): void {
-    void this.performers.run();
+  /** A failure looks like an empty list here: who comes back to the tab gets another try. */
+  ionViewWillEnter(): void {
+    if (!this.performers.value()) void this.performers.run();
   }
 }
