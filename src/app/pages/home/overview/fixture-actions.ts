@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { PushChoice } from '../../../components/push-choice';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord, FixtureSaveRecord, PushSettingsRecord } from '../../../services/records/matches';
+import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -13,6 +14,7 @@ export class FixtureActions {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly home = inject(HomeLoads);
+  private readonly pushChoice = inject(PushChoice);
 
   schedulePopup(fixture: FixtureRecord) {
     void this.pages.push('ScheduleInfoPage', { data: fixture });
@@ -30,12 +32,8 @@ export class FixtureActions {
   }
 
   async addNotification({ fixtureId }: FixtureRecord) {
-    const chosen = (await this.pages.ask('ScheduleNotificationPage', { data: { fixtureId, matchId: 0 } })) as
-      Pick<PushSettingsRecord, 'wickets' | 'milestones' | 'overs'> | undefined;
-    if (!chosen) return;
-    const { wickets, milestones, overs } = chosen;
-    const deviceToken = this.global.mobileNotificationToken();
-    await this.saveNotification({ fixtureId, matchId: 0, wickets, milestones, overs, deviceToken });
+    const sent = await this.pushChoice.addNotification({ fixtureId, matchId: 0 });
+    if (sent) void this.home.matchSchedules.run();
   }
 
   private async createFixture(fixture: FixtureRecord) {
@@ -76,13 +74,6 @@ export class FixtureActions {
       return;
     }
     if (reply.STATUS === 'FAILURE') this.global.showError('Delete Fixture', `Oops!!! Error: ${reply.MESSAGE}`);
-    void this.home.matchSchedules.run();
-  }
-
-  private async saveNotification(settings: PushSettingsRecord) {
-    const { STATUS, MESSAGE } = await this.match.setNotificationData(settings);
-    if (STATUS === 'SUCCESS') this.global.showToast('Notification Changes Saved');
-    else this.global.showError('Add Notification', `Oops!!! Error: ${MESSAGE ?? 'the service did not answer'}`);
     void this.home.matchSchedules.run();
   }
 

@@ -4,13 +4,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
+import { PushChoice } from '../../../components/push-choice';
 import { tab, TabHost, type Tab } from '../../../components/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PushSettingsRecord } from '../../../services/records/matches';
 import type { Id } from '../../../services/records/replies';
-import { succeeded } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** What a match's tabs need of whichever record opens them. */
@@ -19,8 +17,6 @@ export interface OpenedMatch {
   seriesType?: string;
   isComplete?: Id;
 }
-
-type PushSettings = Pick<PushSettingsRecord, 'wickets' | 'milestones' | 'overs'>;
 
 /** A match in its tabs. */
 @Component({
@@ -53,7 +49,7 @@ export class ScorecardInfoPage implements OnInit {
 
   protected readonly global = inject(GlobalProvider);
   private readonly provider = inject(MatchProvider);
-  private readonly pages = inject(Pages);
+  private readonly pushChoice = inject(PushChoice);
   private readonly shareSheet = inject(ShareSheet);
 
   private readonly id = computed(() => this.match()?.matchID ?? this.matchId() ?? 0);
@@ -105,19 +101,8 @@ export class ScorecardInfoPage implements OnInit {
   }
 
   async addNotification(): Promise<void> {
-    const match = { fixtureId: 0, matchId: Number(this.id()) };
-    const chosen = (await this.pages.ask('ScheduleNotificationPage', { data: match })) as PushSettings | undefined;
-    if (!chosen) return;
-    const { wickets, milestones, overs } = chosen;
-    const deviceToken = this.global.mobileNotificationToken();
-    await this.saveNotification({ ...match, wickets, milestones, overs, deviceToken });
-  }
-
-  private async saveNotification(settings: PushSettingsRecord) {
-    const reply = await this.provider.setNotificationData(settings);
-    if (succeeded(reply)) this.global.showToast('Notification Changes Saved');
-    else this.global.showError('Add Notification', `Oops!!! Error: ${reply.MESSAGE ?? ''}`);
-    await this.getNotificationData();
+    const sent = await this.pushChoice.addNotification({ fixtureId: 0, matchId: Number(this.id()) });
+    if (sent) await this.getNotificationData();
   }
 
   private async getNotificationData() {
