@@ -69,10 +69,10 @@ import { GlobalProvider } from '../state/global-provider';
       -webkit-line-clamp: 2;
     }
     ion-menu-button {
+      width: 48px;
       font-size: min(1.5rem, 8vw);
     }
     ion-button {
-      font-size: min(0.875rem, 5vw);
       min-width: var(--touch);
       min-height: var(--touch);
     }

@@ -33,11 +33,13 @@ import { FixtureActions } from '../fixture-actions';
       </span>
       <span class="teams">
         <app-picture [src]="global.resourceURL + match.t1_logo_file_path" alt="" />
-        <b>{{ match.teamOneName }} <ion-icon name="home" aria-label="at home" /></b>
+        <ion-icon name="home" role="img" aria-label="Home side:" />
+        <b>{{ match.teamOneName }}</b>
         <app-picture [src]="global.resourceURL + match.t2_logo_file_path" alt="" />
         <b>{{ match.teamTwoName }}</b>
         @if (match.location) {
-          <span class="ground"><ion-icon name="location" aria-hidden="true" /> {{ match.location }}</span>
+          <ion-icon name="location" aria-hidden="true" />
+          <span class="ground">{{ match.location }}</span>
         }
       </span>
     </button>
