@@ -27,6 +27,10 @@ test.describe('The club search', () => {
     await expect(page.getByRole('tab', { name: 'RECENT', selected: true })).toBeVisible();
     const heart = slide(page, 'RECENT').getByRole('button', { name: 'Favourite: Pell & Moss' });
     await expect(heart).toHaveAttribute('aria-pressed', 'true');
+    await heart.click();
+    await page.reload();
+    await expect(heart).toHaveAttribute('aria-pressed', 'false');
+    await expect(slide(page, 'FAVORITES')).toContainText('Your favorite leagues/academies will appear here.');
 
     await page.getByRole('tab', { name: 'SEARCH' }).click();
     await search(page, 'academy');
