@@ -6,7 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { ClubHome } from '../../../services/club-home';
 import type { ClubRecord } from '../../../services/records/users';
-import { request, theFailure, withQuery } from '../../../services/request';
+import { request, type RequestFailure, withQuery } from '../../../services/request';
 import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { ClubCard } from './club-card';
@@ -46,15 +46,19 @@ export class SearchLeaguesPage {
     this.global.presentLoading('Loading...');
     const found = await request<ClubRecord[]>(
       withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex: this.searchString(), limitItems: 20 }),
-    ).deliver((clubs) => clubs || [], theFailure);
+    ).deliver(
+      (clubs) => clubs || [],
+      (failure: RequestFailure) => this.tell(failure),
+    );
     this.global.hideLoading();
-    if (Array.isArray(found)) {
-      this.clubs.set(found);
-      this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
-    } else {
-      const reason = found.status ? `the service answered ${found.status}` : 'no connection';
-      this.global.showError('Oops!!!', `Unable to update the Leagues, Please try again later!, Error: ${reason}`);
-    }
+    if (!Array.isArray(found)) return;
+    this.clubs.set(found);
+    this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
+  }
+
+  private tell({ status }: RequestFailure) {
+    const reason = status ? `the service answered ${status}` : 'no connection';
+    this.global.showError('Oops!!!', `Unable to update the Leagues, Please try again later!, Error: ${reason}`);
   }
 
   protected onCancel() {
