@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -19,7 +19,7 @@ import { dataOf } from '../../../services/request';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { VideoChoice } from './video-choice';
+import { VideoUpload } from './video-upload';
 
 /** The pictures and videos that people took of a match. */
 @Component({
@@ -38,15 +38,13 @@ export class ScorecardGalleryPage implements OnInit {
   private readonly scorecards = inject(ScorecardProvider);
   private readonly pages = inject(Pages);
   private readonly pictures = inject(PictureUpload);
-  private readonly videos = inject(VideoChoice);
+  protected readonly videos = inject(VideoUpload);
 
   protected readonly MatchGallery = new Load(async () =>
     dataOf(await this.scorecards.getMatchPictures(this.matchId())),
   );
   protected readonly videosList = new Load(async () => dataOf(await this.scorecards.getMatchVideos(this.matchId())));
   private readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
-  /** Videos on their way. People may leave the page meanwhile. */
-  protected readonly uploads = signal(0);
   protected readonly placeOf = placeOf;
 
   constructor() {
@@ -73,27 +71,15 @@ export class ScorecardGalleryPage implements OnInit {
     const teams = await this.getTeams();
     const place = teams && (await this.askForPlace('Video Deatils', teams));
     const video = place && (await this.videos.choose());
-    if (video) await this.uploadVideo(video, place);
+    if (!video) return;
+    const { teamId, ball, over } = place;
+    const save = () => this.scorecards.saveMatchVideo(this.matchId(), video, teamId, ball, over);
+    if (await this.videos.send(save)) void this.videosList.run();
   }
 
   async deleteVideo(video: VideoRecord): Promise<void> {
     const sure = await this.global.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
     if (sure && (await this.scorecards.deletePhotoOrVideo(video.id))) void this.videosList.run();
-  }
-
-  private async uploadVideo(video: File, { teamId, ball, over }: { teamId: number; ball: Id; over: Id }) {
-    this.uploads.update((uploads) => uploads + 1);
-    const reply = await this.scorecards.saveMatchVideo(this.matchId(), video, teamId, ball, over);
-    this.uploads.update((uploads) => uploads - 1);
-    if (reply && reply !== 'error' && reply.responseState) {
-      this.global.showToast('Video Saved Succesfully');
-      void this.videosList.run();
-      return;
-    }
-    const message = 'we are unable to upload video, please try again';
-    if (await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel')) {
-      await this.uploadVideo(video, { teamId, ball, over });
-    }
   }
 
   /** Without them there is nothing to attach a picture to. */

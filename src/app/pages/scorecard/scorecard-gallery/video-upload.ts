@@ -1,17 +1,22 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
 import { Camera, type CameraSource } from '../../../device/camera';
 import { platform } from '../../../device/platform';
+import type { SportApiReply } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const MB = 2 ** 20;
 
-/** Asks where a video is to come from, and fetches it. One from the library must not be too large to send. */
+/** A video's way into a match's gallery: recorded or picked, then sent. */
 @Injectable({ providedIn: 'root' })
-export class VideoChoice {
+export class VideoUpload {
   private readonly global = inject(GlobalProvider);
   private readonly camera = inject(Camera);
 
+  /** How many are on their way. That can take minutes, so people may go elsewhere meanwhile. */
+  readonly underway = signal(0);
+
+  /** Undefined when somebody thinks better of it. */
   async choose(): Promise<File | undefined> {
     const source = await this.global.act<CameraSource>(undefined, [
       { label: 'Camera', value: 'camera', icon: camera },
@@ -19,7 +24,7 @@ export class VideoChoice {
     ]);
     const video = source && (await this.camera.takeVideo(source));
     if (!video) return undefined;
-    // A phone may lend people some more than it tells them.
+    // People get a little more than they are told.
     const [told, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
     if (source === 'library' && video.size > allowed) {
       this.global.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
@@ -27,5 +32,18 @@ export class VideoChoice {
     }
     const name = source === 'library' && video instanceof File ? video.name : 'file';
     return new File([video], name, { type: 'video/mp4' });
+  }
+
+  /** A video that didn't get through is kept for another try. True once it is stored. */
+  async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
+    this.underway.update((count) => count + 1);
+    const reply = await save();
+    this.underway.update((count) => count - 1);
+    if (reply && reply !== 'error' && reply.responseState) {
+      this.global.showToast('Video Saved Succesfully');
+      return true;
+    }
+    const message = 'we are unable to upload video, please try again';
+    return (await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel')) && this.send(save);
   }
 }
