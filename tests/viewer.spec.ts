@@ -140,6 +140,46 @@ test.describe('A match', () => {
     ]);
   });
 
+  test('tells who batted, who did not, and how the wickets fell', async ({ page }) => {
+    const batted = { runsScored: 59, ballsFaced: 63, fours: 4, sixers: 0 };
+    const scorecard = {
+      team2Batting: [
+        { ...player(1, 'Brook'), ...batted, isOut: 0, outStringNoLink: 'not <b onclick="alert(1)">out</b>' },
+        { ...player(2, 'Vale'), ...batted, runsScored: 0, isOut: '1', outStringNoLink: 'run out' },
+        { ...player(0, 'Filler') },
+        { ...player(3, 'Lark'), isOut: null },
+        player(4, 'Moss'),
+      ],
+      team1Bowling: [{ ...player(5, 'Pike'), balls: 13, maidens: 0, runs: 20, wickets: 1, wides: 2, noBalls: 1 }],
+      partnershipMap: {
+        '1-1': [{ outPlayerId: 9, teamTotal: 8, overNumber: 1, ballNumber: 1 }],
+        '2-10': [{ outPlayerId: 2, teamTotal: 45, overNumber: 9, ballNumber: 2 }],
+        '2-2': [],
+      },
+    };
+    await openMatch(page, { ...CHASE, t1Wides: 3, t2byes: 2, t2penalty: 5 }, { scorecard });
+    await openTab(page, 'Scorecard');
+    const tab = page.getByRole('tabpanel', { name: 'Scorecard' });
+    const rows = [
+      'Batsman R B 4s 6s SR',
+      'Ana Brook 59 63 4 0 93.7',
+      'not out',
+      'Ana Vale 0 63 4 0 0.00',
+      'run out',
+      'Bowler O M R W ER',
+      'Ana Pike 2.1 0 20 1 9.2',
+      '(2w 1nb)',
+      'Fall Of Wickets Score (Over)',
+      '1 Ana Vale 45 (9.2)',
+    ];
+    await expect(tab.getByRole('row')).toHaveText(rows, { useInnerText: true });
+    await expect(tab.getByRole('definition')).toHaveText([
+      '10 (b2, lb0, w3, nb0) RR : 6.7',
+      '100-4 (15.0/20)',
+      'Ana Lark, Ana Moss',
+    ]);
+  });
+
   test('is read again every half minute, but only while somebody looks', async ({ page }) => {
     await page.clock.install();
     const asked: string[] = [];

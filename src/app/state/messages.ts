@@ -47,11 +47,12 @@ export abstract class Messages {
   }
 
   /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
-  showError(title = 'Error', message = 'Oops Something went wrong!!!', ok = 'Ok') {
-    const text = `${title}\n${message}`;
-    if (this.errors.has(text)) return;
-    this.errors.add(text);
-    void this.alert(title, message, [{ text: ok }]).finally(() => this.errors.delete(text));
+  showError(title?: string, message?: string, ok = 'Ok') {
+    const error = [title || 'Error', message || 'Oops Something went wrong!!!'] as const;
+    const key = error.join('\n');
+    if (this.errors.has(key)) return;
+    this.errors.add(key);
+    void this.alert(...error, [{ text: ok }]).finally(() => this.errors.delete(key));
   }
 
   /** Asks before something that can't be taken back; true when `yes` was tapped. */

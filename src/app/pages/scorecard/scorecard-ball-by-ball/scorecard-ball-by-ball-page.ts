@@ -78,8 +78,8 @@ export class ScorecardBallByBallPage implements OnInit {
   protected readonly open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,
     computation: (match, before) => {
-      const over = match && !match.latestBatting?.length && sameId(match.matchInfo.isComplete, 1);
-      const shown = this.current() ?? (over && 2);
+      const isOver = match && !match.latestBatting?.length && sameId(match.matchInfo.isComplete, 1);
+      const shown = this.current() ?? (isOver && 2);
       const others = before?.value ?? [];
       return shown && !others.includes(shown) ? [...others, shown] : others;
     },
