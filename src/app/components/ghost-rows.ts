@@ -18,7 +18,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       display: block;
       --pale: linear-gradient(var(--line), var(--line));
       --disc: radial-gradient(closest-side, var(--line) 96%, transparent);
-      animation: breathe 1.6s ease-in-out infinite;
+      animation: breathe 1.6s ease-in-out 0.8s infinite;
     }
     div {
       box-sizing: border-box;

@@ -92,11 +92,14 @@ export class HomeLoads {
 
   /** Loads everything. Resolves when the series have come and the cards are on their way. */
   async getLeagues() {
+    const clubId = this.global.curClubId();
     // A quick answer needs no overlay, which would only flicker. Whoever doesn't want to wait taps a slow one away.
     const overlay = setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
     const reply = await this.match.getLeagues();
     clearTimeout(overlay);
     this.global.hideLoading();
+    // The menu may have led to another club meanwhile.
+    if (clubId !== this.global.curClubId()) return;
 
     if (reply === 'error') await this.useStoredSeries();
     else if (reply) this.useSeries(reply);

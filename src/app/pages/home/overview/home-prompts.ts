@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { platform } from '../../../device/platform';
+import { canRateApp } from '../../../device/app-store';
 import { Store } from '../../../device/store';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
@@ -41,7 +41,7 @@ export class HomePrompts {
 
   /** On phones, a week after the first start and after each "later"; a year after a clear answer. */
   async askForRating(now = new Date()) {
-    if (this.global.isCustomApp || platform() === 'web') return;
+    if (this.global.isCustomApp || !canRateApp()) return;
     const { appInstallDate } = (await this.store.get<HomePreferences>('userPreferences')) ?? {};
     if (!appInstallDate) {
       await this.prefer({ appInstallDate: now.toISOString() });

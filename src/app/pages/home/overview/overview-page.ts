@@ -59,8 +59,8 @@ export class OverviewPage {
     }
     void this.getClubData();
     void this.home.getLeagues();
-    void this.prompts.askForCountries();
-    void this.prompts.askForRating();
+    // A device that can't remember its questions is asked none.
+    void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
 
   ionViewWillEnter(): void {

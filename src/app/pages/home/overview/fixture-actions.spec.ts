@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { MatchProvider } from '../../../services/match-provider';
+import type { FixtureRecord } from '../../../services/records/matches';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { FixtureActions } from './fixture-actions';
+import { HomeLoads } from './home-loads';
+
+const SPRING = 702;
+const CUP = 703;
+
+describe('An admin’s change of a fixture', () => {
+  const shown: string[] = [];
+  let answer: object | undefined;
+  let reply: object | false;
+  let global: GlobalProvider;
+  const home = { selectedLeague: () => SPRING, showSelectValue: vi.fn(), matchSchedules: { run: vi.fn() } };
+
+  const choose = async (action: string) => {
+    global.act = () => Promise.resolve(action as never);
+    await TestBed.inject(FixtureActions).fixtureOptions({ fixtureId: 9 } as FixtureRecord);
+  };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    shown.length = 0;
+    const change = () => Promise.resolve(reply);
+    const ask = () => {
+      global.selectedLeagueId.set(CUP);
+      return Promise.resolve(answer);
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        FixtureActions,
+        { provide: HomeLoads, useValue: home },
+        { provide: MatchProvider, useValue: { setFixtureData: change, deleteFixture: change } },
+        { provide: Pages, useValue: { ask, push: vi.fn() } },
+      ],
+    });
+    global = TestBed.inject(GlobalProvider);
+    global.selectedLeagueId.set(SPRING);
+    global.showError = (title, message) => shown.push(`${title}: ${message}`);
+    global.confirm = (title) => Promise.resolve(title === 'Delete Fixture' || shown.push(title) < 0);
+  });
+
+  it('leaves the selected series alone when it is cancelled', async () => {
+    answer = undefined;
+    await choose('update');
+    expect(global.selectedLeagueId()).toBe(SPRING);
+    expect(home.matchSchedules.run).not.toHaveBeenCalled();
+  });
+
+  it('shows the series that the fixture was saved in', async () => {
+    reply = { STATUS: 'SUCCESS' };
+    answer = { leagueId: CUP };
+    await choose('update');
+    expect(home.showSelectValue).toHaveBeenCalledWith(CUP);
+    expect(shown).toEqual([]);
+  });
+
+  it.each([
+    ['update', { STATUS: 'FAILURE', MESSAGE: 'Only Admin can create Fixtures' }, 'Oops!'],
+    ['update', { STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'Create/Update Fixture: Oops!!! Error: No ground'],
+    ['update', {}, 'Oops!!!: we are unable to Create Fixture, please try again'],
+    ['delete', { STATUS: 'FAILURE', MESSAGE: 'Has balls' }, 'Delete Fixture: Oops!!! Error: Has balls'],
+    ['delete', false, 'Oops!!!: we are unable to Delete Fixture, please try again'],
+  ] as const)('says why it failed: %s %j', async (action, failure, message) => {
+    reply = failure;
+    answer = { leagueId: SPRING };
+    await choose(action);
+    expect(shown).toEqual([message]);
+  });
+});
