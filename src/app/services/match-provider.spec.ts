@@ -51,6 +51,7 @@ describe('the catalogue', () => {
     ['a series that was not deleted', () => match.deleteSeries(5), 500, '', 'error'],
 
     ['a match update without a network', () => match.setMatchData({} as never), OFFLINE, '', 'noNetwork'],
+    ['a match update that reached no service', () => match.setMatchData({} as never), 504, '', 'noNetwork'],
     ['a match summary without a network', () => scorecard.setMatchData({} as never), OFFLINE, '', {}],
     ['an interruption without a network', () => match.setDLIntruption({} as never), OFFLINE, '', 'noNetwork'],
     ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],

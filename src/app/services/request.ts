@@ -86,10 +86,13 @@ const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/
 
 type Answer = { reply: unknown } | { failure: RequestFailure };
 
+/** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
+const UNREACHED = 504;
+
 async function send(address: string, init: Init): Promise<Answer> {
   try {
     const response = await fetch(address, { ...init, cache: 'no-store', signal: AbortSignal.timeout(patience(init)) });
-    if (!response.ok) return { failure: { status: response.status, error: {} } };
+    if (!response.ok) return { failure: { status: response.status === UNREACHED ? 0 : response.status, error: {} } };
     return decode(await response.text(), response.status);
   } catch {
     return { failure: { status: 0, error: {} } };
