@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Load } from '../../../components/load';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -21,6 +21,7 @@ export class HomeLoads {
   private readonly global = inject(GlobalProvider);
   private readonly store = inject(Store);
   private readonly copies = inject(HomeCopy);
+  private readonly destroyRef = inject(DestroyRef);
 
   private readonly allSeries = signal<SeriesRecord[] | undefined>(undefined);
   readonly LeagueData = computed(() => this.global.visibleSeries(this.allSeries() ?? []));
@@ -98,13 +99,13 @@ export class HomeLoads {
     const reply = await this.match.getLeagues();
     clearTimeout(overlay);
     this.global.hideLoading();
-    // The menu may have led to another club meanwhile.
-    if (clubId !== this.global.curClubId()) return;
+    // People may have gone on to another page, or another club, meanwhile.
+    if (this.destroyRef.destroyed || clubId !== this.global.curClubId()) return;
 
     if (reply === 'error') await this.useStoredSeries();
     else if (reply) this.useSeries(reply);
 
-    const selected = this.global.selectedLeagueId() ?? this.LeagueData()[0]?.leagueId;
+    const selected = this.lastSelected() ?? this.LeagueData()[0]?.leagueId;
     if (selected === this.selectedLeague()) for (const load of this.ofTheSeries) void load.run();
     else this.showSelectValue(selected);
     void this.NewsList.run();
@@ -132,9 +133,16 @@ export class HomeLoads {
 
   /** Several cards failing at once are told of in one alert. */
   tell(message: string, always = false) {
-    if (this.showError && !always) return;
+    if (this.destroyRef.destroyed || (this.showError && !always)) return;
     this.showError ||= !always;
     this.global.showError('Oops!!!', message);
+  }
+
+  /** An admin may have looked at a series that this user isn't to see. */
+  private lastSelected() {
+    const selected = this.global.selectedLeagueId();
+    const series = this.allSeries()?.find(({ leagueId }) => sameId(leagueId, selected));
+    return series && !this.LeagueData().includes(series) ? undefined : selected;
   }
 
   private useSeries(series: SeriesRecord[]) {
@@ -153,10 +161,14 @@ export class HomeLoads {
   private async getSchedulesWithNotification(leagueId: number) {
     const reply = await this.match.getSchedulesWithNotification(leagueId);
     if (leagueId !== this.selectedLeague()) return;
-    if (reply === 'error' && this.global.isNetworkConnected())
-      this.tell('we are unable to load the Notification Schedule, please try again');
-    this.notificationSchedule.set((reply && reply !== 'error' && reply.DATA) || []);
-    void this.copies.of(leagueId).setDataInLocalStorage({ schedule: this.fixtures() });
+    if (reply === 'error') {
+      if (this.global.isNetworkConnected())
+        this.tell('we are unable to load the Notification Schedule, please try again');
+      return;
+    }
+    this.notificationSchedule.set((reply && reply.DATA) || []);
+    const schedule = this.fixtures();
+    if (schedule) void this.copies.of(leagueId).setDataInLocalStorage({ schedule });
   }
 }
 
