@@ -146,6 +146,7 @@ export class Scorer {
   }
 
   private enterBall(ball: RealDelivery): void {
+    if (isBeyondButtons(ball)) this.report(`no button enters ${JSON.stringify(ball)}`);
     const entry = entryOf(ball);
     const wicket = ball.wickets?.find(({ kind }) => WICKET_CODES[kind]);
     const plain = extrasDelivery(entry, this.match);
@@ -231,6 +232,12 @@ export class Scorer {
 
 function place(book: Scorebook): unknown[] {
   return [book.inningsNumber, book.over, book.crease, nextBall(currentInnings(book), book.over)];
+}
+
+/** Runs of two kinds at once, or two batsmen out on one ball. */
+function isBeyondButtons({ runs, wides, noballs, byes, legbyes, wickets = [] }: RealDelivery): boolean {
+  const kinds = [runs, wides, byes, legbyes, wides && noballs].filter(Boolean);
+  return kinds.length > 1 || wickets.filter(({ kind }) => WICKET_CODES[kind]).length > 1;
 }
 
 /** The button for it: "4", "WD+1", "NB+4" off the bat, "lb2". */

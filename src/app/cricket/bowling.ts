@@ -24,8 +24,12 @@ export function bowling(innings: Innings, ballsPerOver: number): BowlingFigures[
 export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: number): BowlingFigures {
   const figures: BowlingFigures = { player, balls: 0, maidens: 0, runs: 0, wickets: 0, wides: 0, noBalls: 0 };
   const overs = new Map<number, { balls: number; runs: number }>();
+  const shared = new Set<number>();
   for (const ball of innings) {
-    if (ball.bowler !== player) continue;
+    if (ball.bowler !== player) {
+      if (isDelivery(ball.ballType)) shared.add(ball.over);
+      continue;
+    }
     const over = overs.get(ball.over) ?? { balls: 0, runs: 0 };
     overs.set(ball.over, over);
 
@@ -39,9 +43,9 @@ export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: numb
     if (shares.wides) figures.wides++;
     if (ballRule(ball.ballType).noBall) figures.noBalls++;
   }
-  for (const over of overs.values()) {
+  for (const [number, over] of overs) {
     figures.runs += over.runs;
-    if (over.balls === ballsPerOver && over.runs === 0) figures.maidens++;
+    if (over.balls === ballsPerOver && over.runs === 0 && !shared.has(number)) figures.maidens++;
   }
   return figures;
 }

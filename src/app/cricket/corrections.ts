@@ -65,7 +65,7 @@ export function replaceBatsman(book: Scorebook, wrong: PlayerId, right: PlayerId
   });
   const balls = correct(
     book,
-    (ball) => ball.batsman === wrong || ball.runner === wrong,
+    (ball) => [ball.batsman, ball.runner, ball.outPerson].includes(wrong),
     (ball) => changed(places(ball), { outPerson: corrected(ball.outPerson) }),
   );
   return { ...book, balls, crease: places(book.crease) };
@@ -87,10 +87,10 @@ export function replaceBowler(
   return { ...book, balls, crease: { ...book.crease, bowler } };
 }
 
-/** Wickets and catches go with the ball; a run out stays with its fielders. */
+/** His wicket goes with the ball; catchers and the fielders of a run out were there all the same. */
 function withBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
-  const taker = (player: PlayerId) => (player && player === ball.bowler && ball.outMethod !== 'ro' ? bowler : player);
-  return { ...ball, bowler, wicketTaker1: taker(ball.wicketTaker1), wicketTaker2: taker(ball.wicketTaker2) };
+  const isHisWicket = ball.wicketTaker1 > 0 && ball.wicketTaker1 === ball.bowler && ball.outMethod !== 'ro';
+  return { ...ball, bowler, ...(isHisWicket && { wicketTaker1: bowler }) };
 }
 
 /** Only this innings: its players and overs come up again in another one of the same side. */

@@ -28,6 +28,11 @@ export function lastBall(innings: Innings, over: number): number {
   return currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball')?.ball ?? 1;
 }
 
+/** Who bowled last. A batsman who retires between two overs leaves a record without a bowler. */
+export function lastBowler(innings: Innings): PlayerId {
+  return innings.findLast((ball) => ball.bowler)?.bowler ?? 0;
+}
+
 export function overComplete(innings: Innings, over: number, ballsPerOver: number): boolean {
   return ballsLeft(innings, over, ballsPerOver) === 0;
 }

@@ -2,7 +2,7 @@ import { credits, type PlayerId } from './ball-record.ts';
 import { ballRule } from './ball-types.ts';
 import { type BattingFigures, battingOf } from './batting.ts';
 import { type BowlingFigures, bowlingOf } from './bowling.ts';
-import { type Crease, currentOver } from './crease.ts';
+import { type Crease, currentOver, lastBowler } from './crease.ts';
 import { type Innings, type InningsTotal, inningsTotal } from './innings.ts';
 
 /** What the scorer sees above the buttons. */
@@ -30,7 +30,7 @@ export function figures(innings: Innings, crease: Crease, over: number, ballsPer
 
 /** The bowler from the other end: the latest who isn't bowling now, or didn't bowl the last ball. */
 export function previousBowler(innings: Innings, bowler: PlayerId): PlayerId {
-  const current = bowler || innings.at(-1)?.bowler;
+  const current = bowler || lastBowler(innings);
   return innings.findLast((ball) => ball.bowler !== current)?.bowler ?? 0;
 }
 

@@ -16,6 +16,7 @@ describe('who may come in', () => {
     const dot = '0 0 0 0 0 0';
     const book = score(`${dot} G ${dot}`);
     expect(mayBowl(book, [F, G, X, Y], TWENTY20)).toEqual([X, F, Y]);
+    expect(mayBowl(score(`${dot.slice(2)} b rt:B`), [F, X], TWENTY20)).toEqual([F]);
     expect(mayBowl(book, [F, G, X, Y], { ...TWENTY20, seriesType: '100b' })).toEqual([X, F, G, Y]);
   });
 

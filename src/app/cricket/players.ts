@@ -1,6 +1,6 @@
 import type { PlayerId } from './ball-record.ts';
 import { ballRule, isDelivery } from './ball-types.ts';
-import { ballsLeft, currentOver, lastBall, nextBall, overComplete, swapEnds, without } from './crease.ts';
+import { ballsLeft, currentOver, lastBall, lastBowler, nextBall, overComplete, swapEnds, without } from './crease.ts';
 import { outPlayers } from './innings.ts';
 import { previousBowler } from './live-figures.ts';
 import type { Match } from './match.ts';
@@ -18,7 +18,7 @@ export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
 /** Who of the side can bowl, the bowler from the other end first. Only in "100b" may the last one go on. */
 export function mayBowl(book: Scorebook, side: readonly PlayerId[], match: Match): PlayerId[] {
   const innings = currentInnings(book);
-  const last = innings.at(-1)?.bowler;
+  const last = lastBowler(innings);
   const previous = previousBowler(innings, book.crease.bowler);
   const rested = side.filter((player) => player !== previous && (player !== last || match.seriesType === '100b'));
   return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
@@ -49,8 +49,7 @@ export function swapBatsmen(book: Scorebook): Scorebook {
 
 /** "+1 Ball": the over has been counted short, its bowler goes on. */
 export function addBallToOver(book: Scorebook): Scorebook {
-  const bowler = currentInnings(book).at(-1)?.bowler ?? 0;
-  return { ...book, crease: { ...book.crease, bowler } };
+  return { ...book, crease: { ...book.crease, bowler: lastBowler(currentInnings(book)) } };
 }
 
 /** Ends the over early. Fillers stand for its missing balls, unless nobody has bowled in it at all. */
@@ -63,7 +62,7 @@ export function endOver(book: Scorebook, match: Match, newId: ClientIds): Scoreb
     newRecord(book, match, newId, {
       ball: Math.min(next + index, match.ballsPerOver),
       ballType: 'Bowler Count Ball',
-      bowler: book.crease.bowler || innings.at(-1)!.bowler,
+      bowler: book.crease.bowler || lastBowler(innings),
       ballRequestFrom: 'BowlerCountBallsApp',
     }),
   );

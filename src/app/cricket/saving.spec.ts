@@ -1,6 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import type { BallRecord } from './ball-record.ts';
-import { editBall, insertBall, replaceBalls, replaceBatsman, replaceBowler, swapPlayers } from './corrections.ts';
+import {
+  changeBowler,
+  editBall,
+  insertBall,
+  replaceBalls,
+  replaceBatsman,
+  replaceBowler,
+  swapPlayers,
+} from './corrections.ts';
 import { inningsTotal } from './innings.ts';
 import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
 import { A, B, C, D, F, score, TWENTY20, X, Y } from './test-scoring.ts';
@@ -24,8 +32,14 @@ describe('merging the device with the service', () => {
     expect(mergeDevice([third], [all[0]!, third], [])).toEqual([all[0], third]);
   });
 
+  it('adds what another scorer has recorded, before the balls that only the device knows', () => {
+    expect(mergeDevice([first, second], [first, all[2]!], [])).toEqual([first, second, all[2]]);
+    expect(mergeDevice([first, second], [], [])).toEqual([first, second]);
+  });
+
   it('drops balls whose deletion the service has not confirmed', () => {
     expect(mergeDevice([first, second, third], [first, second], [third])).toEqual([first, second]);
+    expect(mergeDevice([first, second, third], [first, second, third], [third])).toEqual([first, second]);
   });
 
   it('takes ids in texts, and leaves out the notes on who came in', () => {
@@ -34,9 +48,9 @@ describe('merging the device with the service', () => {
   });
 });
 
-it('a ball added to an earlier over is read in its place', () => {
+it('a ball that was added later is read in its place', () => {
   const { balls } = score('0 0 0 0 0 0 Y 1 2');
-  expect(readBalls([...balls.slice(1), balls[0]!]).at(-1)).toEqual(balls.at(-1));
+  expect(readBalls([...balls.slice(1), balls[0]!])).toEqual(balls);
 });
 
 describe('marking what was saved', () => {
@@ -114,6 +128,8 @@ describe('corrections', () => {
       [Y, Y],
       [Y, F],
     ]);
+    const caughtByHim = { ...first.balls[1]!, wicketTaker2: X };
+    expect(changeBowler(caughtByHim, Y)).toMatchObject({ wicketTaker1: Y, wicketTaker2: X });
     const second = score('innings2 1', TWENTY20, first);
     expect(replaceBatsman(second, A, D).balls.map(({ batsman }) => batsman)).toEqual([A, B, C, D]);
   });

@@ -1,36 +1,40 @@
 import { type BallRecord, whole } from './ball-record.ts';
 import { BALL_TYPES } from './ball-types.ts';
 
-/** A record as it comes from the service or the device: ids may be texts, and empty fields missing. */
+/** A record as the service or the device keeps it: ids may be texts, and empty fields missing. */
 export type StoredBall = {
   [Field in keyof BallRecord]?: BallRecord[Field] | (BallRecord[Field] extends number ? string : never);
 };
 
 /**
- * Records fit for the scorebook, without the notes on who came in. A ball that was added to an earlier
- * over comes last from the service, and goes back into its over.
+ * The service's records, fit for the scorebook and without the notes on who came in. It lists them in order of
+ * entry: a ball that was added later goes back into its over.
  */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
   return stored
     .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
-    .map((ball) => ({
-      ...(ball as BallRecord),
-      ballType: ball.ballType && Object.hasOwn(BALL_TYPES, ball.ballType) ? ball.ballType : 'No Count Ball',
-      ballId: whole(ball.ballId),
-      inningsNumber: (whole(ball.inningsNumber) || 1) as BallRecord['inningsNumber'],
-      over: whole(ball.over),
-      ball: whole(ball.ball),
-      batsman: whole(ball.batsman),
-      runner: whole(ball.runner),
-      bowler: whole(ball.bowler),
-      outMethod: ball.outMethod ?? '',
-      outPerson: whole(ball.outPerson),
-      wicketTaker1: whole(ball.wicketTaker1),
-      wicketTaker2: whole(ball.wicketTaker2),
-      clientId: whole(ball.clientId),
-      isSaved: Boolean(ball.isSaved),
-    }))
-    .sort((one, other) => one.inningsNumber - other.inningsNumber || one.over - other.over);
+    .map(readBall)
+    .sort((one, other) => one.inningsNumber - other.inningsNumber || one.over - other.over || one.ball - other.ball);
+}
+
+function readBall(ball: StoredBall): BallRecord {
+  return {
+    ...(ball as BallRecord),
+    ballType: ball.ballType && Object.hasOwn(BALL_TYPES, ball.ballType) ? ball.ballType : 'No Count Ball',
+    ballId: whole(ball.ballId),
+    inningsNumber: (whole(ball.inningsNumber) || 1) as BallRecord['inningsNumber'],
+    over: whole(ball.over),
+    ball: whole(ball.ball),
+    batsman: whole(ball.batsman),
+    runner: whole(ball.runner),
+    bowler: whole(ball.bowler),
+    outMethod: ball.outMethod ?? '',
+    outPerson: whole(ball.outPerson),
+    wicketTaker1: whole(ball.wicketTaker1),
+    wicketTaker2: whole(ball.wicketTaker2),
+    clientId: whole(ball.clientId),
+    isSaved: Boolean(ball.isSaved),
+  };
 }
 
 export function unsavedBalls(balls: readonly BallRecord[]): BallRecord[] {
@@ -38,31 +42,36 @@ export function unsavedBalls(balls: readonly BallRecord[]): BallRecord[] {
 }
 
 /**
- * The service's records with what only the device knows: corrections replace, missing balls go where
- * they stood on the device, and balls deleted meanwhile don't come back.
+ * The service's records with what only the device knows: its corrections, its unsaved balls and their order. Balls
+ * deleted meanwhile don't come back, and what another scorer added goes after the ball it followed.
  */
 export function mergeDevice(
-  service: readonly BallRecord[],
-  device: readonly BallRecord[],
+  service: readonly StoredBall[],
+  device: readonly StoredBall[],
   deleted: readonly BallRecord[],
 ): BallRecord[] {
-  const gone = new Set(deleted.map((ball) => ball.clientId));
-  const merged = service.filter((ball) => !gone.has(ball.clientId));
-  const find = (ball: BallRecord | undefined) => merged.findIndex((other) => other.clientId === ball?.clientId);
-  const isKnown = (ball: BallRecord) => find(ball) >= 0;
+  const own = device.map(readBall);
+  const isOwn = new Set(own.map(nameOf));
+  const saved = new Map<number, BallRecord>();
+  const added = new Map<number, BallRecord[]>();
+  let last = 0;
+  for (const ball of readBalls(service)) {
+    if (isOwn.has(nameOf(ball))) saved.set((last = nameOf(ball)), ball);
+    else if (added.has(last)) added.get(last)!.push(ball);
+    else added.set(last, [ball]);
+  }
 
-  device.forEach((ball, index) => {
-    if (ball.isSaved || gone.has(ball.clientId)) return;
-    if (isKnown(ball)) {
-      merged[find(ball)] = ball;
-      return;
-    }
-    const before = find(device.slice(0, index).findLast(isKnown));
-    const after = find(device.slice(index + 1).find(isKnown));
-    const place = before >= 0 ? before + 1 : after >= 0 ? after : merged.length;
-    merged.splice(place, 0, ball);
-  });
-  return merged;
+  const gone = new Set(deleted.map(nameOf));
+  const newest = (ball: BallRecord) => (ball.isSaved ? saved.get(nameOf(ball)) : ball) ?? [];
+  const addedAfter = (name: number) => added.get(name) ?? [];
+  return [addedAfter(0), ...own.flatMap((ball) => [newest(ball), addedAfter(nameOf(ball))])]
+    .flat()
+    .filter((ball) => !gone.has(nameOf(ball)));
+}
+
+/** Records from elsewhere may have no `clientId`. */
+function nameOf({ clientId, ballId }: BallRecord): number {
+  return clientId || -ballId;
 }
 
 /**

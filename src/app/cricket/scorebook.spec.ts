@@ -5,6 +5,7 @@ import { inningsTotal, scoreText } from './innings.ts';
 import { figures, liveEconomy, liveStrikeRate } from './live-figures.ts';
 import { milestone } from './milestones.ts';
 import { ballsToOvers } from './overs.ts';
+import { retireBowler } from './players.ts';
 import { currentInnings, openScorebook, type Scorebook } from './scorebook.ts';
 import { A, B, C, F, score, TWENTY20, X, Y } from './test-scoring.ts';
 
@@ -158,9 +159,9 @@ describe('taking back and ending', () => {
   });
 
   it('lets a bowler who retires be replaced in mid-over, without a change of ends', () => {
-    const book = score('0 1 0');
-    const replaced = score('Y 0', TWENTY20, { ...book, crease: { ...book.crease, bowler: 0 } });
+    const replaced = score('Y 0', TWENTY20, retireBowler(score('0 1 0')));
     expect(told(replaced)).toBe('1/0(0.4) +0 | A 1(2) B 0(2) | X 0.3-0-1-0 Y 0.1-0-0-0 | B');
+    expect(told(score('Y 0 0 0 0 0 0', TWENTY20, retireBowler(score('WD'))))).toMatch('Y 1.0-0-0-0');
   });
 
   it('opens again where the records end, whatever the scorer has been asked since', () => {

@@ -1,5 +1,5 @@
 import { type InningsNumber, whole } from './ball-record.ts';
-import { ballsToOvers } from './overs.ts';
+import { ballsToOvers, formulaOverToBalls } from './overs.ts';
 import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
 
@@ -94,7 +94,7 @@ export function inningsOf(
 export function projectedScore(info: ScoreInfo): number {
   const perOver = ballsPerOver(info.seriesType);
   const [runs, balls] = [whole(info.t1total), whole(info.t1balls)];
-  const oversLeft = Number(ballsToOvers(Math.max(0, perOver * whole(info.overs) - balls), perOver));
+  const oversLeft = Number(ballsToOvers(Math.max(0, formulaOverToBalls(info.overs, perOver) - balls), perOver));
   return Math.round(whole(formulaRR(runs, balls, perOver)) * oversLeft) + runs;
 }
 
@@ -102,7 +102,7 @@ export function projectedScore(info: ScoreInfo): number {
 export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
   const perOver = ballsPerOver(info.seriesType);
   const winningScore = isSet(info.isDls) ? whole(info.t2Target) : whole(info.t1total) + 1;
-  const length = isSet(info.isDls) ? whole(info.t2RevisedOvers) : perOver * whole(info.overs);
+  const length = isSet(info.isDls) ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver);
   const runs = Math.max(0, winningScore - whole(info.t2total));
   const balls = Math.max(0, length - whole(info.t2balls));
   const wickets = Math.min(11, info.players2?.length ?? 11) - whole(info.t2wickets) - 1;
