@@ -20,6 +20,44 @@ function give(page: Page, name: string, mimeType: string, buffer: Buffer) {
   page.on('filechooser', (chooser) => void chooser.setFiles({ name, mimeType, buffer }));
 }
 
+test('the overs of one bowler, with his figures', async ({ page }) => {
+  const ball = (over: number, bowler: number, runsDisplay: string, ballType = 'Good Ball') => {
+    return { over, ball: 1, bowler, runs: 0, runsDisplay, ballType };
+  };
+  const over = (overNumber: number, bowler1: number, bowler1Balls: number) => {
+    const bowling = { bowler1, bowler1Balls, bowler1maidens: 1, bowler1Runs: 25, bowler1Wickets: 2 };
+    return { overNumber, runs: 4, matchTotal: 30 + overNumber, matchWickets: 2, ...bowling };
+  };
+  const reply = {
+    matchInfo: { seriesType: 'Twenty20', isComplete: 1, teamTwoName: 'Mill Lane', t2total: 32, t2balls: 18 },
+    team2Balls: [
+      ball(2, 8, '', 'Auto Comment Ball'),
+      ball(2, 7, 'W', 'No Count Ball'),
+      ball(1, 8, '4'),
+      ball(0, 7, '0'),
+    ],
+    overMap: { '2-2': over(2, 7, 12), '2-1': over(1, 8, 26), '2-0': over(0, 7, 6) },
+    playersMap: { 7: 'Ana Brook', 8: 'Bea Cole' },
+  };
+  await page.route('**/getBallByBall.do*', (route) => route.fulfill({ json: reply }));
+  await openMatch(page, 9001);
+  const overs = await openTab(page, 'Overs');
+  await expect(overs.getByText(/^Over \d$/)).toHaveText(['Over 3', 'Over 2', 'Over 1']);
+  await expect(overs.getByRole('img', { name: 'Wicket' })).toBeVisible();
+
+  const choose = async (bowler: string) => {
+    await overs.getByRole('button', { name: 'Select Bowler' }).press('Enter');
+    await page.getByRole('radio', { name: bowler }).click();
+    await expect(page.getByRole('radio')).toHaveCount(0);
+  };
+  await choose('Bea Cole');
+  await expect(overs.getByText('4.2-1-25-2')).toBeVisible();
+  await expect(overs.getByText(/^Over \d$/)).toHaveText(['Over 2']);
+  await choose('Ana Brook');
+  await expect(overs.getByText('2-1-25-2', { exact: true })).toBeVisible();
+  await expect(overs.getByText(/^Over \d$/)).toHaveText(['Over 3', 'Over 1']);
+});
+
 test('the admin chooses another player of the match', async ({ page }) => {
   await signIn(page, 'asha');
   await openMatch(page, 170202);
