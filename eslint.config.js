@@ -8,11 +8,6 @@ const CRICKET_WALL = {
   regex: '^(?!\\./[^/]+$)',
   message: 'cricket/ imports nothing but itself.',
 };
-const IONIC_WALL = {
-  regex: '^@ionic/angular$',
-  message:
-    "Import a component from its own path ('@ionic/angular/ion-button'): the index puts it into the first download.",
-};
 const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
   message: 'Open a page by its name with `Pages`; only the page registry imports pages.',

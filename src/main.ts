@@ -1,14 +1,22 @@
-import { isDevMode, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ErrorHandler,
+  isDevMode,
+  provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideServiceWorker } from '@angular/service-worker';
 import { iosTransitionAnimation } from '@ionic/core/components';
 import { platform } from './app/device/platform';
 import { AppRoot } from './app/shell/app-root';
+import { BareLinks } from './app/shell/bare-links';
 import { provideIonic } from './app/shell/ionic';
 
 void bootstrapApplication(AppRoot, {
   providers: [
     provideZonelessChangeDetection(),
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: BareLinks },
     provideIonic({
       mode: 'md',
       navAnimation: iosTransitionAnimation,

@@ -27,10 +27,38 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/overview$/);
   });
 
+  test('back leads home from the pages of the menu, and out of the app from there', async ({ page }) => {
+    const choose = async (name: string) => {
+      await page.getByRole('button', { name: 'Menu' }).click();
+      await page.getByRole('button', title(name)).click();
+    };
+    await page.goto('/help');
+    await page.goto('/');
+    await choose('Teams');
+    await expect(page).toHaveURL(/\/teams$/);
+    await choose('Results');
+    await expect(page).toHaveURL(/\/results$/);
+
+    await page.goBack();
+    await expect(page.locator('ion-title', { hasText: 'Overview' })).toBeVisible();
+    await expect(page).toHaveURL(/\/overview$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/\/help$/);
+  });
+
   test('a link opens its page, and a reload stays there', async ({ page }) => {
     await page.goto('/whatsnew');
     await expect(page.getByText("What's New")).toBeVisible();
     await page.reload();
     await expect(page.getByText("What's New")).toBeVisible();
+  });
+
+  test('a link to a dialog, or to a page that lacks its parameters, leads home', async ({ page }) => {
+    await page.goto('/favourite-teams');
+    await page.getByRole('button', title('Skip')).click();
+    await expect(page).toHaveURL(/\/overview$/);
+
+    await page.goto('/scorecard-mvp');
+    await expect(page).toHaveURL(/\/overview$/);
   });
 });

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { OverlayEventDetail } from '@ionic/core/components';
 
 /** Something that "back" closes: a page, a dialog, an alert, the open menu. */
 export interface Layer {
@@ -6,11 +7,19 @@ export interface Layer {
   readonly state?: object;
   /** Its address; a layer without one stands under the address of the page below it. */
   readonly path?: string;
+  /** False when it stays open. */
   close(): Promise<unknown>;
 }
 
 interface OpenLayer extends Layer {
   readonly id: string;
+}
+
+/** A dialog, an alert or a sheet. */
+interface Overlay {
+  present(): Promise<void>;
+  dismiss(data?: unknown, role?: string): Promise<boolean>;
+  onWillDismiss<Data>(): Promise<OverlayEventDetail<Data>>;
 }
 
 /**
@@ -22,23 +31,31 @@ interface OpenLayer extends Layer {
 @Injectable({ providedIn: 'root' })
 export class BackStack {
   /** Called for an entry of an earlier run of the app, or one that was left by "back" and is now reached by "forward". */
-  revive: (state: object, path: string) => Promise<void> = () => Promise.resolve();
+  revive: (state: object) => Promise<void> = () => Promise.resolve();
 
   private layers: OpenLayer[] = [];
-  private written: string[] = [];
+  /** The layers that the history's entries stand for. The first entry is the one that the app was opened with. */
+  private written = [''];
   private following = false;
   private arrived?: () => void;
 
   constructor() {
-    addEventListener('popstate', (event) => {
-      if (this.arrived) this.arrived();
-      else void this.wentTo(event.state as HistoryState | null);
+    addEventListener('popstate', ({ state }) => {
+      const entry = state as HistoryState | null;
+      const asked = this.arrived && entry?.id === this.written.at(-1);
+      this.arrived?.();
+      if (!asked) void this.wentTo(entry);
     });
+  }
+
+  /** Whether nothing is open but one page. */
+  get atBottom() {
+    return this.layers.length <= 1;
   }
 
   /** The layer is open, in front of all others or under them; the function that comes back says that it has closed. */
   push(layer: Layer, bottom = false): () => void {
-    const open = { ...layer, id: crypto.randomUUID() };
+    const open = { ...layer, id: newId() };
     if (bottom) this.layers.unshift(open);
     else this.layers.push(open);
     void this.follow();
@@ -48,21 +65,37 @@ export class BackStack {
     };
   }
 
+  /** Shows a dialog until it is answered; "back" cancels it, also while it opens. */
+  async show<Data>(overlay: Overlay): Promise<OverlayEventDetail<Data>> {
+    const presented = overlay.present();
+    const closed = this.push({ close: () => presented.then(() => overlay.dismiss(undefined, 'cancel')) });
+    const answer = await overlay.onWillDismiss<Data>();
+    closed();
+    return answer;
+  }
+
   /** Goes back as the phone's own button does. */
   back() {
     history.back();
   }
 
-  private async wentTo(state: HistoryState | null) {
-    const position = this.layers.findIndex((layer) => layer.id === state?.id);
+  private async wentTo(entry: HistoryState | null) {
+    const position = this.layers.findIndex((layer) => layer.id === entry?.id);
     if (position < 0) {
-      if (!state?.state) return;
-      this.written = [state.id];
-      await this.revive(state.state, location.pathname);
+      if (entry?.state) {
+        this.written = [entry.id];
+        await this.revive(entry.state);
+      } else if (entry) {
+        // A dialog that is long closed.
+        history.back();
+      }
       return;
     }
-    this.written = this.written.slice(0, this.written.indexOf(this.layers[position]!.id) + 1);
-    for (const layer of this.layers.slice(position + 1).reverse()) await layer.close();
+    this.written = this.layers.slice(0, position + 1).map(({ id }) => id);
+    const left = this.layers.splice(position + 1);
+    for (const layer of left.reverse()) {
+      if ((await layer.close()) === false) this.layers.push(layer);
+    }
     void this.follow();
   }
 
@@ -83,9 +116,11 @@ export class BackStack {
     const kept = same < 0 ? this.layers.length : same;
     const next = this.layers[kept];
 
-    if (this.written.length > Math.max(kept, 1)) {
-      const steps = this.written.length - Math.max(kept, 1);
-      this.written.length -= steps;
+    // The entry after the last one kept is written over, if there is something to write.
+    const length = Math.max(next ? kept + 1 : kept, 1);
+    const steps = this.written.length - length;
+    if (steps > 0) {
+      this.written.length = length;
       await new Promise<void>((resolve) => {
         this.arrived = resolve;
         history.go(-steps);
@@ -94,13 +129,8 @@ export class BackStack {
       return true;
     }
     if (!next) return false;
-    if (kept === 0) {
-      write('replaceState', next);
-      this.written = [next.id];
-    } else {
-      write('pushState', next);
-      this.written.push(next.id);
-    }
+    write(this.written.length > kept ? 'replaceState' : 'pushState', next);
+    this.written[kept] = next.id;
     return true;
   }
 }
@@ -109,6 +139,10 @@ interface HistoryState {
   id: string;
   state?: object;
 }
+
+let layersSoFar = 0;
+/** Told apart from those of earlier runs, which the history still holds. */
+const newId = () => `${performance.timeOrigin} ${++layersSoFar}`;
 
 function write(how: 'pushState' | 'replaceState', { id, state, path }: OpenLayer) {
   const url = path ?? location.pathname;

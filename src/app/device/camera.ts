@@ -32,10 +32,6 @@ export class Camera {
 
   private async ask<Answer>(component: Type<unknown>, componentProps = {}): Promise<Answer | undefined> {
     const modal = await this.modals.create({ component, componentProps, cssClass: 'fullscreen-modal' });
-    const closed = this.backStack.push({ close: () => modal.dismiss() });
-    await modal.present();
-    const { data } = await modal.onWillDismiss<Answer>();
-    closed();
-    return data;
+    return (await this.backStack.show<Answer>(modal)).data;
   }
 }

@@ -16,12 +16,11 @@ import { SideMenu } from './side-menu';
   template: `
     <ion-app>
       <ion-menu
-        #menu
         contentId="main"
         type="overlay"
         [swipeGesture]="false"
-        (ionWillOpen)="menuOpened(menu)"
-        (ionDidClose)="menuClosed?.()"
+        (ionWillOpen)="menuOpened($event.target)"
+        (ionWillClose)="menuClosed?.()"
       >
         <app-side-menu />
       </ion-menu>
@@ -50,7 +49,9 @@ export class AppRoot {
     await this.auth.checkLogin();
   }
 
-  protected menuOpened(menu: IonMenu) {
-    this.menuClosed = this.backStack.push({ close: () => menu.close() });
+  protected menuOpened(menu: HTMLIonMenuElement) {
+    // A menu that is still on its way doesn't close.
+    const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
+    this.menuClosed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
   }
 }

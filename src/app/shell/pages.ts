@@ -3,6 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
+import { GlobalProvider } from '../state/global-provider';
 import { later, PAGES } from './page-registry';
 
 export type PageName = keyof typeof PAGES;
@@ -37,14 +38,21 @@ interface OpenPage {
   closed: () => void;
 }
 
+/** Where "back" leads from the pages that the menu opens: to the one of these that was last shown. */
+const HOMES: readonly PageName[] = ['OverviewPage', 'AcademyDetailsPage', 'HomePage'];
+
 /** The one way to open a page: by its name, with its own parameters. */
 @Injectable({ providedIn: 'root' })
 export class Pages {
   private readonly modals = inject(ModalController);
   private readonly backStack = inject(BackStack);
+  private readonly global = inject(GlobalProvider);
   private root!: IonNav;
   private open: OpenPage[] = [];
   private readonly opening = new Set<PageName>();
+  private home: PageState = { page: 'OverviewPage' };
+  /** The last page asked for as the only one; those that take longer to load are no longer wanted. */
+  private wanted?: PageState;
 
   /** Opens the page that the address names, else the given one, on the app's root navigator. */
   async start(root: IonNav, first: PageName) {
@@ -60,7 +68,7 @@ export class Pages {
   /** Makes the page the only one of the root navigator. */
   setRoot<N extends PageName>(page: N, ...given: Given<N, never>): Promise<void>;
   async setRoot(page: PageName, params?: object) {
-    await this.show({ page, params });
+    await this.show({ page, params }, !HOMES.includes(page));
   }
 
   /** Opens the page over the current one, on the root navigator or on the one given. */
@@ -69,9 +77,11 @@ export class Pages {
     // A second tap while the page is still on its way opens nothing more.
     if (this.opening.has(page)) return;
     this.opening.add(page);
+    const below = this.wanted;
     try {
       const navigator = nav ?? this.root;
-      const component = await load(page);
+      const component = await this.load(page);
+      if (!component || below !== this.wanted) return;
       const entry = this.track({ page, params }, () => navigator.pop());
       await navigator.push(component, inputs(page, params));
       entry.element = (await navigator.getActive())?.element;
@@ -82,36 +92,44 @@ export class Pages {
 
   /** Makes the page the first one of a tab. The browser's history knows only the page that holds the tabs. */
   async fill(nav: IonNav, page: PageName, params?: object) {
-    await nav.setRoot(await load(page), inputs(page, params));
+    const component = await this.load(page);
+    if (component) await nav.setRoot(component, inputs(page, params));
   }
 
-  /** Closes the page, dialog or menu in front. */
+  /** Closes the page, dialog or menu in front. The last page gives way to the home. */
   back() {
-    this.backStack.back();
+    if (this.backStack.atBottom) void this.show(this.home);
+    else this.backStack.back();
   }
 
   /** Opens the page as a dialog, with a style class if one is given, and waits for its answer. */
   ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
   async ask(page: PageName, params?: object, cssClass?: string) {
-    const modal = await this.modals.create({
-      component: await load(page),
-      componentProps: inputs(page, params),
-      cssClass,
-      backdropDismiss: false,
-    });
-    const closed = this.backStack.push({ close: () => modal.dismiss() });
-    await modal.present();
-    const { data } = await modal.onWillDismiss<unknown>();
-    closed();
-    return data as never;
+    const component = await this.load(page);
+    if (!component) return undefined;
+    const componentProps = inputs(page, params);
+    const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
+    return (await this.backStack.show(modal)).data as never;
   }
 
-  private async show({ page, params }: PageState) {
-    const component = await load(page);
+  /** Starts again at the home, if the page that can't do without parameters was opened by its address alone. */
+  leaveBareLink(): boolean {
+    const bare = !!this.wanted && !this.wanted.params && this.open.length === 1;
+    if (bare) location.replace('/');
+    return bare;
+  }
+
+  private async show(wanted: PageState, overHome = false) {
+    const { page, params } = wanted;
+    this.wanted = wanted;
+    const component = await this.load(page);
+    if (!component || wanted !== this.wanted) return;
+    if (HOMES.includes(page)) this.home = wanted;
     const replaced = this.open;
     this.open = [];
     for (const { closed } of replaced) closed();
-    const entry = this.track({ page, params }, () => Promise.resolve(), true);
+    const entry = this.track(wanted, () => this.show(this.home), true);
+    if (overHome) this.track(this.home, () => Promise.resolve(), true);
     await this.root.setRoot(component, inputs(page, params));
     entry.element = (await this.root.getActive())?.element;
   }
@@ -128,13 +146,23 @@ export class Pages {
     this.open = this.open.filter((entry) => !gone.includes(entry));
     for (const { closed } of gone) closed();
   }
+
+  /** A page that was never opened before comes over the network. */
+  private async load(page: PageName): Promise<Type<unknown> | undefined> {
+    try {
+      return await PAGES[page]();
+    } catch {
+      this.global.showError('Oops!!!', 'This page could not be loaded, please check your network and try again');
+      return undefined;
+    }
+  }
 }
 
 /** A dialog's way to answer: `readonly close = answers<ExtrasResult>();` */
 export function answers<T = undefined>(): (answer?: T) => void {
   const modal = inject(IonModalToken, { optional: true });
-  const backStack = inject(BackStack);
-  return (answer) => (modal ? void modal.dismiss(answer) : backStack.back());
+  const pages = inject(Pages);
+  return (answer) => (modal ? void modal.dismiss(answer) : pages.back());
 }
 
 /** "ScorecardMvpPage" stands at "/scorecard-mvp". */
@@ -147,10 +175,6 @@ export function segment(page: string): string {
 
 function pageAt(path: string): PageName | undefined {
   return (Object.keys(PAGES) as PageName[]).find((page) => `/${segment(page)}` === path);
-}
-
-function load(page: PageName): Promise<Type<unknown>> {
-  return PAGES[page]();
 }
 
 function inputs(page: PageName, params: object | undefined) {

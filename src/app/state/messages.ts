@@ -119,7 +119,7 @@ export abstract class Messages {
       header: title,
       buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
     });
-    const { data } = await this.inFront<{ value: T }>(sheet);
+    const { data } = await this.backStack.show<{ value: T }>(sheet);
     return data?.value;
   }
 
@@ -145,18 +145,8 @@ export abstract class Messages {
     buttons: AlertButton[] = [],
     inputs: AlertInput[] = [],
   ) {
-    return this.inFront<Data>(
-      await this.alerts.create({ header: title, message, buttons, inputs, backdropDismiss: false }),
-    );
-  }
-
-  /** Shows an alert or a sheet until it is answered; "back" cancels it. */
-  private async inFront<Data>(overlay: HTMLIonAlertElement | HTMLIonActionSheetElement) {
-    const closed = this.backStack.push({ close: () => overlay.dismiss(undefined, 'cancel') });
-    await overlay.present();
-    const answer: { role?: string; data?: Data } = await overlay.onWillDismiss();
-    closed();
-    return answer;
+    const options = { header: title, message, buttons, inputs, backdropDismiss: false };
+    return this.backStack.show<Data>(await this.alerts.create(options));
   }
 
   private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
