@@ -1,10 +1,10 @@
 /** What a tap on a run button costs the game early and late in an innings: the record, the figures, the result. */
-import { figures } from '../../src/app/cricket/live-figures.ts';
+import { liveFigures } from '../../src/app/cricket/live-figures.ts';
 import type { Match } from '../../src/app/cricket/match.ts';
 import { clientIds } from '../../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
 import { standing } from '../../src/app/cricket/result.ts';
-import { addBall, currentInnings, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
+import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
 
 const TIMES = 2000;
 const match: Match = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
@@ -25,18 +25,18 @@ function bookWith(balls: number): Scorebook {
 
 function tap(book: Scorebook): Scorebook {
   const ready = book.crease.bowler ? book : nextBowler(book);
-  return addBall(ready, { runs: '1', ballType: 'Good Ball' }, match, newId);
+  return addBall(ready, { runs: '1', ballType: 'Good Ball' }, newId);
 }
 
 function nextBowler(book: Scorebook): Scorebook {
-  return chooseBowler(book, 20 + (book.over % 2), match);
+  return chooseBowler(book, 20 + (book.over % 2));
 }
 
 function timeToAdd(book: Scorebook): number {
   const add = () => {
     const after = tap(book);
-    figures(currentInnings(after), after.crease, after.over, match.ballsPerOver);
-    standing(match, after.balls, after);
+    liveFigures(after);
+    standing(after);
   };
   for (let i = 0; i < TIMES; i++) add();
   const started = performance.now();

@@ -1,9 +1,15 @@
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { batting, type BattingFigures } from '../../src/app/cricket/batting.ts';
 import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
-import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
+import {
+  type Innings,
+  inningsTotal,
+  type InningsTotal,
+  lastInnings,
+  splitInnings,
+} from '../../src/app/cricket/innings.ts';
 import { battingSide, type Match as Rules, type Side } from '../../src/app/cricket/match.ts';
-import { lastInnings, result, type Result, standing } from '../../src/app/cricket/result.ts';
+import { result, type Result, standing } from '../../src/app/cricket/result.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
 import type { Player, Team } from './teams.ts';
@@ -66,8 +72,8 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
     ];
   });
   const inningsNumber = lastInnings(balls);
-  const complete = ended || standing(rules, balls, { inningsNumber }).state === 'GameEnded';
-  return { innings, complete, result: complete ? result(rules, balls) : undefined };
+  const complete = ended || standing({ match: rules, balls, inningsNumber }).state === 'GameEnded';
+  return { innings, complete, result: complete ? result({ match: rules, balls }) : undefined };
 }
 
 export function winnerOf(match: LeagueMatch): Team | undefined {

@@ -99,10 +99,10 @@ function isDone(
   );
 }
 
-function resultDifferences(real: RealMatch, { book, match }: Scorer): string[] {
-  const { state, superOver } = standing(match, book.balls, book);
+function resultDifferences(real: RealMatch, { book }: Scorer): string[] {
+  const { state, superOver } = standing(book);
   if (state !== 'GameEnded') return [];
-  const found = result(match, book.balls);
+  const found = result(book);
   if (real.outcome === 'tie') return (superOver || !real.overs) && !found ? [] : ['the tie is none'];
   if (!['won', 'D/L'].includes(real.outcome)) return [];
 

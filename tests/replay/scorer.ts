@@ -58,7 +58,6 @@ const SUBSTITUTE = -1;
  * screen and the players it offers.
  */
 export class Scorer {
-  match: Match;
   book: Scorebook;
   readonly problems: string[] = [];
   /** Taps on the swap button that no question had asked for. */
@@ -70,18 +69,17 @@ export class Scorer {
   private readonly stored = new WeakMap<BallRecord, BallRecord>();
 
   constructor(match: Match) {
-    this.match = match;
     this.book = openScorebook([], match);
   }
 
   startInnings(number: Scorebook['inningsNumber'], revised?: Match['revised']): void {
-    this.match = { ...this.match, revised };
     this.book = startInnings(this.book, number);
+    this.settle({ ...this.match, revised });
   }
 
   watch(ball: RealDelivery, batting: readonly PlayerId[], fielding: readonly PlayerId[]): void {
     const { match } = this;
-    this.match = this.settingsFor(ball);
+    this.settle(this.settingsFor(ball));
     if (this.isOver()) this.report('the innings is over for the scorer, but not in the middle');
     this.callOver(ball);
     this.seeBatsmen(ball, batting);
@@ -95,11 +93,19 @@ export class Scorer {
     if (ball.penalty) this.enter(extrasDelivery({ ballType: 'Add Penalties', runs: ball.penalty }, this.match));
     this.enterBall(ball);
     for (const wicket of ball.wickets ?? []) if (!WICKET_CODES[wicket.kind]) this.seeLeaving(wicket);
-    this.match = match;
+    this.settle(match);
+  }
+
+  get match(): Match {
+    return this.book.match;
+  }
+
+  private settle(match: Match): void {
+    this.book = { ...this.book, match };
   }
 
   isOver(): boolean {
-    return standing(this.match, this.book.balls, this.book).state.endsWith('Ended');
+    return standing(this.book).state.endsWith('Ended');
   }
 
   /** What "Actions" has to be asked for: another worth of a no ball, or more overs when the last one goes on. */
@@ -116,13 +122,13 @@ export class Scorer {
     this.lastOver = over;
     if (currentInnings(this.book).length === 0) return;
     if (goesOn && !this.book.crease.bowler) this.book = addBallToOver(this.book);
-    if (!goesOn && this.book.crease.bowler) this.book = endOver(this.book, this.match, this.newId);
+    if (!goesOn && this.book.crease.bowler) this.book = endOver(this.book, this.newId);
   }
 
   private seeBatsmen({ striker, nonStriker }: RealDelivery, side: readonly PlayerId[]): void {
     const pair = [striker, nonStriker];
     for (const player of [this.book.crease.batsman, this.book.crease.runner]) {
-      if (player && !pair.includes(player)) this.book = retireBatsman(this.book, player, this.match, this.newId);
+      if (player && !pair.includes(player)) this.book = retireBatsman(this.book, player, this.newId);
     }
     for (const place of ['batsman', 'runner'] as const) {
       const { batsman, runner } = this.book.crease;
@@ -141,8 +147,8 @@ export class Scorer {
     if (crease.bowler && onAddedBall) return;
     if (crease.bowler) this.book = retireBowler(this.book);
     else this.asked = true;
-    const offered = mayBowl(this.book, side, this.match);
-    this.book = chooseBowler(this.book, offered.includes(bowler) ? bowler : offered[0]!, this.match);
+    const offered = mayBowl(this.book, side);
+    this.book = chooseBowler(this.book, offered.includes(bowler) ? bowler : offered[0]!);
   }
 
   private enterBall(ball: RealDelivery): void {
@@ -169,7 +175,7 @@ export class Scorer {
       outPerson: String(out),
       wide: Boolean(ball.wides),
     };
-    return wicketDelivery(result, this.book.crease, this.match);
+    return wicketDelivery(result, this.book);
   }
 
   /** Somebody goes without a ball: hurt and perhaps back later, retired for good, or too late to arrive. */
@@ -177,33 +183,33 @@ export class Scorer {
     const { batsman, runner } = this.book.crease;
     const wicketType = BETWEEN_BALLS[kind];
     if (!wicketType) {
-      if (out === batsman || out === runner) this.book = retireBatsman(this.book, out, this.match, this.newId);
+      if (out === batsman || out === runner) this.book = retireBatsman(this.book, out, this.newId);
       return;
     }
     if (out !== batsman && out !== runner) this.book = chooseBatsman(this.book, batsman ? 'runner' : 'batsman', out);
     const atOtherEnd = this.book.crease.runner === out;
     if (atOtherEnd) this.book = swapBatsmen(this.book);
-    this.enter(wicketDelivery({ wicketType, outPerson: out, runs: 0 }, this.book.crease, this.match));
+    this.enter(wicketDelivery({ wicketType, outPerson: out, runs: 0 }, this.book));
     if (atOtherEnd) this.book = swapBatsmen(this.book);
   }
 
   private edit(wrong: BallRecord, right: BallRecord): void {
     const balls = this.book.balls.map((ball) => (ball.clientId === wrong.clientId ? right : ball));
-    this.book = replaceBalls(this.book, balls, this.match);
+    this.book = replaceBalls(this.book, balls);
   }
 
   private enter(delivery: Delivery): void {
     if (!this.book.crease.bowler) this.book = addBallToOver(this.book);
     const before = this.book;
-    this.book = addBall(before, delivery, this.match, this.newId);
+    this.book = addBall(before, delivery, this.newId);
     this.checkUndo(before, delivery);
     this.checkReopening();
   }
 
   private checkUndo(before: Scorebook, delivery: Delivery): void {
-    const { book } = undo(this.book, this.match);
+    const { book } = undo(this.book);
     const ready = book.crease.bowler ? book : addBallToOver(book);
-    const again = addBall(ready, delivery, this.match, this.newId);
+    const again = addBall(ready, delivery, this.newId);
     const newest = ({ balls }: Scorebook) => ({ ...balls.at(-1), clientId: 0 });
     const isSame =
       before.balls.every((ball, index) => ball === again.balls[index]) &&

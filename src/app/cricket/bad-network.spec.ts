@@ -32,21 +32,21 @@ function scoreOnBadNetwork(random: (below: number) => number): void {
 
   const anyBall = () => book.balls[random(book.balls.length)] ?? score('0').balls[0]!;
   const doings = [
-    () => (book = score(book.crease.bowler ? '1' : 'Y 1', TWENTY20, book)),
-    () => (book = score(book.crease.bowler ? 'WD' : 'X WD', TWENTY20, book)),
+    () => (book = score(book.crease.bowler ? '1' : 'Y 1', book)),
+    () => (book = score(book.crease.bowler ? 'WD' : 'X WD', book)),
     function takeBack() {
-      const undone = undo(book, TWENTY20);
+      const undone = undo(book);
       book = undone.book;
       deleted = [...deleted, ...undone.removed];
     },
     function correct() {
       const wrong = anyBall();
       const balls = book.balls.map((ball) => (ball === wrong ? swapPlayers(ball) : ball));
-      book = replaceBalls(book, balls, TWENTY20);
+      book = replaceBalls(book, balls);
     },
     function addMissed() {
       const { over, ball } = anyBall();
-      book = replaceBalls(book, insertBall(book.balls, { ...score('4').balls[0]!, over, ball }), TWENTY20);
+      book = replaceBalls(book, insertBall(book.balls, { ...score('4').balls[0]!, over, ball }));
     },
     function send() {
       const sent = unsavedBalls(book.balls);

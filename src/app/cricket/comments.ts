@@ -1,20 +1,19 @@
 import type { BallRecord, PlayerId } from './ball-record.ts';
 import { type Crease, lastBall, NOBODY } from './crease.ts';
-import type { Match } from './match.ts';
 import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 
 /** Comments the innings' last ball; before the first one there is only the match to comment on. */
-export function commentBall(book: Scorebook, comment: string, match: Match, newId: ClientIds): Scorebook {
+export function commentBall(book: Scorebook, comment: string, newId: ClientIds): Scorebook {
   const last = currentInnings(book).at(-1);
-  if (!last) return commentMatch(book, comment, match, newId);
+  if (!last) return commentMatch(book, comment, newId);
   return { ...book, balls: book.balls.map((ball) => (ball === last ? { ...ball, comment, isSaved: false } : ball)) };
 }
 
-export function commentMatch(book: Scorebook, comment: string, match: Match, newId: ClientIds): Scorebook {
+export function commentMatch(book: Scorebook, comment: string, newId: ClientIds): Scorebook {
   const last = currentInnings(book).at(-1);
-  const betweenOvers = last && last.ball >= match.ballsPerOver && book.crease.bowler;
-  const record = newRecord(book, match, newId, {
+  const betweenOvers = last && last.ball >= book.match.ballsPerOver && book.crease.bowler;
+  const record = newRecord(book, newId, {
     ball: last && !betweenOvers ? last.ball : 0,
     bowler: book.crease.bowler || (book.balls.findLast((ball) => ball.bowler)?.bowler ?? 0),
     comment,
@@ -26,9 +25,9 @@ export function commentMatch(book: Scorebook, comment: string, match: Match, new
 type Place = keyof Crease;
 
 /** Tells the service, and with it the spectators, who comes in. The note is sent alone and kept nowhere. */
-export function arrivalNote(book: Scorebook, place: Place, name: string, match: Match, newId: ClientIds): BallRecord {
+export function arrivalNote(book: Scorebook, place: Place, name: string, newId: ClientIds): BallRecord {
   const ball = place === 'bowler' || book.balls.length === 0 ? 0 : lastBall(currentInnings(book), book.over);
-  return note(book, place, book.crease[place], name, match, newId, { ball, previousPlayerId: 0 });
+  return note(book, place, book.crease[place], name, newId, { ball, previousPlayerId: 0 });
 }
 
 /** A player who was entered wrongly, and whose he really is. */
@@ -48,7 +47,6 @@ export interface Replacement {
 export function replacementNotes(
   before: Scorebook,
   { place, wrong, right, name, overs = 'allOvers' }: Replacement,
-  match: Match,
   newId: ClientIds,
 ): BallRecord[] {
   const innings = currentInnings(before);
@@ -57,7 +55,7 @@ export function replacementNotes(
   const now = { over: before.over, ball: lastBall(innings, before.over) };
   const replaced = place === 'bowler' && arrivals.length ? arrivals : [arrivals[0] ?? now];
   return replaced.map(({ over, ball }) =>
-    note(before, place, right, name, match, newId, {
+    note(before, place, right, name, newId, {
       over,
       ball: place === 'bowler' ? 0 : Math.max(0, ball - 1),
       ballType: 'Auto Comment Ball Edit',
@@ -71,11 +69,10 @@ function note(
   place: Place,
   player: PlayerId,
   name: string,
-  match: Match,
   newId: ClientIds,
   fields: Partial<BallRecord>,
 ): BallRecord {
-  return newRecord({ ...book, crease: { ...NOBODY, [place]: player } }, match, newId, {
+  return newRecord({ ...book, crease: { ...NOBODY, [place]: player } }, newId, {
     ballType: 'Auto Comment Ball',
     comment: `${name}, ${place === 'bowler' ? 'comes into the attack' : 'comes to the crease.'}`,
     ballRequestFrom: 'PlayerDetailsApp',

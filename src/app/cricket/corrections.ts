@@ -20,17 +20,11 @@ export function changeBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
 }
 
 /** A ball that nobody scored; `cursor` tells its over and players. */
-export function missedBall(
-  cursor: Cursor,
-  ball: number,
-  entered: ExtrasResult,
-  match: Match,
-  newId: ClientIds,
-): BallRecord {
-  return newRecord(cursor, match, newId, {
-    ...extrasDelivery(entered, match),
+export function missedBall(cursor: Cursor, ball: number, entered: ExtrasResult, newId: ClientIds): BallRecord {
+  return newRecord(cursor, newId, {
+    ...extrasDelivery(entered, cursor.match),
     ball,
-    noBallCustomRuns: match.runsForNoBall ?? 1,
+    noBallCustomRuns: cursor.match.runsForNoBall ?? 1,
     ballRequestFrom: 'AddBallApp',
   });
 }
@@ -48,9 +42,9 @@ export function insertBall(balls: readonly BallRecord[], added: BallRecord): Bal
 }
 
 /** Takes edited records over. Unless they tell another story of the crease, what the scorer has set since stands. */
-export function replaceBalls(book: Scorebook, balls: readonly BallRecord[], match: Match): Scorebook {
-  const was = resumeInnings(book.balls, book.inningsNumber, match);
-  const { over, crease } = resumeInnings(balls, book.inningsNumber, match);
+export function replaceBalls(book: Scorebook, balls: readonly BallRecord[]): Scorebook {
+  const was = resumeInnings(book, book.inningsNumber);
+  const { over, crease } = resumeInnings({ ...book, balls }, book.inningsNumber);
   const unmoved = over === was.over && isSameCrease(crease, was.crease);
   return { ...book, balls, ...(!unmoved && { over, crease }) };
 }

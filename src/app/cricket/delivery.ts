@@ -1,7 +1,7 @@
 import { type PlayerId, whole } from './ball-record.ts';
 import { ballRule, type BallType } from './ball-types.ts';
-import type { Crease } from './crease.ts';
 import type { Match } from './match.ts';
+import type { Cursor } from './new-record.ts';
 import { type WicketType, wicketRule } from './wickets.ts';
 
 /** A ball as the scorer enters it; the crease and its number are the scorebook's business. */
@@ -58,7 +58,7 @@ export function extrasDelivery({ ballType, runs, isFour, isSix }: ExtrasResult, 
   };
 }
 
-export function wicketDelivery(result: WicketResult, crease: Crease, match: Match): Delivery {
+export function wicketDelivery(result: WicketResult, { crease, match }: Pick<Cursor, 'crease' | 'match'>): Delivery {
   const { wicketType, wide, substituteName } = result;
   const { out, takers, mayBeWide, withoutDelivery } = wicketRule(wicketType);
   const fielders = [whole(result.wicketTaker1), whole(result.wicketTaker2)] as const;

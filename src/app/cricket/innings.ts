@@ -29,6 +29,11 @@ export function inningsOf(balls: readonly BallRecord[], number: InningsNumber): 
   return balls.filter((ball) => ball.inningsNumber === number);
 }
 
+/** The newest innings that has begun. */
+export function lastInnings(balls: readonly BallRecord[]): InningsNumber {
+  return balls.reduce<InningsNumber>((last, { inningsNumber }) => (inningsNumber > last ? inningsNumber : last), 1);
+}
+
 export function inningsTotal(innings: Innings, ballsPerOver: number): InningsTotal {
   const extras = { total: 0, byes: 0, legByes: 0, wides: 0, noBalls: 0, penalties: 0 };
   const sum: InningsTotal = { runs: 0, wickets: 0, balls: 0, extras };

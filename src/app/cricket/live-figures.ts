@@ -2,8 +2,9 @@ import { credits, type PlayerId } from './ball-record.ts';
 import { ballRule } from './ball-types.ts';
 import { type BattingFigures, battingOf } from './batting.ts';
 import { type BowlingFigures, bowlingOf } from './bowling.ts';
-import { type Crease, currentOver, lastBowler } from './crease.ts';
+import { currentOver, lastBowler } from './crease.ts';
 import { type Innings, type InningsTotal, inningsTotal } from './innings.ts';
+import { currentInnings, type Scorebook } from './scorebook.ts';
 
 /** What the scorer sees above the buttons. */
 export interface LiveFigures extends InningsTotal {
@@ -15,7 +16,10 @@ export interface LiveFigures extends InningsTotal {
   previousBowler: BowlingFigures;
 }
 
-export function figures(innings: Innings, crease: Crease, over: number, ballsPerOver: number): LiveFigures {
+export function liveFigures(book: Scorebook): LiveFigures {
+  const innings = currentInnings(book);
+  const { crease, over, match } = book;
+  const { ballsPerOver } = match;
   return {
     ...inningsTotal(innings, ballsPerOver),
     overRuns: currentOver(innings, over)

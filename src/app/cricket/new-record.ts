@@ -1,14 +1,8 @@
-import type { BallRecord, InningsNumber } from './ball-record.ts';
-import { type Crease } from './crease.ts';
-import type { Match } from './match.ts';
+import type { BallRecord } from './ball-record.ts';
+import type { Scorebook } from './scorebook.ts';
 
 /** Where the match stands. */
-export interface Cursor {
-  readonly inningsNumber: InningsNumber;
-  /** Counted from 0. */
-  readonly over: number;
-  readonly crease: Crease;
-}
+export type Cursor = Pick<Scorebook, 'match' | 'inningsNumber' | 'over' | 'crease'>;
 
 /** Gives each record its `clientId`: the time, but never the same twice. */
 export type ClientIds = () => number;
@@ -21,7 +15,7 @@ export function clientIds(now: () => number): ClientIds {
 export const NO_DIRECTION = 'undefined;undefined;undefined';
 
 /** A record of what happens now. Without further fields it is a comment with nothing in it. */
-export function newRecord(cursor: Cursor, match: Match, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
+export function newRecord(cursor: Cursor, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
   return {
     ballId: 0,
     inningsNumber: cursor.inningsNumber,
@@ -41,7 +35,7 @@ export function newRecord(cursor: Cursor, match: Match, newId: ClientIds, fields
     isSaved: false,
     clientId: newId(),
     ballRequestFrom: 'ScoringApp',
-    seriesType: match.seriesType,
+    seriesType: cursor.match.seriesType,
     ...fields,
   };
 }

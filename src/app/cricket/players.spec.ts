@@ -15,23 +15,22 @@ describe('who may come in', () => {
   it('to bowl is not who bowled last, and first the one from the other end', () => {
     const dot = '0 0 0 0 0 0';
     const book = score(`${dot} G ${dot}`);
-    expect(mayBowl(book, [F, G, X, Y], TWENTY20)).toEqual([X, F, Y]);
-    expect(mayBowl(score(`${dot.slice(2)} b rt:B`), [F, X], TWENTY20)).toEqual([F]);
-    expect(mayBowl(book, [F, G, X, Y], { ...TWENTY20, seriesType: '100b' })).toEqual([X, F, G, Y]);
+    expect(mayBowl(book, [F, G, X, Y])).toEqual([X, F, Y]);
+    expect(mayBowl(score(`${dot.slice(2)} b rt:B`), [F, X])).toEqual([F]);
+    expect(mayBowl({ ...book, match: { ...TWENTY20, seriesType: '100b' } }, [F, G, X, Y])).toEqual([X, F, G, Y]);
   });
 
   it('is asked about after a fifth of the overs, not counting fillers', () => {
-    const match = { ...TWENTY20, overs: '6' };
-    const first = score('0 0 0 0 0 0 Y 0 endOver X 0 0 0 0 0');
-    expect(hasBowledShare(first, X, match)).toBe(false);
-    expect(hasBowledShare(score('0', match, first), X, match)).toBe(true);
+    const first = score('0 0 0 0 0 0 Y 0 endOver X 0 0 0 0 0', { ...TWENTY20, overs: '6' });
+    expect(hasBowledShare(first, X)).toBe(false);
+    expect(hasBowledShare(score('0', first), X)).toBe(true);
   });
 });
 
 describe('comments', () => {
   it('go with the last ball of this innings, or stand alone before it', () => {
     const book = score('1 innings2');
-    const early = commentBall(book, 'The chase begins', TWENTY20, newId);
+    const early = commentBall(book, 'The chase begins', newId);
     expect(early.balls[0]).toBe(book.balls[0]);
     expect(early.balls[1]).toMatchObject({
       ballType: 'No Count Ball',
@@ -39,20 +38,17 @@ describe('comments', () => {
       ball: 0,
       comment: 'The chase begins',
     });
-    expect(commentBall(score('1 2'), 'Dropped', TWENTY20, newId).balls.map(({ comment }) => comment)).toEqual([
-      '',
-      'Dropped',
-    ]);
+    expect(commentBall(score('1 2'), 'Dropped', newId).balls.map(({ comment }) => comment)).toEqual(['', 'Dropped']);
   });
 
   it("don't count as balls", () => {
-    const rain = commentMatch(score('0 WD'), 'Rain', TWENTY20, newId);
-    expect(score('0', TWENTY20, rain).balls.map(({ ball }) => ball)).toEqual([1, 2, 2, 2]);
+    const rain = commentMatch(score('0 WD'), 'Rain', newId);
+    expect(score('0', rain).balls.map(({ ball }) => ball)).toEqual([1, 2, 2, 2]);
   });
 
   it('tell the service who came in, and who really bowled which over', () => {
     const book = score('0 0 0 0 0 0 Y 0 endOver X 0');
-    expect(arrivalNote(book, 'bowler', 'Ned Cole', TWENTY20, newId)).toMatchObject({
+    expect(arrivalNote(book, 'bowler', 'Ned Cole', newId)).toMatchObject({
       ballType: 'Auto Comment Ball',
       comment: 'Ned Cole, comes into the attack',
       over: 2,
@@ -60,7 +56,7 @@ describe('comments', () => {
       bowler: X,
       batsman: 0,
     });
-    const notes = replacementNotes(book, { place: 'bowler', wrong: X, right: F, name: 'Ian Marsh' }, TWENTY20, newId);
+    const notes = replacementNotes(book, { place: 'bowler', wrong: X, right: F, name: 'Ian Marsh' }, newId);
     expect(notes.map(({ over, bowler, previousPlayerId }) => [over, bowler, previousPlayerId])).toEqual([
       [0, F, X],
       [2, F, X],

@@ -3,7 +3,6 @@ import { ballRule, isDelivery } from './ball-types.ts';
 import { ballsLeft, currentOver, lastBall, lastBowler, nextBall, overComplete, swapEnds, without } from './crease.ts';
 import { outPlayers } from './innings.ts';
 import { previousBowler } from './live-figures.ts';
-import type { Match } from './match.ts';
 import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 import { RETIRED } from './wickets.ts';
@@ -16,20 +15,20 @@ export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
 }
 
 /** Who of the side can bowl, the bowler from the other end first. Only in "100b" may the last one go on. */
-export function mayBowl(book: Scorebook, side: readonly PlayerId[], match: Match): PlayerId[] {
+export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
   const innings = currentInnings(book);
   const last = lastBowler(innings);
   const previous = previousBowler(innings, book.crease.bowler);
-  const rested = side.filter((player) => player !== previous && (player !== last || match.seriesType === '100b'));
+  const rested = side.filter((player) => player !== previous && (player !== last || book.match.seriesType === '100b'));
   return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
 }
 
 /** Whether he has had his fifth of the overs. The scorer may let him go on all the same. */
-export function hasBowledShare({ balls }: Scorebook, bowler: PlayerId, { overs, ballsPerOver }: Match): boolean {
+export function hasBowledShare({ match, balls }: Scorebook, bowler: PlayerId): boolean {
   const bowled = balls.filter(
     (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,
   );
-  return Math.ceil(Number(overs) / 5) <= Math.floor(bowled.length / ballsPerOver);
+  return Math.ceil(Number(match.overs) / 5) <= Math.floor(bowled.length / match.ballsPerOver);
 }
 
 export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', player: PlayerId): Scorebook {
@@ -37,8 +36,8 @@ export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', play
 }
 
 /** After a finished over the next one begins, from the other end; a bowler who retired is just replaced. */
-export function chooseBowler(book: Scorebook, bowler: PlayerId, match: Match): Scorebook {
-  const finished = overComplete(currentInnings(book), book.over, match.ballsPerOver);
+export function chooseBowler(book: Scorebook, bowler: PlayerId): Scorebook {
+  const finished = overComplete(currentInnings(book), book.over, book.match.ballsPerOver);
   const crease = finished ? swapEnds(book.crease) : book.crease;
   return { ...book, over: book.over + (finished ? 1 : 0), crease: { ...crease, bowler } };
 }
@@ -53,13 +52,13 @@ export function addBallToOver(book: Scorebook): Scorebook {
 }
 
 /** Ends the over early. Fillers stand for its missing balls, unless nobody has bowled in it at all. */
-export function endOver(book: Scorebook, match: Match, newId: ClientIds): Scorebook {
+export function endOver(book: Scorebook, newId: ClientIds): Scorebook {
   const innings = currentInnings(book);
-  const { over } = book;
+  const { over, match } = book;
   const begun = currentOver(innings, over).some((ball) => isDelivery(ball.ballType));
   const next = nextBall(innings, over);
   const fillers = Array.from({ length: begun ? ballsLeft(innings, over, match.ballsPerOver) : 0 }, (_, index) =>
-    newRecord(book, match, newId, {
+    newRecord(book, newId, {
       ball: Math.min(next + index, match.ballsPerOver),
       ballType: 'Bowler Count Ball',
       bowler: book.crease.bowler || lastBowler(innings),
@@ -74,13 +73,13 @@ export function retireBowler(book: Scorebook): Scorebook {
 }
 
 /** Written on the innings' last record, unless there is none or a wicket fell with it. */
-export function retireBatsman(book: Scorebook, player: PlayerId, match: Match, newId: ClientIds): Scorebook {
+export function retireBatsman(book: Scorebook, player: PlayerId, newId: ClientIds): Scorebook {
   const innings = currentInnings(book);
   const last = innings.at(-1);
   const retired = { outPerson: player, outMethod: RETIRED, isSaved: false } as const;
   const balls =
     last && !last.outPerson
       ? book.balls.map((ball) => (ball === last ? { ...ball, ...retired } : ball))
-      : [...book.balls, newRecord(book, match, newId, { ball: lastBall(innings, book.over), ...retired })];
+      : [...book.balls, newRecord(book, newId, { ball: lastBall(innings, book.over), ...retired })];
   return { ...book, balls, crease: without(player, book.crease) };
 }

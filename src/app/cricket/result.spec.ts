@@ -1,18 +1,18 @@
 import { describe, expect, it } from 'vitest';
 import type { Match } from './match.ts';
-import { type InningsInProgress, result, standing } from './result.ts';
-import { startInnings, undo } from './scorebook.ts';
-import { A, B, score, TWENTY20 } from './test-scoring.ts';
+import { result, standing } from './result.ts';
+import { type Scorebook, undo } from './scorebook.ts';
+import { score, TWENTY20 } from './test-scoring.ts';
 
 const ONE_OVER: Match = { ...TWENTY20, overs: 1 };
 /** All out with the second wicket. */
 const TEST: Match = { ...TWENTY20, seriesType: 'Test', overs: undefined, players: [3, 3] };
 
 /** Innings by innings: the state, "tied" where a super over is due, and who won. */
-function outcome(taps: string, match: Match, progress: Partial<InningsInProgress> = {}): string {
-  const book = score(taps, match);
-  const { state, superOver } = standing(match, book.balls, { ...book, ...progress });
-  return [state, superOver ? 'tied' : '', result(match, book.balls)?.winner ?? ''].join(' ').trim();
+function outcome(taps: string, match: Match, progress: Partial<Scorebook> = {}): string {
+  const book = { ...score(taps, match), ...progress };
+  const { state, superOver } = standing(book);
+  return [state, superOver ? 'tied' : '', result(book)?.winner ?? ''].join(' ').trim();
 }
 
 describe('a match of limited overs', () => {
@@ -55,22 +55,12 @@ it('a "2X" chase is won only when the innings is continued', () => {
 });
 
 describe('a Test', () => {
-  const allOut = 'b C b';
-  const innings = (...runs: string[]) => runs.map((scored) => `${scored} ${allOut}`);
-
-  /** Later innings are opened by hand, since only the second one has a tap of its own. */
-  function test(inningsRuns: string[], match: Match = TEST): string {
-    const book = innings(...inningsRuns).reduce(
-      (played, taps, index) =>
-        score(taps, match, {
-          ...startInnings(played, (index + 1) as 1 | 2 | 3 | 4),
-          crease: { batsman: A, runner: B, bowler: 21 },
-        }),
-      score('undo', match),
-    );
-    const { state } = standing(match, book.balls, book);
-    const { winner, by } = result(match, book.balls) ?? {};
-    return [state, winner ?? '', JSON.stringify(by ?? '')].join(' ');
+  /** Each innings ends all out, by two wickets after its runs. */
+  function test(runs: string[], match: Match = TEST): string {
+    const taps = runs.map((scored, index) => `${index ? `innings${index + 1} ` : ''}${scored} b C b`);
+    const book = score(taps.join(' '), match);
+    const { winner, by } = result(book) ?? {};
+    return [standing(book).state, winner ?? '', JSON.stringify(by ?? '')].join(' ');
   }
 
   it.each([
@@ -89,8 +79,7 @@ describe('a Test', () => {
 
   it('ends an innings by hand until the scorer undoes a ball', () => {
     const declared = { ...score('4 0', TEST), inningsEnded: true };
-    expect(standing(TEST, declared.balls, declared).state).toBe('FirstInningEnded');
-    const { book } = undo(declared, TEST);
-    expect(standing(TEST, book.balls, book).state).toBe('FirstInning');
+    expect(standing(declared).state).toBe('FirstInningEnded');
+    expect(standing(undo(declared).book).state).toBe('FirstInning');
   });
 });

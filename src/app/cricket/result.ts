@@ -1,7 +1,8 @@
 import { type BallRecord, type InningsNumber, runsOf } from './ball-record.ts';
-import { type Innings, inningsOf, inningsTotal, outPlayers } from './innings.ts';
+import { type Innings, inningsOf, inningsTotal, lastInnings, outPlayers } from './innings.ts';
 import { battingSide, type Match, type Side } from './match.ts';
 import { formulaOverToBalls } from './overs.ts';
+import type { Played, Scorebook } from './scorebook.ts';
 
 export type InningsState =
   | 'FirstInning'
@@ -19,20 +20,13 @@ export interface Standing {
   superOver: boolean;
 }
 
-/** What only the scorer knows of the innings in progress. */
-export interface InningsInProgress {
-  readonly inningsNumber: InningsNumber;
-  /** Declared, or ended for another reason that the records don't show. */
-  readonly inningsEnded?: boolean;
-  /** "2X": the innings being continued. */
-  readonly continueInning?: 1 | 2;
-}
+/** The crease doesn't matter for it. */
+type InningsInProgress = Omit<Scorebook, 'over' | 'crease'>;
 
 const RUNNING = ['FirstInning', 'SecondInning', 'ThirdInning', 'FourthInning'] as const;
 const ENDED = ['FirstInningEnded', 'SecondInningEnded', 'ThirdInningEnded', 'GameEnded'] as const;
 
-export function standing(match: Match, balls: readonly BallRecord[], progress: InningsInProgress): Standing {
-  const { inningsNumber, inningsEnded, continueInning } = progress;
+export function standing({ match, balls, inningsNumber, inningsEnded, continueInning }: InningsInProgress): Standing {
   const { seriesType, revised } = match;
   const innings = inningsOf(balls, inningsNumber);
   const allOut = isAllOut(match, innings, inningsNumber);
@@ -62,10 +56,10 @@ export interface Result {
 }
 
 /** Who won; unset when the scores are level or nothing is decided, and somebody has to say. */
-export function result(match: Match, balls: readonly BallRecord[]): Result | undefined {
+export function result({ match, balls }: Played): Result | undefined {
   const inningsNumber = lastInnings(balls);
   const isTest = match.seriesType === 'Test';
-  const decided = isTest ? standing(match, balls, { inningsNumber }).state === 'GameEnded' : inningsNumber > 1;
+  const decided = isTest ? standing({ match, balls, inningsNumber }).state === 'GameEnded' : inningsNumber > 1;
   const lead = leadOf(match, balls, inningsNumber);
   if (!decided || !lead) return undefined;
 
@@ -75,11 +69,6 @@ export function result(match: Match, balls: readonly BallRecord[]): Result | und
   }
   const wickets = Math.min(11, match.players[batting - 1]!) - 1 - outPlayers(inningsOf(balls, inningsNumber)).size;
   return { winner: batting, by: { wickets } };
-}
-
-/** The newest innings that has begun. */
-export function lastInnings(balls: readonly BallRecord[]): InningsNumber {
-  return balls.reduce<InningsNumber>((last, { inningsNumber }) => (inningsNumber > last ? inningsNumber : last), 1);
 }
 
 function isAllOut(match: Match, innings: Innings, inningsNumber: InningsNumber): boolean {

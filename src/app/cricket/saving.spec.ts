@@ -89,7 +89,7 @@ describe('corrections', () => {
       editBall(wide, { ballType: 'Wide', runs: 2 }, TWENTY20),
       last,
     ];
-    const corrected = replaceBalls(book, edited, TWENTY20);
+    const corrected = replaceBalls(book, edited);
     expect(inningsTotal(corrected.balls, 6)).toMatchObject({ runs: 9, balls: 4 });
     expect(corrected.balls.map((ball) => ball.ballRequestFrom)).toEqual([
       'ScoringApp',
@@ -105,8 +105,8 @@ describe('corrections', () => {
     const book = score('1 1 swap');
     const [first, last] = book.balls as [BallRecord, BallRecord];
     const four = { ballType: 'Good Ball', runs: 4 } as const;
-    expect(replaceBalls(book, [editBall(first, four, TWENTY20), last], TWENTY20).crease).toEqual(book.crease);
-    expect(replaceBalls(book, [first, editBall(last, four, TWENTY20)], TWENTY20).crease.batsman).toBe(B);
+    expect(replaceBalls(book, [editBall(first, four, TWENTY20), last]).crease).toEqual(book.crease);
+    expect(replaceBalls(book, [first, editBall(last, four, TWENTY20)]).crease.batsman).toBe(B);
   });
 
   it('put a missed ball in its place', () => {
@@ -130,7 +130,7 @@ describe('corrections', () => {
     ]);
     const caughtByHim = { ...first.balls[1]!, wicketTaker2: X };
     expect(changeBowler(caughtByHim, Y)).toMatchObject({ wicketTaker1: Y, wicketTaker2: X });
-    const second = score('innings2 1', TWENTY20, first);
+    const second = score('innings2 1', first);
     expect(replaceBatsman(second, A, D).balls.map(({ batsman }) => batsman)).toEqual([A, B, C, D]);
   });
 });

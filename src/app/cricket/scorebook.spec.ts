@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { batting } from './batting.ts';
 import { bowling } from './bowling.ts';
 import { inningsTotal, scoreText } from './innings.ts';
-import { figures, liveEconomy, liveStrikeRate } from './live-figures.ts';
+import { liveEconomy, liveFigures, liveStrikeRate } from './live-figures.ts';
 import { milestone } from './milestones.ts';
 import { ballsToOvers } from './overs.ts';
 import { retireBowler } from './players.ts';
@@ -100,12 +100,12 @@ describe('scoring', () => {
       [2, false],
       [2, false],
     ]);
-    expect(told(score('C NB+4', TWENTY20, book))).toMatch(/^18.*A 4\(1\).*C 4\(1\)/);
+    expect(told(score('C NB+4', { ...book, match: TWENTY20 }))).toMatch(/^18.*A 4\(1\).*C 4\(1\)/);
   });
 
   it('shows the figures of the moment', () => {
     const book = score('0 1 4 WD 2 6 1 Y 1');
-    const live = figures(currentInnings(book), book.crease, book.over, 6);
+    const live = liveFigures(book);
     expect(live).toMatchObject({
       runs: 16,
       overRuns: 1,
@@ -130,8 +130,8 @@ it.each([
   ['b C b D', 'ro', undefined],
 ])('after %s, %s is the milestone %o', (taps, tap, expected) => {
   const book = score(taps);
-  const before = figures(currentInnings(book), book.crease, book.over, 6);
-  expect(milestone(before, score(tap, TWENTY20, book).balls.at(-1)!)).toEqual(expected);
+  const before = liveFigures(book);
+  expect(milestone(before, score(tap, book).balls.at(-1)!)).toEqual(expected);
 });
 
 describe('taking back and ending', () => {
@@ -143,10 +143,10 @@ describe('taking back and ending', () => {
 
   it("leaves the first innings alone when the second one's first ball is undone or a batsman retires before it", () => {
     const first = score('1 ct C 2');
-    const undone = score('innings2 1 undo undo', TWENTY20, first);
+    const undone = score('innings2 1 undo undo', first);
     expect(undone.balls).toEqual(first.balls);
     expect(undone.crease).toEqual({ batsman: A, runner: B, bowler: X });
-    expect(score('innings2 rt:A C 4', TWENTY20, first).balls.slice(0, 3)).toEqual(first.balls);
+    expect(score('innings2 rt:A C 4', first).balls.slice(0, 3)).toEqual(first.balls);
   });
 
   it('only asks for another bowler when an over is ended before its first ball', () => {
@@ -159,9 +159,9 @@ describe('taking back and ending', () => {
   });
 
   it('lets a bowler who retires be replaced in mid-over, without a change of ends', () => {
-    const replaced = score('Y 0', TWENTY20, retireBowler(score('0 1 0')));
+    const replaced = score('Y 0', retireBowler(score('0 1 0')));
     expect(told(replaced)).toBe('1/0(0.4) +0 | A 1(2) B 0(2) | X 0.3-0-1-0 Y 0.1-0-0-0 | B');
-    expect(told(score('Y 0 0 0 0 0 0', TWENTY20, retireBowler(score('WD'))))).toMatch('Y 1.0-0-0-0');
+    expect(told(score('Y 0 0 0 0 0 0', retireBowler(score('WD'))))).toMatch('Y 1.0-0-0-0');
   });
 
   it('opens again where the records end, whatever the scorer has been asked since', () => {

@@ -1,58 +1,69 @@
 import type { BallRecord, InningsNumber } from './ball-record.ts';
-import { creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
+import { type Crease, creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
 import type { Delivery } from './delivery.ts';
-import { type Innings, inningsOf } from './innings.ts';
+import { type Innings, inningsOf, lastInnings } from './innings.ts';
 import type { Match } from './match.ts';
-import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
-import { type InningsInProgress, lastInnings } from './result.ts';
+import { type ClientIds, newRecord } from './new-record.ts';
 
 /**
  * A match as its scorer keeps it: every record, and what no record tells yet, such as the players
  * just chosen. Each entry gives a new book; the old one stays as it was.
  */
-export interface Scorebook extends Cursor, InningsInProgress {
+export interface Scorebook {
+  readonly match: Match;
   readonly balls: readonly BallRecord[];
+  readonly inningsNumber: InningsNumber;
+  /** Counted from 0. */
+  readonly over: number;
+  readonly crease: Crease;
+  /** Declared, or ended for another reason that the records don't show. */
+  readonly inningsEnded?: boolean;
+  /** "2X": the innings being continued. */
+  readonly continueInning?: 1 | 2;
 }
 
+/** A match without its present moment: enough to open a book, or to say who won. */
+export type Played = Pick<Scorebook, 'match' | 'balls'>;
+
 export function openScorebook(balls: readonly BallRecord[], match: Match): Scorebook {
-  return resumeInnings(balls, lastInnings(balls), match);
+  return resumeInnings({ balls, match }, lastInnings(balls));
 }
 
 /** Picks an innings up where its records end. */
-export function resumeInnings(balls: readonly BallRecord[], inningsNumber: InningsNumber, match: Match): Scorebook {
+export function resumeInnings({ balls, match }: Played, inningsNumber: InningsNumber): Scorebook {
   const innings = inningsOf(balls, inningsNumber);
-  return { balls, inningsNumber, over: innings.at(-1)?.over ?? 0, crease: creaseAfter(innings, match) };
+  return { match, balls, inningsNumber, over: innings.at(-1)?.over ?? 0, crease: creaseAfter(innings, match) };
 }
 
 /** "2X": an innings that was interrupted for the other side's goes on. */
-export function continueInnings({ balls }: Scorebook, continueInning: 1 | 2, match: Match): Scorebook {
-  return { ...resumeInnings(balls, continueInning, match), continueInning };
+export function continueInnings(book: Scorebook, continueInning: 1 | 2): Scorebook {
+  return { ...resumeInnings(book, continueInning), continueInning };
 }
 
-export function startInnings({ balls }: Scorebook, inningsNumber: InningsNumber): Scorebook {
-  return { balls, inningsNumber, over: 0, crease: NOBODY };
+export function startInnings({ match, balls }: Scorebook, inningsNumber: InningsNumber): Scorebook {
+  return { match, balls, inningsNumber, over: 0, crease: NOBODY };
 }
 
 export function currentInnings({ balls, inningsNumber }: Scorebook): Innings {
   return inningsOf(balls, inningsNumber);
 }
 
-export function addBall(book: Scorebook, delivery: Delivery, match: Match, newId: ClientIds): Scorebook {
+export function addBall(book: Scorebook, delivery: Delivery, newId: ClientIds): Scorebook {
   const { wicket, pitchMap = '', ...entered } = delivery;
   const innings = currentInnings(book);
   const isBowled = delivery.ballType !== 'No Count Ball';
-  const record = newRecord(book, match, newId, {
+  const record = newRecord(book, newId, {
     ball: isBowled ? nextBall(innings, book.over) : lastBall(innings, book.over),
     ...entered,
     ...wicket,
     pitchMap,
-    noBallCustomRuns: match.runsForNoBall ?? 1,
+    noBallCustomRuns: book.match.runsForNoBall ?? 1,
   });
-  return { ...book, balls: [...book.balls, record], crease: creaseAfter([...innings, record], match) };
+  return { ...book, balls: [...book.balls, record], crease: creaseAfter([...innings, record], book.match) };
 }
 
 /** Takes the innings' newest record back, and with it the fillers of an over ended after it. */
-export function undo(book: Scorebook, match: Match): { book: Scorebook; removed: Innings } {
+export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   const innings = currentInnings(book);
   let newest = innings.length - 1;
   while (newest > 0 && innings[newest]!.ballType === 'Bowler Count Ball') newest--;
@@ -64,6 +75,6 @@ export function undo(book: Scorebook, match: Match): { book: Scorebook; removed:
   if (undone.ballType === 'No Count Ball' && !undone.outPerson) return { book: { ...book, balls }, removed };
 
   const { over, batsman, runner } = undone;
-  const bowler = overComplete(innings.slice(0, newest), over, match.ballsPerOver) ? 0 : undone.bowler;
+  const bowler = overComplete(innings.slice(0, newest), over, book.match.ballsPerOver) ? 0 : undone.bowler;
   return { book: { ...book, balls, over, crease: { batsman, runner, bowler }, inningsEnded: false }, removed };
 }

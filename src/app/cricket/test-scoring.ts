@@ -2,7 +2,15 @@ import type { PlayerId } from './ball-record.ts';
 import { type Delivery, extrasDelivery, noBallType, type WicketResult, wicketDelivery } from './delivery.ts';
 import type { Match } from './match.ts';
 import { clientIds } from './new-record.ts';
-import { addBallToOver, chooseBatsman, chooseBowler, endOver, retireBatsman, swapBatsmen } from './players.ts';
+import {
+  addBallToOver,
+  chooseBatsman,
+  chooseBowler,
+  endOver,
+  retireBatsman,
+  retireBowler,
+  swapBatsmen,
+} from './players.ts';
 import { addBall, openScorebook, type Scorebook, startInnings, undo } from './scorebook.ts';
 import type { WicketType } from './wickets.ts';
 
@@ -16,38 +24,38 @@ const newId = clientIds(() => 1000);
 
 /**
  * Scores what is written as on the scoring screen: "0 1 4 WD+1 NB+4 b2 lb1 +P5" for balls, "ct:F", "st:wd" or
- * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below.
+ * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below. Goes on with a book, or
+ * opens one for the match.
  */
-export function score(taps: string, match = TWENTY20, book = openers(openScorebook([], match), match)): Scorebook {
-  return taps.split(' ').reduce((scored, tap) => ACTIONS[tap]?.(scored, match) ?? enter(tap, scored, match), book);
+export function score(taps: string, start: Match | Scorebook = TWENTY20): Scorebook {
+  const book = 'balls' in start ? start : openers(openScorebook([], start));
+  return taps.split(' ').reduce((scored, tap) => ACTIONS[tap]?.(scored) ?? enter(tap, scored), book);
 }
 
-function openers(book: Scorebook, match: Match): Scorebook {
-  return chooseBowler(chooseBatsman(chooseBatsman(book, 'batsman', A), 'runner', B), X, match);
+function openers(book: Scorebook): Scorebook {
+  return chooseBowler(chooseBatsman(chooseBatsman(book, 'batsman', A), 'runner', B), X);
 }
 
-const ACTIONS: Partial<Record<string, (book: Scorebook, match: Match) => Scorebook>> = {
+const ACTIONS: Partial<Record<string, (book: Scorebook) => Scorebook>> = {
   '+1Ball': addBallToOver,
-  endOver: (book, match) => endOver(book, match, newId),
-  undo: (book, match) => undo(book, match).book,
+  endOver: (book) => endOver(book, newId),
+  retireBowler,
+  undo: (book) => undo(book).book,
   swap: swapBatsmen,
-  innings2: (book, match) => openers(startInnings(book, 2), match),
+  innings2: (book) => openers(startInnings(book, 2)),
+  innings3: (book) => openers(startInnings(book, 3)),
+  innings4: (book) => openers(startInnings(book, 4)),
 };
 
-function enter(tap: string, book: Scorebook, match: Match): Scorebook {
+function enter(tap: string, book: Scorebook): Scorebook {
   const player = PLAYERS[tap];
-  if (player && player >= X) return chooseBowler(book, player, match);
+  if (player && player >= X) return chooseBowler(book, player);
   if (player) return chooseBatsman(book, book.crease.batsman ? 'runner' : 'batsman', player);
 
   const [code = '', who = '', runs = '0'] = tap.split(':');
-  if (code === 'rt') return retireBatsman(book, PLAYERS[who]!, match, newId);
+  if (code === 'rt') return retireBatsman(book, PLAYERS[who]!, newId);
   const isBall = /\d|WD|NB/.test(code);
-  return addBall(
-    book,
-    isBall ? ball(code, match) : wicket(code as WicketType, who, Number(runs), book, match),
-    match,
-    newId,
-  );
+  return addBall(book, isBall ? ball(code, book.match) : wicket(code as WicketType, who, Number(runs), book), newId);
 }
 
 function ball(button: string, match: Match): Delivery {
@@ -65,7 +73,7 @@ function ball(button: string, match: Match): Delivery {
   return { ballType: 'Good Ball', runs: button, isFour: runs === 4, isSix: runs === 6 };
 }
 
-function wicket(wicketType: WicketType, who: string, runs: number, book: Scorebook, match: Match): Delivery {
+function wicket(wicketType: WicketType, who: string, runs: number, book: Scorebook): Delivery {
   const result: WicketResult = {
     wicketType,
     wicketTaker1: F,
@@ -74,5 +82,5 @@ function wicket(wicketType: WicketType, who: string, runs: number, book: Scorebo
     runs,
     wide: who === 'wd',
   };
-  return wicketDelivery(result, book.crease, match);
+  return wicketDelivery(result, book);
 }
