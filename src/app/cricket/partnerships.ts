@@ -1,16 +1,12 @@
-import { type BallRecord, credits, isWicket, type PlayerId } from './ball-record.ts';
+import { type BallRecord, credits, isWicket, type PlayerId, runsOf } from './ball-record.ts';
 import { ballRule } from './ball-types.ts';
 import type { Innings } from './innings.ts';
-import { RETIRED } from './wickets.ts';
 
 export interface Partnership {
   partners: [Partner, Partner];
   /** Everything the side made while they were together, extras included. */
   runs: number;
   balls: number;
-  /** The side's runs and wickets when it ended, or now. */
-  total: number;
-  wickets: number;
   /** The record that ended it; unset while they are in. */
   end?: BallRecord;
 }
@@ -25,13 +21,11 @@ export interface Partner {
 export function partnerships(innings: Innings): Partnership[] {
   const pairs: Partnership[] = [];
   let pair: Partnership | undefined;
-  let total = 0;
-  let wickets = 0;
 
   for (const ball of innings) {
     const bothIn = ball.batsman !== 0 && ball.runner !== 0;
     if (bothIn && (!pair || pair.end || !arePartners(pair, ball))) {
-      pair = { partners: [newPartner(ball.batsman), newPartner(ball.runner)], runs: 0, balls: 0, total, wickets };
+      pair = { partners: [newPartner(ball.batsman), newPartner(ball.runner)], runs: 0, balls: 0 };
       pairs.push(pair);
     }
     if (!pair) continue;
@@ -45,18 +39,19 @@ export function partnerships(innings: Innings): Partnership[] {
       striker.runs += shares.bat;
       striker.balls += faced;
     }
-    pair.total = total += shares.total;
-    pair.wickets = wickets += isWicket(ball) ? 1 : 0;
-    if (ball.outPerson) pair.end = ball;
+    if (ball.outPerson) pair.end ??= ball;
   }
   return pairs;
 }
 
-/** The partnerships that a wicket ended: with `total`, `wickets` and `end` they tell how the wickets fell. */
-export function fallOfWickets(innings: Innings): (Partnership & { end: BallRecord })[] {
-  return partnerships(innings).filter(
-    (pair): pair is Partnership & { end: BallRecord } => pair.end !== undefined && pair.end.outMethod !== RETIRED,
-  );
+/** The side's runs and wickets after each ball that a wicket fell on. */
+export function fallOfWickets(innings: Innings): { total: number; wickets: number; end: BallRecord }[] {
+  let total = 0;
+  let wickets = 0;
+  return innings.flatMap((end) => {
+    total += runsOf(end);
+    return isWicket(end) ? [{ total, wickets: ++wickets, end }] : [];
+  });
 }
 
 function newPartner(player: PlayerId): Partner {

@@ -5,9 +5,10 @@ import { inningsTotal, scoreText } from './innings.ts';
 import { liveEconomy, liveFigures, liveStrikeRate } from './live-figures.ts';
 import { milestone } from './milestones.ts';
 import { ballsToOvers } from './overs.ts';
+import { fallOfWickets, partnerships } from './partnerships.ts';
 import { retireBowler } from './players.ts';
 import { currentInnings, openScorebook, type Scorebook } from './scorebook.ts';
-import { A, B, C, F, score, TWENTY20, X, Y } from './test-scoring.ts';
+import { A, B, C, D, F, score, TWENTY20, X, Y } from './test-scoring.ts';
 
 const NAMES: Partial<Record<number, string>> = { [A]: 'A', [B]: 'B', [C]: 'C', [X]: 'X', [Y]: 'Y' };
 
@@ -101,6 +102,22 @@ describe('scoring', () => {
       [2, false],
     ]);
     expect(told(score('C NB+4', { ...book, match: TWENTY20 }))).toMatch(/^18.*A 4\(1\).*C 4\(1\)/);
+  });
+
+  it('tells partnerships and fallen wickets, also when both batsmen go after one ball', () => {
+    const innings = score('1 4 b rt:A C D 2').balls;
+    expect(partnerships(innings)).toMatchObject([
+      {
+        partners: [
+          { player: A, runs: 1 },
+          { player: B, runs: 4 },
+        ],
+        runs: 5,
+        balls: 3,
+      },
+      { partners: [{ player: C, runs: 2 }, { player: D }], runs: 2, balls: 1 },
+    ]);
+    expect(fallOfWickets(innings)).toMatchObject([{ total: 5, wickets: 1, end: { outPerson: B } }]);
   });
 
   it('shows the figures of the moment', () => {
