@@ -24,6 +24,7 @@ export function bowling(innings: Innings, ballsPerOver: number): BowlingFigures[
 export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: number): BowlingFigures {
   const figures: BowlingFigures = { player, balls: 0, maidens: 0, runs: 0, wickets: 0, wides: 0, noBalls: 0 };
   const overs = new Map<number, { balls: number; runs: number }>();
+  /** Overs that somebody else bowled in as well: nobody's maidens. */
   const shared = new Set<number>();
   for (const ball of innings) {
     if (ball.bowler !== player) {
