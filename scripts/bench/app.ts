@@ -2,7 +2,7 @@
  * How light and fast the production build is, in Chromium with the processor slowed four times: the median of five
  * runs, each with a browser that has never seen the app.
  */
-import { chromium, type Browser, type CDPSession, type Page } from '@playwright/test';
+import { chromium, type Browser, type BrowserContextOptions, type Page } from '@playwright/test';
 import { startService } from '../../service/service.ts';
 import { readSettings } from '../../service/settings.ts';
 
@@ -29,9 +29,7 @@ await browser.close();
 await service.close();
 
 async function measure(browser: Browser) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  const page = await context.newPage();
-  const chrome = await context.newCDPSession(page);
+  const { page, chrome } = await newPhone(browser);
   await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   await chrome.send('Network.enable');
   let received = 0;
@@ -39,34 +37,40 @@ async function measure(browser: Browser) {
 
   const started = performance.now();
   await page.goto(service.address, { waitUntil: 'commit' });
-  await page.locator('app-results-card .match').first().waitFor();
+  await page.locator('app-result-row').first().waitFor();
   const firstRow = performance.now() - started;
   const bytes = received;
 
-  const menuTap = await openFromMenu(page, 'Feedback');
-  await page.goBack();
-  const growth = await growthAfterPages(page, chrome);
-  await context.close();
-  return { bytes, firstRow, menuTap, growth };
+  const menuTap = await openFeedback(page);
+  await page.context().close();
+  return { bytes, firstRow, menuTap, growth: await growthAfterPages(browser) };
 }
 
-/** From the tap on the entry to the page's first words. */
-async function openFromMenu(page: Page, entry: string) {
+async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, ...options });
+  const page = await context.newPage();
+  return { page, chrome: await context.newCDPSession(page) };
+}
+
+/** The time from the tap on the menu's entry to the page's first words. */
+async function openFeedback(page: Page) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  const button = page.getByRole('button', { name: entry, exact: true });
-  await button.waitFor();
-  await page.waitForTimeout(500);
+  const entry = page.getByRole('button', { name: 'Feedback', exact: true });
+  await entry.hover();
   const tapped = performance.now();
-  await button.click();
+  await entry.click();
   await page.locator('app-feedback-page ion-title').waitFor();
   return performance.now() - tapped;
 }
 
-async function growthAfterPages(page: Page, chrome: CDPSession) {
+async function growthAfterPages(browser: Browser) {
+  // Without transitions, which take time and no memory.
+  const { page, chrome } = await newPhone(browser, { reducedMotion: 'reduce' });
+  await page.goto(service.address);
   const openAndClose = async (times: number) => {
     for (let i = 0; i < times; i++) {
-      await openFromMenu(page, 'Feedback');
-      await page.goBack();
+      await openFeedback(page);
+      await page.getByRole('button', { name: 'Back', exact: true }).click();
       await page.locator('app-feedback-page').waitFor({ state: 'detached' });
     }
   };
@@ -75,8 +79,10 @@ async function growthAfterPages(page: Page, chrome: CDPSession) {
     return (await chrome.send('Runtime.getHeapUsage')).usedSize;
   };
   // The first few load code and fill caches that stay.
-  await openAndClose(5);
+  await openAndClose(10);
   const before = await used();
   await openAndClose(PAGES_OPENED);
-  return (await used()) - before;
+  const growth = (await used()) - before;
+  await page.context().close();
+  return growth;
 }
