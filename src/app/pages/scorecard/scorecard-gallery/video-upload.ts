@@ -30,20 +30,28 @@ export class VideoUpload {
       this.global.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
       return undefined;
     }
-    const name = source === 'library' && video instanceof File ? video.name : 'file';
-    return new File([video], name, { type: 'video/mp4' });
+    if (source === 'camera' || !(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
+    // An iPhone hands its videos over in a smaller size by itself.
+    if (platform() === 'ios') return new File([video], video.name, { type: 'video/mp4' });
+    const { shrinkVideo } = await import('../../../device/shrink-video');
+    return this.during(shrinkVideo(video));
   }
 
   /** A video that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
-    this.underway.update((count) => count + 1);
-    const reply = await save();
-    this.underway.update((count) => count - 1);
+    const reply = await this.during(save());
     if (reply && reply !== 'error' && reply.responseState) {
       this.global.showToast('Video Saved Succesfully');
       return true;
     }
     const message = 'we are unable to upload video, please try again';
     return (await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel')) && this.send(save);
+  }
+
+  private async during<Result>(work: Promise<Result>): Promise<Result> {
+    this.underway.update((count) => count + 1);
+    const result = await work;
+    this.underway.update((count) => count - 1);
+    return result;
   }
 }
