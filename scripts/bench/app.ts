@@ -21,7 +21,8 @@ const rows = [
   ['over the wire until the home shows', `${Math.round(median((run) => run.bytes) / 1000)} kB`, '250 kB'],
   ['first result row', `${Math.round(median((run) => run.firstRow))} ms`, '1500 ms'],
   ['menu tap to the page', `${Math.round(median((run) => run.menuTap))} ms`, '300 ms'],
-  [`memory left after ${PAGES_OPENED} pages`, `${(median((run) => run.growth) / 1e6).toFixed(1)} MB`, 'no growth'],
+  [`memory left after ${PAGES_OPENED} pages`, `${(median((run) => run.memory) / 1e6).toFixed(1)} MB`, 'no growth'],
+  [`page elements left after them`, `${median((run) => run.nodes)}`, 'none'],
 ];
 for (const [what, measured, aim] of rows) console.log(`${what!.padEnd(36)}${measured!.padStart(9)}   (aim: ${aim})`);
 
@@ -43,7 +44,7 @@ async function measure(browser: Browser) {
 
   const menuTap = await openFeedback(page);
   await page.context().close();
-  return { bytes, firstRow, menuTap, growth: await growthAfterPages(browser) };
+  return { bytes, firstRow, menuTap, ...(await growthAfterPages(browser)) };
 }
 
 async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
@@ -74,15 +75,16 @@ async function growthAfterPages(browser: Browser) {
       await page.locator('app-feedback-page').waitFor({ state: 'detached' });
     }
   };
-  const used = async () => {
+  const held = async () => {
     await chrome.send('HeapProfiler.collectGarbage');
-    return (await chrome.send('Runtime.getHeapUsage')).usedSize;
+    const { usedSize } = await chrome.send('Runtime.getHeapUsage');
+    return { memory: usedSize, nodes: (await chrome.send('Memory.getDOMCounters')).nodes };
   };
   // The first few load code and fill caches that stay.
-  await openAndClose(10);
-  const before = await used();
+  await openAndClose(20);
+  const before = await held();
   await openAndClose(PAGES_OPENED);
-  const growth = (await used()) - before;
+  const after = await held();
   await page.context().close();
-  return growth;
+  return { memory: after.memory - before.memory, nodes: after.nodes - before.nodes };
 }
