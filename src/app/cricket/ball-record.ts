@@ -95,6 +95,8 @@ export function isWicket(ball: BallRecord): boolean {
   return ball.outPerson !== 0 && ball.outMethod !== RETIRED;
 }
 
+/** A way to get out that isn't in the table is the bowler's, as most are. */
 export function isBowlersWicket(ball: BallRecord): boolean {
-  return isWicket(ball) && (!ball.outMethod || WICKETS[ball.outMethod as WicketType].bowlers);
+  const wickets: Partial<Record<string, { bowlers: boolean }>> = WICKETS;
+  return isWicket(ball) && (wickets[ball.outMethod]?.bowlers ?? true);
 }

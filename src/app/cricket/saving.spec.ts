@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { BallRecord } from './ball-record.ts';
+import { type BallRecord, isBowlersWicket } from './ball-record.ts';
 import {
   changeBowler,
   editBall,
@@ -42,9 +42,11 @@ describe('merging the device with the service', () => {
     expect(mergeDevice([first, second, third], [first, second, third], [third])).toEqual([first, second]);
   });
 
-  it('takes ids in texts, and leaves out the notes on who came in', () => {
+  it('takes ids in texts and codes that it has never seen, and leaves out the notes on who came in', () => {
     const text = { ...first, batsman: String(A), outPerson: undefined, isSaved: true };
     expect(readBalls([text, { ...text, ballType: 'Auto Comment Ball' }])).toEqual([first]);
+    const [unknown] = readBalls([{ ...first, outPerson: A, outMethod: 'abc' as 'b', ballType: 'Odd' as 'Bye' }]);
+    expect([isBowlersWicket(unknown!), unknown!.ballType]).toEqual([true, 'No Count Ball']);
   });
 });
 
