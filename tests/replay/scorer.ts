@@ -72,6 +72,10 @@ export class Scorer {
     this.book = openScorebook([], match);
   }
 
+  get match(): Match {
+    return this.book.match;
+  }
+
   startInnings(number: Scorebook['inningsNumber'], revised?: Match['revised']): void {
     this.book = startInnings(this.book, number);
     this.settle({ ...this.match, revised });
@@ -96,16 +100,12 @@ export class Scorer {
     this.settle(match);
   }
 
-  get match(): Match {
-    return this.book.match;
+  isOver(): boolean {
+    return standing(this.book).state.endsWith('Ended');
   }
 
   private settle(match: Match): void {
     this.book = { ...this.book, match };
-  }
-
-  isOver(): boolean {
-    return standing(this.book).state.endsWith('Ended');
   }
 
   /** What "Actions" has to be asked for: another worth of a no ball, or more overs when the last one goes on. */

@@ -24,13 +24,8 @@ export function bowling(innings: Innings, ballsPerOver: number): BowlingFigures[
 export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: number): BowlingFigures {
   const figures: BowlingFigures = { player, balls: 0, maidens: 0, runs: 0, wickets: 0, wides: 0, noBalls: 0 };
   const overs = new Map<number, { balls: number; runs: number }>();
-  /** Overs that somebody else bowled in as well: nobody's maidens. */
-  const shared = new Set<number>();
   for (const ball of innings) {
-    if (ball.bowler !== player) {
-      if (isDelivery(ball.ballType)) shared.add(ball.over);
-      continue;
-    }
+    if (ball.bowler !== player) continue;
     const over = overs.get(ball.over) ?? { balls: 0, runs: 0 };
     overs.set(ball.over, over);
 
@@ -46,7 +41,13 @@ export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: numb
   }
   for (const [number, over] of overs) {
     figures.runs += over.runs;
-    if (over.balls === ballsPerOver && over.runs === 0 && !shared.has(number)) figures.maidens++;
+    if (over.balls === ballsPerOver && over.runs === 0 && !isShared(innings, number)) figures.maidens++;
   }
   return figures;
+}
+
+/** An over that two bowlers had a part in is nobody's maiden. */
+function isShared(innings: Innings, over: number): boolean {
+  const balls = innings.filter((ball) => ball.over === over && isDelivery(ball.ballType));
+  return balls.some((ball) => ball.bowler !== balls[0]!.bowler);
 }
