@@ -55,3 +55,29 @@ test.describe('A session', () => {
     expect(logins).toBe(1);
   });
 });
+
+test.describe('Without a network', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('the app starts where it was, with the session and the last results', async ({ page, context }) => {
+    await page.goto('/sign-in');
+    await signIn(page, 'sol', 'maiden-over');
+    await expect(page).toHaveURL(/\/overview$/);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    const results = page.locator('app-results-card .match');
+    await expect(results).toHaveCount(3);
+
+    await context.setOffline(true);
+    await page.reload();
+    await expect(results).toHaveCount(3);
+    await expect(page.locator('ion-toast')).toContainText('No Network Connection');
+    await openMenu(page);
+    await expect(page.getByText('sol@larkmoor.example')).toBeVisible();
+
+    await page.goto('/whatsnew');
+    await expect(page.getByRole('button', { name: 'Network status: offline' })).toBeVisible();
+    await context.setOffline(false);
+    await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
+  });
+});

@@ -4,6 +4,7 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { AuthProvider } from '../services/auth-provider';
+import { NetworkProvider } from '../state/network-provider';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
 import { SideMenu } from './side-menu';
@@ -32,6 +33,7 @@ export class AppRoot {
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
   private readonly backStack = inject(BackStack);
+  private readonly network = inject(NetworkProvider);
   private readonly nav = viewChild.required(IonNav);
   protected menuClosed?: () => void;
 
@@ -44,6 +46,8 @@ export class AppRoot {
     const linked = location.pathname !== '/';
     if (general && linked) await this.auth.returnToClub();
     const started = this.pages.start(this.nav(), 'OverviewPage');
+    // The club's home follows the network itself; the app may have been opened at any other page.
+    void started.then(() => this.network.listening || this.network.initializeNetworkEvents());
     // A renewed session would settle on a club before the start screen could.
     if (general && !linked) await started;
     await this.auth.checkLogin();

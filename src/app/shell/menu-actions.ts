@@ -1,9 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
-import { Store } from '../device/store';
 import { AuthProvider } from '../services/auth-provider';
 import { ClubHome } from '../services/club-home';
-import type { UserRecord } from '../services/records/users';
 import { GlobalProvider } from '../state/global-provider';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
@@ -14,7 +12,6 @@ export class MenuActions {
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly clubHome = inject(ClubHome);
-  private readonly store = inject(Store);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
 
@@ -31,14 +28,14 @@ export class MenuActions {
     void this.clubHome.openInternationalScores();
   }
 
-  async goToPlayerDetails() {
-    const user = await this.store.get<UserRecord>('user');
-    const clubs = Object.keys(user?.rolesMapping ?? {}).map(Number);
-    if (!user?.playerId || user.playerId <= 0 || clubs.length === 0) return;
+  goToPlayerDetails() {
+    const { playerId = 0, rolesMapping = {} } = this.auth.user();
+    const clubs = Object.keys(rolesMapping).map(Number);
+    if (playerId <= 0 || clubs.length === 0) return;
     const current = this.global.curClubId();
     const clubId = clubs.find((club) => club === current) ?? Math.min(...clubs);
     this.global.playerClubId.set(clubId);
-    void this.pages.push('PlayerDetailsPage', { playerId: user.playerId, clubId });
+    void this.pages.push('PlayerDetailsPage', { playerId, clubId });
   }
 
   shareApp() {

@@ -73,7 +73,7 @@ export class SideMenu {
 
   protected openPlayer() {
     void this.drawer.close();
-    void this.actions.goToPlayerDetails();
+    this.actions.goToPlayerDetails();
   }
 
   protected logout() {

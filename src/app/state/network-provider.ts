@@ -9,7 +9,7 @@ const DELAY = 3000;
 @Injectable({ providedIn: 'root' })
 export class NetworkProvider {
   private readonly global = inject(GlobalProvider);
-  private listening = false;
+  listening = false;
 
   /** Each new home page calls this; the device is listened to once. */
   initializeNetworkEvents() {
