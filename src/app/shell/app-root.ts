@@ -23,7 +23,10 @@ import { SideMenu } from './side-menu';
         (ionWillOpen)="menuOpened($event.target)"
         (ionWillClose)="menuClosed?.()"
       >
-        <app-side-menu />
+        <!-- The page comes first; the drawer's entries are there when somebody opens it. -->
+        @defer (on idle; when menuClosed) {
+          <app-side-menu />
+        }
       </ion-menu>
       <ion-nav id="main" [swipeGesture]="true" (ionNavDidChange)="pages.forgetClosed()" />
     </ion-app>
