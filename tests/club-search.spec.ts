@@ -28,6 +28,7 @@ test.describe('The club search', () => {
     const heart = slide(page, 'RECENT').getByRole('button', { name: 'Favourite: Pell & Moss' });
     await expect(heart).toHaveAttribute('aria-pressed', 'true');
     await heart.click();
+    await expect(heart).toHaveAttribute('aria-pressed', 'false');
     await page.reload();
     await expect(heart).toHaveAttribute('aria-pressed', 'false');
     await expect(slide(page, 'FAVORITES')).toContainText('Your favorite leagues/academies will appear here.');

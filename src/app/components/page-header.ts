@@ -54,7 +54,7 @@ import { GlobalProvider } from '../state/global-provider';
   `,
   styles: `
     ion-title {
-      font-size: 1.1875rem;
+      font-size: min(1.1875rem, 7vw);
       font-weight: 700;
       padding-inline: 4px;
     }

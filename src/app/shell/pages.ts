@@ -165,18 +165,15 @@ export function answers<T = undefined>(): (answer?: T) => void {
   return (answer) => (modal ? void modal.dismiss(answer) : pages.back());
 }
 
+const words = (page: string) => page.replace(/Page$/, '').split(/(?=[A-Z])/);
+
 /** "ScorecardMvpPage" stands at "/scorecard-mvp". */
-export function segment(page: string): string {
-  return page
-    .replace(/Page$/, '')
-    .replace(/(?!^)[A-Z]/g, '-$&')
-    .toLowerCase();
-}
+export const segment = (page: string) => words(page).join('-').toLowerCase();
 
 function pageAt(path: string): PageName | undefined {
   return (Object.keys(PAGES) as PageName[]).find((page) => `/${segment(page)}` === path);
 }
 
 function inputs(page: PageName, params: object | undefined) {
-  return PAGES[page] === later ? { title: segment(page).replace(/-/g, ' ') } : { ...params };
+  return PAGES[page] === later ? { title: words(page).join(' ') } : { ...params };
 }
