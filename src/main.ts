@@ -25,7 +25,11 @@ void bootstrapApplication(AppRoot, {
       // Pages take their parameters as signal inputs.
       useSetInputAPI: true,
     }),
-    // In a browser the app itself is kept on the device, too: it starts without a network.
-    provideServiceWorker('ngsw-worker.js', { enabled: !isDevMode() && platform() === 'web' }),
+    // In a browser the app itself is kept on the device, too: it starts without a network. Fetching all of it can wait
+    // until the first page stands.
+    provideServiceWorker('ngsw-worker.js', {
+      enabled: !isDevMode() && platform() === 'web',
+      registrationStrategy: 'registerWithDelay:5000',
+    }),
   ],
 });
