@@ -22,6 +22,8 @@ void bootstrapApplication(AppRoot, {
       navAnimation: iosTransitionAnimation,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       swipeBackEnabled: true,
+      // Screen readers hear of a new page.
+      focusManagerPriority: ['heading'],
       // Pages take their parameters as signal inputs.
       useSetInputAPI: true,
     }),

@@ -29,7 +29,7 @@ test.describe('Getting around', () => {
 
   test('back leads home from the pages of the menu, and out of the app from there', async ({ page }) => {
     const choose = async (name: string) => {
-      await page.getByRole('button', { name: 'Menu' }).click();
+      await page.getByRole('button', { name: 'Menu' }).last().click();
       await page.getByRole('button', title(name)).click();
     };
     await page.goto('/help');

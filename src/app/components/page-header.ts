@@ -36,7 +36,7 @@ import { GlobalProvider } from '../state/global-provider';
           </ion-button>
         }
       </ion-buttons>
-      <ion-title>
+      <ion-title [attr.role]="heading() && 'heading'" aria-level="1">
         @if (logo()) {
           <img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" />
         } @else {
