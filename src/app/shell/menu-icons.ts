@@ -12,6 +12,7 @@ export {
   homeOutline,
   imagesOutline,
   informationCircleOutline,
+  logoWhatsapp,
   mailOpenOutline,
   mailOutline,
   medalOutline,

@@ -6,12 +6,18 @@ import { addIcons } from 'ionicons';
 import * as icons from './menu-icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
+import { platform } from '../device/platform';
 import { AuthProvider } from '../services/auth-provider';
+import { withQuery } from '../services/request';
 import { GlobalProvider } from '../state/global-provider';
 import { MenuActions } from './menu-actions';
 import { ACADEMY_MENU, LEAGUE_MENU, MY_ACADEMY_MENU, type MenuEntry, type Viewer } from './menus';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
+
+const { chatUrl, supportPhone, academyChatNumber } = SETTINGS;
+const LEAGUE_CHAT = withQuery(`${chatUrl}/send`, { phone: supportPhone, abid: supportPhone });
+const ACADEMY_CHAT = withQuery(`${chatUrl}/send`, { phone: academyChatNumber });
 
 /** The drawer: who is signed in, and the lists of entries for the current club and user. */
 @Component({
@@ -25,6 +31,7 @@ export class SideMenu {
   protected readonly global = inject(GlobalProvider);
   protected readonly actions = inject(MenuActions);
   protected readonly settings = SETTINGS;
+  protected readonly canChat = platform() === 'android';
   protected readonly user = inject(AuthProvider).user;
   private readonly pages = inject(Pages);
   private readonly drawer = inject(MenuController);
@@ -46,11 +53,11 @@ export class SideMenu {
     const academy = this.global.isAcademy();
     const mine = this.actions.showMyAcademy();
     return [
-      ...(academy ? [] : [{ groups: LEAGUE_MENU, foot: true }]),
-      ...(academy && !mine ? [{ groups: ACADEMY_MENU, foot: true }] : []),
-      ...(mine ? [{ groups: MY_ACADEMY_MENU, foot: false }] : []),
-    ].map(({ groups, foot }) => ({
-      foot,
+      ...(academy ? [] : [{ groups: LEAGUE_MENU, chat: LEAGUE_CHAT }]),
+      ...(academy && !mine ? [{ groups: ACADEMY_MENU, chat: ACADEMY_CHAT }] : []),
+      ...(mine ? [{ groups: MY_ACADEMY_MENU, chat: undefined }] : []),
+    ].map(({ groups, chat }) => ({
+      chat,
       groups: groups.map((group) => group.filter(({ when }) => when?.(this.viewer()) ?? true)),
     }));
   });
