@@ -67,6 +67,11 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     return this.current();
   }
 
+  /** Something to look at while the first answer is on its way. */
+  protected fillIn(value: Value | undefined) {
+    if (this.current() === undefined && !this.problem()) this.current.set(value);
+  }
+
   /** Puts a value there that didn't come from the service: one kept on the device. */
   set(value: Value | undefined) {
     this.newest++;

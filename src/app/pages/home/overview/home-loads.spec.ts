@@ -120,4 +120,23 @@ describe('The home', () => {
     expect(home.BattingInfo.value()).toHaveLength(1);
     expect(home.BowlingInfo.status()).toBe('No Data');
   });
+
+  it('lets nobody wait on a slow network: the saved home stands until the answers come', async () => {
+    const { home, reply, rowsOf } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+    for (const card of CARDS) await reply(card, SPRING, rowsOf(SPRING)[card]);
+
+    const later = openHome();
+    void later.home.getLeagues();
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
+    expect(later.home.matchResults.loading()).toBe(true);
+
+    await later.reply('getLeagues', undefined, SERIES);
+    await later.reply('getResults', SPRING, [{ matchID: 1 }]);
+    await later.reply('getSchedules', SPRING, 'error');
+    expect(later.shown()).toEqual([1, SPRING, SPRING]);
+    expect(later.alerts).toHaveLength(1);
+  });
 });

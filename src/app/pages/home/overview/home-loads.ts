@@ -94,20 +94,37 @@ export class HomeLoads {
   /** Loads everything. Resolves when the series have come and the cards are on their way. */
   async getLeagues() {
     const clubId = this.global.curClubId();
-    // A quick answer needs no overlay, which would only flicker. Whoever doesn't want to wait taps a slow one away.
-    const overlay = setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
+    const isCurrent = () => !this.destroyRef.destroyed && clubId === this.global.curClubId();
+    const list = { came: false, anticipated: false };
+    const slow = setTimeout(() => {
+      void this.storedSeries().then((stored) => {
+        if (list.came || !isCurrent()) return;
+        if (this.allSeries() || !stored) {
+          // Whoever doesn't want to wait taps it away.
+          this.global.presentLoading('Loading Series...', { dismissable: true });
+        } else {
+          // The saved series will do: their cards needn't wait for a slow network's answer.
+          list.anticipated = true;
+          this.allSeries.set(stored);
+          this.showCards();
+        }
+      });
+    }, 400);
     const reply = await this.match.getLeagues();
-    clearTimeout(overlay);
+    clearTimeout(slow);
+    list.came = true;
     this.global.hideLoading();
-    // People may have gone on to another page, or another club, meanwhile.
-    if (this.destroyRef.destroyed || clubId !== this.global.curClubId()) return;
+    if (!isCurrent()) return;
 
     if (reply === 'error') await this.useStoredSeries();
     else if (reply) this.useSeries(reply);
+    if (!list.anticipated || this.seriesToShow() !== this.selectedLeague()) this.showCards();
+  }
 
-    const selected = this.lastSelected() ?? this.LeagueData()[0]?.leagueId;
-    if (selected === this.selectedLeague()) for (const load of this.ofTheSeries) void load.run();
-    else this.showSelectValue(selected);
+  private showCards() {
+    const leagueId = this.seriesToShow();
+    if (leagueId === this.selectedLeague()) for (const load of this.ofTheSeries) void load.run();
+    else this.showSelectValue(leagueId);
     void this.NewsList.run();
     void this.articlesList.run();
   }
@@ -138,11 +155,16 @@ export class HomeLoads {
     this.global.showError('Oops!!!', message);
   }
 
-  /** An admin may have looked at a series that this user isn't to see. */
-  private lastSelected() {
+  /** The last one looked at, unless that was an admin's look at a series that this user isn't to see. */
+  private seriesToShow() {
     const selected = this.global.selectedLeagueId();
     const series = this.allSeries()?.find(({ leagueId }) => sameId(leagueId, selected));
-    return series && !this.LeagueData().includes(series) ? undefined : selected;
+    const isHidden = series && !this.LeagueData().includes(series);
+    return (isHidden ? undefined : selected) ?? this.LeagueData()[0]?.leagueId;
+  }
+
+  private storedSeries() {
+    return this.store.get<SeriesRecord[]>(`leagues-${this.global.curClubId()}`).catch(() => undefined);
   }
 
   private useSeries(series: SeriesRecord[]) {
@@ -151,7 +173,7 @@ export class HomeLoads {
   }
 
   private async useStoredSeries() {
-    const stored = await this.store.get<SeriesRecord[]>(`leagues-${this.global.curClubId()}`).catch(() => undefined);
+    const stored = await this.storedSeries();
     this.allSeries.update((shown) => stored ?? shown ?? this.global.leaguesData());
     if (stored) return;
     this.showError = true;

@@ -13,11 +13,19 @@ interface Rows<Value> {
   fromCopy: (copy: Copy) => Value | undefined;
 }
 
-/** The rows of one series. Without a network the device's copy of just that series stands in for them. */
+/** How long a card stays empty before the device's copy fills it. */
+export const PATIENCE = 800;
+
+/**
+ * The rows of one series. Without a network, and as long as a slow one lets people wait, the device's copy of just
+ * that series stands in for them.
+ */
 export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
   private readonly copies = inject(HomeCopy);
   private readonly leagueId: Signal<number | undefined>;
   private readonly rows: Rows<Value>;
+  /** The copy on screen, until an answer comes. */
+  private copyShown?: Value;
 
   constructor(leagueId: Signal<number | undefined>, rows: Rows<Value>) {
     super(() => this.ask());
@@ -27,17 +35,30 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
 
   private async ask() {
     const copy = this.copies.of(this.leagueId());
+    const slow = setTimeout(() => void this.showCopy(), PATIENCE);
     // A club without series is asked all the same: its cards hear that there is nothing.
     const reply = await this.rows.request(this.leagueId()!);
+    clearTimeout(slow);
     if (reply !== 'error') void copy.setDataInLocalStorage(this.rows.toCopy(reply || undefined));
     return reply;
   }
 
-  protected override async afterFailure(online: boolean) {
-    if (online) {
-      this.rows.tell();
-      return undefined;
-    }
+  async showCopy() {
+    const leagueId = this.leagueId();
+    const copy = await this.readCopy();
+    if (leagueId !== this.leagueId()) return;
+    this.copyShown = copy;
+    this.fillIn(copy);
+  }
+
+  protected override afterFailure(online: boolean) {
+    if (!online) return this.readCopy();
+    this.rows.tell();
+    // What people are reading is not taken from them by an answer that never came.
+    return this.value() === this.copyShown ? this.copyShown : undefined;
+  }
+
+  private async readCopy() {
     const copy = await this.copies.of(this.leagueId()).getDataFromLocalStorage();
     return copy && this.rows.fromCopy(copy);
   }
