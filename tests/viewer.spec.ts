@@ -90,7 +90,19 @@ test.describe('A match', () => {
     await expect(page.getByRole('button', { name: 'Update Match Summary' })).toBeVisible();
   });
 
-  for (const { name, match, batting = inFor(1, 12), texts } of [
+  for (const { name, match, batting = inFor(1, 12), team1Balls, texts } of [
+    {
+      name: 'the toss and the first batsmen before a ball is bowled',
+      match: { ...TWENTY20, t1total: 0, t1balls: 0 },
+      batting: inFor(1, 11),
+      team1Balls: [{ ...ball('', 0, 'Auto Comment Ball'), commentary: 'Mill Lane won the toss' }],
+      texts: ['Mill Lane won the toss', 'Ana Brook'],
+    },
+    {
+      name: 'the task of a side that comes out to bat',
+      match: { ...CHASE, t2total: 0, t2wickets: 0, t2balls: 0 },
+      texts: ['Target : 151 runs in 20.0 overs 10 wkts'],
+    },
     {
       name: 'a first innings with where it is heading',
       match: { ...TWENTY20, t1total: 87, t1wickets: 2, t1balls: 63 },
@@ -114,8 +126,8 @@ test.describe('A match', () => {
     },
   ]) {
     test(`shows ${name}`, async ({ page }) => {
-      await openMatch(page, match, { balls: { latestBatting: batting } });
-      for (const text of texts) await expect(page.getByText(text)).toBeVisible();
+      await openMatch(page, match, { balls: { latestBatting: batting, team1Balls } });
+      for (const text of texts) await expect(page.getByText(text).last()).toBeVisible();
     });
   }
 

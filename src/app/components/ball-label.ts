@@ -24,6 +24,9 @@ const LABELS: Record<Exclude<Badge, ''>, { text: string; name: string }> = {
     }
   `,
   styles: `
+    :host(:empty) {
+      display: none;
+    }
     .ballLabel {
       display: grid;
       place-content: center;

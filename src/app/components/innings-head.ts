@@ -13,14 +13,18 @@ import { Picture } from './picture';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let innings = card();
-    <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
-      <app-picture [src]="innings.logo && resourceURL + innings.logo" alt="" />
-      <h2>{{ innings.title }}</h2>
-      <strong>
-        {{ score()[0] }} <span>{{ score()[1] }}</span>
-      </strong>
-      <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
-    </button>
+    <h2>
+      <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
+        <app-picture [src]="innings.logo && resourceURL + innings.logo" alt="" />
+        <span class="words">
+          <span class="title">{{ innings.title }}</span>
+          <span class="score">
+            {{ score()[0] }} <small>{{ score()[1] }}</small>
+          </span>
+        </span>
+        <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
+      </button>
+    </h2>
   `,
   host: { class: 'card' },
   styles: `
@@ -35,9 +39,8 @@ import { Picture } from './picture';
     }
     button {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
-      gap: 4px 10px;
+      gap: 10px;
       width: 100%;
       min-height: 56px;
       padding: 8px var(--gap);
@@ -52,18 +55,25 @@ import { Picture } from './picture';
       height: 36px;
       border-radius: 50%;
     }
-    h2 {
-      flex: 1 1 4.5em;
+    .words {
+      display: flex;
+      flex: 1;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 4px 10px;
+    }
+    .title {
+      flex: 1 1 5em;
       font-size: 1rem;
       overflow-wrap: anywhere;
     }
-    strong {
-      font-size: var(--large);
+    .score {
+      margin-left: auto;
       font-variant-numeric: tabular-nums;
       line-height: 1.2;
       text-align: right;
     }
-    strong span {
+    small {
       display: block;
       font-size: var(--small);
       font-weight: 400;

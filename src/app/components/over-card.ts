@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { isComment, type OverCard, type ShownBall } from '../cricket/over-cards';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaRRfromOvers } from '../cricket/rates';
+import { sameId } from '../services/records/replies';
 import { GlobalProvider } from '../state/global-provider';
 import { BallLabel } from './ball-label';
 import { Markup } from './markup';
@@ -56,7 +57,7 @@ export class OverCardView {
         { id: over.batsman2, figures: `${batsman2Runs} (${batsman2Balls})` },
       ],
       bowler: { id: over.bowler1, figures: bowling.join('-') },
-      runRate: formulaRRfromOvers(over.matchTotal, over.overNumber + 1, this.ballsPerOver()),
+      runRate: formulaRRfromOvers(over.matchTotal, this.card().number, this.ballsPerOver()),
     };
   });
 
@@ -70,10 +71,9 @@ export class OverCardView {
   );
 
   private addresses(media: readonly BallMedia[], ball: ToldBall): string[] {
-    const overNumber = this.card().totalData?.overNumber;
-    if (ball.ballType !== 'Good Ball' || overNumber === undefined) return [];
+    if (ball.ballType !== 'Good Ball' || !this.card().totalData) return [];
     return media
-      .filter(({ overNum, ballNum }) => Number(overNum) === overNumber && Number(ballNum) === ball.ball)
+      .filter(({ overNum, ballNum }) => sameId(overNum, ball.over) && sameId(ballNum, ball.ball))
       .map(({ path }) => this.global.resourceURL + path);
   }
 }

@@ -55,6 +55,10 @@ export interface PlayerOfTheMatch {
       font-weight: 600;
       color: var(--brand-strong);
     }
+    /* The card keeps its height while the player is on his way. */
+    :host {
+      min-height: 112px;
+    }
     .player {
       display: flex;
       align-items: center;

@@ -3,7 +3,10 @@ import type { Load } from './load';
 
 const EVERY = 30_000;
 
-/** Asks again every half minute, from a page's `ionViewWillEnter` to its `ionViewWillLeave`. */
+/**
+ * Asks again every half minute, from a page's `ionViewWillEnter` to its `ionViewWillLeave`, but not while the phone
+ * sleeps: then as soon as somebody looks again.
+ */
 export class Refresh {
   private timer?: ReturnType<typeof setInterval>;
 
@@ -12,13 +15,18 @@ export class Refresh {
   }
 
   start() {
-    this.timer ??= setInterval(() => {
-      if (!document.hidden && !this.load.loading()) void this.load.run();
-    }, EVERY);
+    if (this.timer) return;
+    this.timer = setInterval(this.ask, EVERY);
+    document.addEventListener('visibilitychange', this.ask);
   }
 
   stop() {
     clearInterval(this.timer);
     this.timer = undefined;
+    document.removeEventListener('visibilitychange', this.ask);
   }
+
+  private readonly ask = () => {
+    if (!document.hidden && !this.load.loading()) void this.load.run();
+  };
 }

@@ -38,6 +38,8 @@ export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge {
 
 /** An over as the match viewer shows it. */
 export interface OverCard<Ball> {
+  /** Counted from 1. */
+  number: number;
   /** Its balls, newest first. */
   logData: Ball[];
   /** Missing when the service has no summary of the over. */
@@ -50,7 +52,10 @@ export function overCards<Ball extends { over: number }>(
   balls: readonly Ball[],
   overMap: Readonly<Record<string, OverSummaryRecord | undefined>>,
 ): OverCard<Ball>[] {
-  return overGroups(balls).map((logData) => ({ logData, totalData: overMap[`${innings}-${logData[0]!.over}`] }));
+  return overGroups(balls).map((logData) => {
+    const { over } = logData[0]!;
+    return { number: whole(over) + 1, logData, totalData: overMap[`${innings}-${over}`] };
+  });
 }
 
 /** Who bowled, the latest first. */

@@ -25,6 +25,8 @@ export interface ScoreInfo extends InningsCounters {
   t2Target?: Count;
   t2RevisedOvers?: Count;
   players2?: readonly unknown[];
+  /** 1 when the match is over. */
+  isComplete?: Count;
 }
 
 /** Where the service keeps an innings. Wides and no balls stand with the side that bowled them. */
@@ -78,11 +80,20 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
   });
 }
 
-/** Which innings those at the crease are playing: they name their team and its first or second turn. */
-export function inningsOf(
-  info: ScoreInfo,
-  latest: { innings: Count; teamId: Count } | undefined,
-): InningsNumber | undefined {
+interface AtTheCrease {
+  /** Their team's first or second. */
+  innings: Count;
+  teamId: Count;
+}
+
+/** The innings that people look for: the one being played, or the second of a match that is over. */
+export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
+  if (latestBatting?.length) return inningsOf(info, latestBatting[0]);
+  return Number(info.isComplete) === 1 ? 2 : undefined;
+}
+
+/** Which innings those at the crease are playing. */
+export function inningsOf(info: ScoreInfo, latest: AtTheCrease | undefined): InningsNumber | undefined {
   const team = [info.teamOne, info.teamTwo].findIndex((id) => Number(id) === Number(latest?.teamId)) + 1;
   const index = inningsPlaces(info).findIndex(
     (place) => place.team === team && place.second === (Number(latest?.innings) === 2),

@@ -24,7 +24,7 @@ import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { toggled } from '../../../components/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
-import { hasParScore, inningsCards, inningsOf } from '../../../cricket/scorecard';
+import { hasParScore, inningsCards, inningsOf, inningsToOpen } from '../../../cricket/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../services/records/scorecard';
@@ -66,7 +66,8 @@ export class ScorecardBallByBallPage implements OnInit {
 
   private readonly info = computed(() => this.match.value()?.matchInfo);
   protected readonly liveStreamLink = computed(() => liveStreamLink(this.info()?.live_streaming_link));
-  protected readonly innings = computed(() => inningsCards(this.info() ?? {}).filter(({ begun }) => begun));
+  /** Also those that have not begun: the toss and the first batsmen are told of before a ball is bowled. */
+  protected readonly innings = computed(() => inningsCards(this.info() ?? {}));
 
   /** The innings of those at the crease. */
   protected readonly current = computed(() => {
@@ -74,12 +75,16 @@ export class ScorecardBallByBallPage implements OnInit {
     return matchInfo && inningsOf(matchInfo, latestBatting?.[0]);
   });
 
+  /** There is nothing to tell yet, not even of the toss. */
+  protected readonly isSilent = computed(
+    () => !this.current() && !this.match.value()?.team1Balls?.length && !this.innings().some(({ begun }) => begun),
+  );
+
   /** Each reply opens the innings being played, or the second one of a match that is over; the others stay. */
   protected readonly open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,
     computation: (match, before) => {
-      const isOver = match && !match.latestBatting?.length && sameId(match.matchInfo.isComplete, 1);
-      const shown = this.current() ?? (isOver && 2);
+      const shown = match && inningsToOpen(match.matchInfo, match.latestBatting);
       const others = before?.value ?? [];
       return shown && !others.includes(shown) ? [...others, shown] : others;
     },

@@ -41,7 +41,7 @@ export class ScorecardFullScorecardPage implements OnInit {
 
   protected readonly innings = computed(() => {
     const scorecard = this.scorecard.value();
-    return scorecard ? inningsOf(scorecard) : [];
+    return scorecard ? playedInnings(scorecard) : [];
   });
 
   /** Which innings are open: after each reply the one being played, and in a Test all of them. */
@@ -72,7 +72,7 @@ export class ScorecardFullScorecardPage implements OnInit {
   }
 }
 
-function inningsOf(scorecard: ScorecardRecord) {
+function playedInnings(scorecard: ScorecardRecord) {
   const { matchInfo, partnershipMap, team1Batting = [], team2Batting = [] } = scorecard;
   const players = [...team1Batting, ...team2Batting];
   return inningsCards(matchInfo)

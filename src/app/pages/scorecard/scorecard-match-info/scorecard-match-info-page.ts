@@ -57,7 +57,7 @@ export class ScorecardMatchInfoPage implements OnInit {
       ['End Time', match.endTime],
       ['Match Type', getMatchType(match.matchType)],
       ['Overs', match.overs],
-      ['Umpires', umpires.filter((umpire) => Number(umpire) !== 0).join(', ')],
+      ['Umpires', umpires.filter((umpire) => umpire && !sameId(umpire, 0)).join(', ')],
     ];
   });
 

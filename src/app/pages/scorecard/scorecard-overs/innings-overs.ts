@@ -2,8 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, input, signal } from '@an
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { BallLabel } from '../../../components/ball-label';
+import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
+import { sameId } from '../../../services/records/replies';
 import type { BallByBallRecord } from '../../../services/records/scorecard';
 
 /** Stands for all of them in the list of bowlers. */
@@ -19,21 +21,23 @@ const ALL = 0;
 })
 export class InningsOvers {
   readonly record = input.required<BallByBallRecord>();
-  readonly innings = input.required<number>();
+  readonly innings = input.required<InningsNumber>();
 
-  protected readonly all = ALL;
+  protected readonly allBowlers = ALL;
   protected readonly bowler = signal(ALL);
-  private readonly balls = computed(() => this.record()[`team${this.innings() as 1 | 2 | 3 | 4}Balls`] ?? []);
+  private readonly balls = computed(() => this.record()[`team${this.innings()}Balls`] ?? []);
   protected readonly bowlers = computed(() => bowlersOf(this.balls()));
 
-  protected readonly overs = computed(() => {
+  private readonly all = computed(() => {
     const bowled = this.balls().filter(({ ballType, runsDisplay }) => !isComment(ballType) || runsDisplay === 'W');
-    const overs = overCards(this.innings(), bowled, this.record().overMap);
+    return overCards(this.innings(), bowled, this.record().overMap);
+  });
+  protected readonly overs = computed(() => {
     const bowler = this.bowler();
-    return bowler === ALL ? overs : overs.filter(({ logData }) => Number(logData[0]!.bowler) === bowler);
+    return this.all().filter(({ logData }) => bowler === ALL || sameId(logData[0]!.bowler, bowler));
   });
 
   protected readonly figures = computed(() =>
-    bowlerFigures(this.bowler(), this.overs(), ballsPerOver(this.record().matchInfo.seriesType)),
+    bowlerFigures(this.bowler(), this.all(), ballsPerOver(this.record().matchInfo.seriesType)),
   );
 }

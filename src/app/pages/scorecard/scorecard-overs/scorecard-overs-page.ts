@@ -4,7 +4,9 @@ import { InningsHead } from '../../../components/innings-head';
 import { matchLoad } from '../../../components/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
-import { inningsCards, inningsOf } from '../../../cricket/scorecard';
+import { toggled } from '../../../components/toggled';
+import type { InningsNumber } from '../../../cricket/ball-record';
+import { inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 import { InningsOvers } from './innings-overs';
@@ -19,12 +21,8 @@ import { InningsOvers } from './innings-overs';
       <app-status-card [load]="match" />
       @if (match.value(); as record) {
         @for (card of innings(); track card.innings) {
-          <app-innings-head
-            [card]="card"
-            [open]="open().has(card.innings)"
-            (openChange)="toggle(card.innings, $event)"
-          />
-          <app-innings-overs [hidden]="!open().has(card.innings)" [record]="record" [innings]="card.innings" />
+          <app-innings-head [card]="card" [open]="open().includes(card.innings)" (openChange)="toggle(card.innings)" />
+          <app-innings-overs [hidden]="!open().includes(card.innings)" [record]="record" [innings]="card.innings" />
         } @empty {
           <p class="card ion-padding quiet">No Data</p>
         }
@@ -44,20 +42,17 @@ export class ScorecardOversPage implements OnInit {
   });
 
   /** At first the innings being batted; when the match is over, the second. */
-  protected readonly open = linkedSignal((): ReadonlySet<number> => {
+  protected readonly open = linkedSignal((): readonly InningsNumber[] => {
     const { matchInfo, latestBatting } = this.match.value() ?? {};
-    if (!matchInfo) return new Set();
-    const isOver = Number(matchInfo.isComplete) === 1;
-    const current = latestBatting?.length ? inningsOf(matchInfo, latestBatting[0]) : isOver && 2;
-    return new Set(current ? [current] : []);
+    const shown = matchInfo && inningsToOpen(matchInfo, latestBatting);
+    return shown ? [shown] : [];
   });
 
   ngOnInit(): void {
     void this.match.run();
   }
 
-  toggle(innings: number, isOpen: boolean): void {
-    const others = [...this.open()].filter((other) => other !== innings);
-    this.open.set(new Set(isOpen ? [...others, innings] : others));
+  protected toggle(innings: InningsNumber) {
+    this.open.update((open) => toggled(open, innings));
   }
 }
