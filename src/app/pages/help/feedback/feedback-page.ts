@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -26,6 +26,7 @@ export class FeedbackPage {
   protected readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly user = inject(AuthProvider).user();
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly name = signal(this.user.userId ? `${this.user.fName ?? ''} ${this.user.lName ?? ''}`.trim() : '');
   protected readonly email = signal((this.user.userId && this.user.email) || '');
@@ -56,6 +57,7 @@ export class FeedbackPage {
       return;
     }
     this.global.showToast('Feedback Sent!');
-    void this.pages.setRoot('OverviewPage');
+    // Who has gone on meanwhile stays there.
+    if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -24,6 +24,7 @@ export class SignInPage {
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
   private readonly clubHome = inject(ClubHome);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** After a logout the next to sign in is mostly the one who left. */
   protected readonly lastUser = this.auth.user().userName ?? '';
@@ -76,8 +77,7 @@ export class SignInPage {
     const clubs = await this.auth.getClubData();
     const known = clubs !== 'error' && clubs && clubs.length > 0;
     if (!known) this.global.showError('Oops!!!', 'we are unable to load club data, please try again');
-    if (known || clubs === 'error') {
-      await this.clubHome.open();
-    }
+    // Who has gone on meanwhile stays there.
+    if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.clubHome.open();
   }
 }
