@@ -77,12 +77,14 @@ export class Pages {
     // A second tap while the page is still on its way opens nothing more.
     if (this.opening.has(page)) return;
     this.opening.add(page);
-    const below = this.wanted;
+    const root = this.wanted;
     try {
       const navigator = nav ?? this.root;
       const component = await this.load(page);
-      if (!component || below !== this.wanted) return;
-      const entry = this.track({ page, params }, () => navigator.pop());
+      if (!component || root !== this.wanted) return;
+      // Back to the page below, which a swipe over the edge may have done by itself.
+      const below = await navigator.getActive();
+      const entry = this.track({ page, params }, () => navigator.popTo(below!));
       await navigator.push(component, inputs(page, params));
       entry.element = (await navigator.getActive())?.element;
     } finally {
