@@ -53,15 +53,24 @@ async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
   return { page, chrome: await context.newCDPSession(page) };
 }
 
-/** The time from the tap on the menu's entry to the page's first words. */
+/** The time from the tap on the menu's entry until the page shows, by the page's own clock. */
 async function openFeedback(page: Page) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   const entry = page.getByRole('button', { name: 'Feedback', exact: true });
   await entry.hover();
-  const tapped = performance.now();
+  const shown = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const shows = () => document.querySelector('app-feedback-page:not(.ion-page-invisible) ion-title');
+        const onTap = ({ timeStamp }: Event) => {
+          const look = () => (shows() ? resolve(performance.now() - timeStamp) : requestAnimationFrame(look));
+          look();
+        };
+        addEventListener('click', onTap, { capture: true, once: true });
+      }),
+  );
   await entry.click();
-  await page.locator('app-feedback-page ion-title').waitFor();
-  return performance.now() - tapped;
+  return shown;
 }
 
 async function growthAfterPages(browser: Browser) {
