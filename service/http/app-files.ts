@@ -20,16 +20,19 @@ const TYPES: Record<string, string> = {
 };
 
 /** What the build names after its content. */
-const HASHED = /^\/((main|chunk|styles)-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
+const HASHED = /^\/([\w-]+-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
 
-/** Components add their styles while the app runs; a match may be streamed by any site, in a frame without rights. */
+/**
+ * Components add their styles while the app runs; a match may be streamed by any site, in a frame without rights. The
+ * app's settings may name a web service and pictures elsewhere.
+ */
 const CONTENT_SECURITY_POLICY = [
   "default-src 'self'",
   "script-src 'self'",
   "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob: https://i.ytimg.com https://img.youtube.com",
+  "img-src 'self' data: blob: https:",
   "media-src 'self' blob:",
-  "connect-src 'self' data: blob:",
+  "connect-src 'self' data: blob: https:",
   'frame-src https:',
   "object-src 'none'",
   "base-uri 'self'",
