@@ -196,7 +196,8 @@ test.describe('The club home', () => {
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Logout' }).click();
     await expect(page.getByRole('button', { name: /^Options for/ })).toHaveCount(0);
-    await expect(page.getByLabel('Select Series')).toHaveValue('702');
+    await expect(page.getByLabel('Select Series').last()).toHaveValue('702');
+    await expect(page.locator('app-overview-page')).toHaveCount(1);
     await expect(results(page).first()).toBeVisible();
     await expect(alert(page)).toBeHidden();
   });
