@@ -41,6 +41,9 @@ interface OpenPage {
 /** Where "back" leads from the pages that the menu opens: to the one of these that was last shown. */
 const HOMES: readonly PageName[] = ['OverviewPage', 'AcademyDetailsPage', 'HomePage'];
 
+/** So long a tap may seem to do nothing. */
+const PATIENCE = 700;
+
 /** The one way to open a page: by its name, with its own parameters. */
 @Injectable({ providedIn: 'root' })
 export class Pages {
@@ -151,11 +154,19 @@ export class Pages {
 
   /** A page that was never opened before comes over the network. */
   private async load(page: PageName): Promise<Type<unknown> | undefined> {
+    let waiting = false as boolean;
+    const slow = setTimeout(() => {
+      waiting = true;
+      this.global.presentLoading('Loading...', { dismissable: true });
+    }, PATIENCE);
     try {
       return await PAGES[page]();
     } catch {
       this.global.showError('Oops!!!', 'This page could not be loaded, please check your network and try again');
       return undefined;
+    } finally {
+      clearTimeout(slow);
+      if (waiting) this.global.hideLoading();
     }
   }
 }
