@@ -32,7 +32,9 @@ export interface PlayerOfTheMatch {
       <button type="button" class="player" (click)="pages.push('PlayerDetailsPage', { playerId: player.playerId })">
         <app-picture [src]="player.profilepic_file_path && global.resourceURL + player.profilepic_file_path" alt="" />
         <span>
-          <strong>{{ player.name }} ({{ player.teamName }})</strong>
+          <strong>
+            {{ player.name }} <span>({{ player.teamName }})</span>
+          </strong>
           <ng-content />
         </span>
       </button>
@@ -52,6 +54,7 @@ export interface PlayerOfTheMatch {
     }
     .edit {
       min-height: var(--touch);
+      white-space: nowrap;
       font-weight: 600;
       color: var(--brand-strong);
     }
@@ -65,6 +68,10 @@ export interface PlayerOfTheMatch {
       gap: var(--gap);
       width: 100%;
       padding: 10px var(--gap);
+    }
+    /* Where nothing else stands under the name, the team may. */
+    strong span {
+      display: var(--team, inline);
     }
     app-picture {
       flex: none;

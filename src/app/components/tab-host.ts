@@ -1,9 +1,9 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   input,
@@ -43,29 +43,28 @@ class TabPage {
   readonly inView = input.required<boolean>();
   private readonly pages = inject(Pages);
   private readonly nav = viewChild.required(IonNav);
+  private inFront = false;
 
   constructor() {
-    const opened = new Promise<void>((resolve) => {
-      afterNextRender(() => {
-        const { page, params } = this.tab();
-        resolve(this.pages.fill(this.nav(), page, params));
-      });
-    });
-    // The navigator itself greets the page that it opens.
-    let told = true;
-    effect(() => {
+    let before = Promise.resolve();
+    afterRenderEffect(() => {
       const inView = this.inView();
-      void opened.then(() => {
-        if (inView !== told) void this.tell(inView ? 'Enter' : 'Leave');
-        told = inView;
-      });
+      before = before.then(() => this.show(inView));
     });
   }
 
-  private async tell(what: 'Enter' | 'Leave') {
-    const page = (await this.nav().getActive())?.element;
-    page?.dispatchEvent(new CustomEvent(`ionViewWill${what}`));
-    page?.dispatchEvent(new CustomEvent(`ionViewDid${what}`));
+  /** A page that the network kept back is asked for again when its tab is. */
+  private async show(inView: boolean) {
+    const { page, params } = this.tab();
+    const shown = (await this.nav().getActive())?.element;
+    // The navigator itself greets the page that it opens.
+    if (!shown && inView) await this.pages.fill(this.nav(), page, params);
+    if (shown && inView !== this.inFront) {
+      const what = inView ? 'Enter' : 'Leave';
+      shown.dispatchEvent(new CustomEvent(`ionViewWill${what}`));
+      shown.dispatchEvent(new CustomEvent(`ionViewDid${what}`));
+    }
+    this.inFront = inView;
   }
 }
 

@@ -1,4 +1,5 @@
 import type { BallType } from '../../cricket/ball-types';
+import type { OverSummaryRecord } from '../../cricket/over-summary';
 import type { SeriesType } from '../../cricket/series';
 import type { Id } from './replies';
 
@@ -117,26 +118,6 @@ export interface ScorecardBallRecord {
   /** Where it pitched and where it was played, as the scorer marked them. */
   pitchMap?: string;
   direction?: string;
-}
-
-export interface OverSummaryRecord {
-  overNumber: number;
-  runs: number;
-  balls: string[];
-  /** The innings' score after the over. */
-  matchTotal: number;
-  matchWickets: number;
-  batsman1: number;
-  batsman1Runs: number;
-  batsman1Balls: number;
-  batsman2: number;
-  batsman2Runs: number;
-  batsman2Balls: number;
-  bowler1: number;
-  bowler1Balls: number;
-  bowler1maidens: number;
-  bowler1Runs: number;
-  bowler1Wickets: number;
 }
 
 export interface BallByBallRecord {

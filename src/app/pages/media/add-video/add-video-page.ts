@@ -66,7 +66,11 @@ export interface MediaDetailsResult {
     }
     div {
       display: flex;
+      flex-wrap: wrap;
       gap: 12px;
+    }
+    ion-input {
+      flex: 1 1 8rem;
     }
     .card div {
       margin-top: 16px;

@@ -33,8 +33,9 @@ export class VideoUpload {
     if (source === 'camera' || !(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
     // An iPhone hands its videos over in a smaller size by itself.
     if (platform() === 'ios') return new File([video], video.name, { type: 'video/mp4' });
-    const { shrinkVideo } = await import('../../../device/shrink-video');
-    return this.during(shrinkVideo(video));
+    const shrinking = import('../../../device/shrink-video').then(({ shrinkVideo }) => shrinkVideo(video));
+    // A network too bad for the converter may still take the video.
+    return this.during(shrinking.catch(() => video));
   }
 
   /** A video that didn't get through is kept for another try. True once it is stored. */
