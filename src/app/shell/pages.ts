@@ -110,11 +110,17 @@ export class Pages {
   /** Opens the page as a dialog, with a style class if one is given, and waits for its answer. */
   ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
   async ask(page: PageName, params?: object, cssClass?: string) {
-    const component = await this.load(page);
-    if (!component) return undefined;
-    const componentProps = inputs(page, params);
-    const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
-    return (await this.backStack.show(modal)).data as never;
+    if (this.opening.has(page)) return undefined;
+    this.opening.add(page);
+    try {
+      const component = await this.load(page);
+      if (!component) return undefined;
+      const componentProps = inputs(page, params);
+      const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
+      return (await this.backStack.show(modal)).data as never;
+    } finally {
+      this.opening.delete(page);
+    }
   }
 
   /** Starts again at the home, if the page that can't do without parameters was opened by its address alone. */

@@ -47,7 +47,7 @@ import { GlobalProvider } from '../../../state/global-provider';
     }
     article {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 8rem), 1fr));
       align-items: center;
       gap: var(--gap);
       padding: var(--gap);
