@@ -58,6 +58,10 @@ import { GlobalProvider } from '../state/global-provider';
       font-weight: 700;
       padding-inline: 4px;
     }
+    img {
+      display: block;
+      height: auto;
+    }
     .long {
       display: -webkit-box;
       font-size: min(1rem, 5vw);
