@@ -45,9 +45,11 @@ import { GlobalProvider } from '../state/global-provider';
       </ion-title>
       <ion-buttons slot="end">
         <ng-content />
-        <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
-          <span class="dot" [class.networkOnline]="online()" [class.networkOffline]="!online()"></span>
-        </ion-button>
+        @if (hasDot()) {
+          <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
+            <span class="dot" [class.networkOnline]="online()" [class.networkOffline]="!online()"></span>
+          </ion-button>
+        }
       </ion-buttons>
     </ion-toolbar>
     <ng-content select="[below]" />
@@ -96,6 +98,8 @@ export class PageHeader {
   readonly heading = input.required<string>();
   /** Whether the app's logo stands in the heading's place. */
   readonly logo = input(false);
+  /** Whether it tells of the network. */
+  readonly hasDot = input(true);
   /** For a page whose arrow always leads to the same place. */
   readonly backTo = input<'OverviewPage'>();
   protected readonly pages = inject(Pages);

@@ -26,7 +26,7 @@ export interface MediaDetailsResult {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let sides = teams();
-    <ion-header [heading]="pageTitle()" />
+    <ion-header [heading]="pageTitle()" [hasDot]="false" />
     <ion-content>
       <section class="card">
         <ion-select label="Team Name" labelPlacement="stacked" fill="outline" interface="popover" [(ngModel)]="team">

@@ -9,7 +9,7 @@ import { VideoFrame } from '../../../components/video-frame';
   imports: [IonContent, PageHeader, VideoFrame],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-header heading="{{ teamOneName() }} VS {{ teamTwoName() }}" />
+    <ion-header heading="{{ teamOneName() }} VS {{ teamTwoName() }}" [hasDot]="false" />
     <ion-content>
       <app-video-frame [src]="videoUrl()" name="Live stream" />
     </ion-content>
