@@ -218,6 +218,22 @@ test.describe('A match', () => {
     await name.click({ trial: true });
     await page.clock.runFor(31_000);
     await expect.poll(() => asked).toHaveLength(5);
+
+    // A phone that wakes up has no half minute to wait.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect.poll(() => asked).toHaveLength(6);
+  });
+
+  test('opens a tab at the second try when the network kept its page back', async ({ page }) => {
+    await openMatch(page, CHASE);
+    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await page.route('**/*.js', (route) => route.abort());
+    await openTab(page, 'Info');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await page.unroute('**/*.js');
+    await openTab(page, 'Live');
+    await openTab(page, 'Info');
+    await expect(page.getByRole('heading', { name: 'Squads' })).toBeVisible();
   });
 
   test('left before its reply came is not asked for again', async ({ page }) => {
