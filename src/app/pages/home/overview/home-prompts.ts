@@ -23,6 +23,8 @@ export class HomePrompts {
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
   private readonly home = inject(HomeLoads);
+  /** A question must not come up over the match that somebody has opened meanwhile. */
+  isHomeInFront = true;
 
   /** Once on each device, to a signed-in user who has no favourite countries yet. */
   async askForCountries() {
@@ -35,8 +37,9 @@ export class HomePrompts {
     const favourites = await this.match.getUserFavouriteCountries();
     if (!favourites || favourites === 'error' || favourites.responseState) return;
     const countries = await this.match.getCricketCountries();
-    if (countries && countries !== 'error' && countries.responseState)
-      await this.favouriteTeamsModal(countries.data ?? []);
+    if (!countries || countries === 'error' || !countries.responseState) return;
+    if (this.isHomeInFront) await this.favouriteTeamsModal(countries.data ?? []);
+    else await this.prefer({ dontshowFavouriteTeams: false });
   }
 
   /** On phones, a week after the first start and after each "later"; a year after a clear answer. */
@@ -45,7 +48,7 @@ export class HomePrompts {
     const { appInstallDate } = (await this.store.get<HomePreferences>('userPreferences')) ?? {};
     if (!appInstallDate) {
       await this.prefer({ appInstallDate: now.toISOString() });
-    } else if (daysAfter(new Date(appInstallDate), 7) <= now) {
+    } else if (daysAfter(new Date(appInstallDate), 7) <= now && this.isHomeInFront) {
       const answer = await this.pages.ask('AppRatingPage');
       const settled = answer === 'rated' || answer === 'noThanks';
       await this.prefer({ appInstallDate: daysAfter(new Date(), settled ? 365 : 0).toISOString() });

@@ -66,10 +66,12 @@ export class OverviewPage {
   ionViewWillEnter(): void {
     // A page above may have looked at another series.
     if (this.home.selectedLeague()) this.global.selectedLeagueId.set(this.home.selectedLeague());
+    this.prompts.isHomeInFront = true;
     this.refresh.start();
   }
 
   ionViewWillLeave(): void {
+    this.prompts.isHomeInFront = false;
     this.refresh.stop();
   }
 
