@@ -34,14 +34,14 @@ export class AuthProvider {
   getLoginData(username: string, password: string) {
     const mobileNotificationToken = this.global.mobileNotificationToken();
     return this.requestSession({ username, password, mobileNotificationToken }).deliver(
-      (reply) => reply || 'noResponse',
+      asSession,
       unlessOffline(theFailure),
     );
   }
 
   getRefreshToken(token: string, username: string) {
     return this.requestSession({ username, 'X-Auth-Token': token }).deliver(
-      (reply) => reply || 'noResponse',
+      asSession,
       unlessOffline(() => 'error' as const),
     );
   }
@@ -215,3 +215,6 @@ export class AuthProvider {
     await this.store.update('user', keepClub).catch(() => undefined);
   }
 }
+
+/** A reply that is no record tells as little as none. */
+const asSession = <Reply>(reply?: Reply) => (reply && typeof reply === 'object' ? reply : 'noResponse');
