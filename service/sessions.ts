@@ -27,7 +27,8 @@ export class Sessions {
 
   async signIn(userName: string, password: string): Promise<UserRecord | undefined> {
     const user = findUser(userName);
-    if (!user || !(await this.isPassword(user.userName, password))) return undefined;
+    const right = await this.isPassword(user?.userName ?? '', password);
+    if (!user || !right) return undefined;
     const token = randomBytes(24).toString('base64url');
     this.tokens.set(digest(token), user.userName);
     return { ...user, token };
@@ -44,12 +45,14 @@ export class Sessions {
     return userName ? findUser(userName) : undefined;
   }
 
-  async isPassword(userName: string, password: string): Promise<boolean> {
-    const [salt, stored] = (this.passwords.get(userName) ?? '').split(':').map((part) => Buffer.from(part, 'base64'));
-    return !!salt && !!stored && timingSafeEqual(stored, await hash(password, salt, 32));
+  /** Takes its time for an unknown name, too, so that nobody can find out who there is. */
+  private async isPassword(userName: string, password: string): Promise<boolean> {
+    const [salt, stored] = (this.passwords.get(userName) ?? ':').split(':').map((part) => Buffer.from(part, 'base64'));
+    const hashed = await hash(password, salt!, 32);
+    return stored!.length === hashed.length && timingSafeEqual(stored!, hashed);
   }
 
-  async setPassword(userName: string, password: string): Promise<void> {
+  private async setPassword(userName: string, password: string): Promise<void> {
     const salt = randomBytes(16);
     const hashed = await hash(password, salt, 32);
     this.passwords.set(userName, `${salt.toString('base64')}:${hashed.toString('base64')}`);

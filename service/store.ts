@@ -1,6 +1,6 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { DatabaseSync } from 'node:sqlite';
+import { DatabaseSync, type StatementSync } from 'node:sqlite';
 
 /** Records of one kind, found by their key, in the order in which they first came. */
 export interface Collection<T> {
@@ -20,6 +20,7 @@ export class Store {
   /** Nobody has written anything yet. */
   readonly isNew: boolean;
   private readonly database: DatabaseSync;
+  private readonly records: Record<'get' | 'all' | 'remove' | 'set', StatementSync>;
 
   constructor(file: string, fresh = false) {
     if (fresh) for (const part of [file, `${file}-journal`]) rmSync(part, { force: true });
@@ -34,15 +35,18 @@ export class Store {
       CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, type TEXT NOT NULL, bytes BLOB NOT NULL);
     `);
     this.isNew = !this.database.prepare('SELECT 1 FROM records LIMIT 1').get();
+    this.records = {
+      get: this.database.prepare('SELECT value FROM records WHERE kind = ? AND key = ?'),
+      all: this.database.prepare('SELECT value FROM records WHERE kind = ? ORDER BY place'),
+      remove: this.database.prepare('DELETE FROM records WHERE kind = ? AND key = ?'),
+      set: this.database.prepare(
+        'INSERT INTO records (kind, key, value) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
+      ),
+    };
   }
 
   collection<T>(kind: string): Collection<T> {
-    const get = this.database.prepare('SELECT value FROM records WHERE kind = ? AND key = ?');
-    const all = this.database.prepare('SELECT value FROM records WHERE kind = ? ORDER BY place');
-    const remove = this.database.prepare('DELETE FROM records WHERE kind = ? AND key = ?');
-    const set = this.database.prepare(
-      'INSERT INTO records (kind, key, value) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
-    );
+    const { get, all, remove, set } = this.records;
     const read = (row: Record<string, unknown>) => JSON.parse(String(row.value)) as T;
     return {
       get: (key) => {
@@ -63,7 +67,8 @@ export class Store {
       this.database.exec('COMMIT');
       return result;
     } catch (error) {
-      this.database.exec('ROLLBACK');
+      // A full disk has undone it already.
+      if (this.database.isTransaction) this.database.exec('ROLLBACK');
       throw error;
     }
   }

@@ -43,6 +43,8 @@ export function leagueServer(opened: Promise<Services>, files: AppFiles): Server
   return createServer((request, response) => {
     const answered = opened.then((services) => answer(services, files, request, response));
     answered.catch((error: unknown) => {
+      const hungUp = error === request.errored;
+      if (hungUp) return;
       // Never the address: its query holds passwords and tokens.
       console.error(`${request.method ?? ''} ${pathOf(request)} failed:`, error);
       if (response.headersSent) response.destroy();
@@ -80,7 +82,7 @@ async function answerApi(
   response: ServerResponse,
 ): Promise<void> {
   const name = api.path.exec(path)![1]!;
-  const key = request.method === 'POST' ? `POST ${name}` : name;
+  const key = request.method === 'GET' ? name : `${request.method} ${name}`;
   const endpoint = Object.hasOwn(api.endpoints, key) ? api.endpoints[key] : undefined;
   if (!endpoint) return void response.writeHead(404).end();
 
