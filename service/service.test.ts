@@ -88,6 +88,9 @@ test("only the club's own admin changes its fixtures, and the schedule shows it"
     [created.fixedFormatDate, created.time, created.location],
     ['2099-12-31', '1:05 pm', 'Saltmarsh Oval'],
   );
+  for (const wrong of [{ date: '13/32/2099' }, { teamTwo: 101 }, { teamTwo: 201 }, { leagueId: 802 }]) {
+    assert.equal((await save(admin, 8936, { ...fixture, ...wrong })).STATUS, 'FAILURE');
+  }
   await save(admin, 8936, { ...fixture, fixtureId: created.fixtureId, time: '2:00 pm' });
   assert.equal((await ahead()).at(-1)!.time, '2:00 pm');
   assert.equal((await ahead()).length, before + 1);
@@ -96,6 +99,20 @@ test("only the club's own admin changes its fixtures, and the schedule shows it"
   assert.equal(((await ask('league/deleteFixtureAPI.do', keys)) as Reply).STATUS, 'FAILURE');
   await ask('league/deleteFixtureAPI.do', { ...keys, 'X-Auth-Token': admin });
   assert.equal((await ahead()).length, before);
+});
+
+test('a match that has begun keeps its teams, and goes with its fixture', async () => {
+  const admin = { clubId: 8936, 'X-Auth-Token': await signIn('asha', 'tea&cake#1+1') };
+  const played = { fixtureId: 70201, leagueId: 702, teamOne: 101, teamTwo: 108, date: '12/1/2026', time: '2:00 pm' };
+  const save = async (facts: object) =>
+    ((await ask('league/createUpdateFixtureAPI.do', admin, JSON.stringify({ ...played, ...facts }))) as Reply).STATUS;
+  const scorecard = async () =>
+    (await ask('league/getScorecard.do', { matchId: 170201 })) as { matchInfo?: { startTime: string } };
+
+  assert.deepEqual([await save({ teamTwo: 104 }), await save({})], ['FAILURE', 'SUCCESS']);
+  assert.equal((await scorecard()).matchInfo!.startTime, '2:00 pm');
+  await ask('league/deleteFixtureAPI.do', { ...admin, fixtureId: 70201 });
+  assert.deepEqual(await scorecard(), {});
 });
 
 test('a picture is stored as what it is, whatever its sender calls it', async () => {

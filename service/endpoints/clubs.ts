@@ -6,7 +6,7 @@ import { type Club, CLUBS, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';
 import { ALBUMS, ARTICLES, NEWS, SPONSORS } from '../league/news.ts';
 
-export const CLUBS_LEAGUE: Endpoints = {
+export const CLUB_INFO: Endpoints = {
   getSearchClubLite: (call) => {
     const record = (club: Club): ClubRecord => ({
       ...club,
@@ -16,7 +16,7 @@ export const CLUBS_LEAGUE: Endpoints = {
     const matching = (club: Club) =>
       call.clubId ? club.clubId === call.clubId : club.name.toLowerCase().includes(wanted);
     return CLUBS.filter(matching)
-      .slice(0, call.id('limitItems') || CLUBS.length)
+      .slice(0, call.id('limitItems') || undefined)
       .map(record);
   },
 
@@ -42,9 +42,7 @@ export const CLUBS_LEAGUE: Endpoints = {
   getAdForMobileByClub: (call) => ({
     MOBILE_APP: { id: 1, imageUrl: `${call.request.origin}/resource/sponsors/1.svg` },
   }),
-};
 
-export const CLUBS_SPORT: Endpoints = {
   'app/media/getNews': (call) =>
     (NEWS[call.clubId] ?? [])
       .map(({ title, text, image }, index): NewsRecord => ({ newsId: index + 1, title, news: text, image }))

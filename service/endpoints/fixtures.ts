@@ -1,6 +1,6 @@
 import type { FixtureRecord, SchedulesReply } from '../../src/app/services/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { isoDay } from '../league/dates.ts';
+import { dayFrom, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import type { Fixture } from '../league/programme.ts';
 
@@ -56,7 +56,7 @@ export const FIXTURES: Endpoints = {
       pushSettings(call)
         .all()
         .filter(({ device, leagueId }) => device === call.text('deviceToken') && leagueId === call.id('leagueId'))
-        .map(({ fixtureId }) => fixtureId),
+        .flatMap(({ fixtureId }) => fixtureId || []),
     ),
 
   getPushSettings: (call) =>
@@ -90,7 +90,7 @@ function isAhead({ day, matchId }: Fixture): boolean {
 }
 
 function pushSettings(call: Call) {
-  return call.services.store.collection<PushSettings>('push settings');
+  return call.store.collection<PushSettings>('push settings');
 }
 
 function pushKey(call: Call): string {
@@ -104,25 +104,28 @@ function ownFixture(call: Call, fixtureId: number): Fixture | undefined {
 }
 
 function readFixture(call: Call): Fixture {
-  const sent = call.json() as Record<string, unknown> | null;
-  const number = (key: string) => Number.parseInt(String(sent?.[key]), 10) || 0;
-  const text = (key: string) => (typeof sent?.[key] === 'string' ? sent[key] : '');
-
-  const series = call.league.findSeries(number('leagueId'));
+  const sent = call.posted();
+  const series = call.league.findSeries(sent.id('leagueId'));
   if (series?.clubId !== call.clubId) throw new Refusal('Please choose a series.');
-  const [, month, day, year] = /^(\d\d?)\/(\d\d?)\/(\d{4})$/.exec(text('date')) ?? [];
-  if (!month || !day || !year) throw new Refusal('Please choose a date.');
+  const [teamOne, teamTwo] = [sent.id('teamOne'), sent.id('teamTwo')];
+  const plays = (team: number) => !team || series.teams.includes(team);
+  if (!plays(teamOne) || !plays(teamTwo)) throw new Refusal('Please choose teams of this series.');
+  if (teamOne && teamOne === teamTwo) throw new Refusal('Please choose two teams.');
+  const day = dayFrom(sent.text('date'));
+  if (!day) throw new Refusal('Please choose a date.');
 
-  const before = ownFixture(call, number('fixtureId'));
-  if (number('fixtureId') && !before) throw new Refusal('There is no such fixture.');
+  const before = ownFixture(call, sent.id('fixtureId'));
+  if (sent.id('fixtureId') && !before) throw new Refusal('There is no such fixture.');
+  const sides = (fixture: Pick<Fixture, 'leagueId' | 'teamOne' | 'teamTwo'>) =>
+    [fixture.leagueId, fixture.teamOne, fixture.teamTwo].join();
+  const plan = { leagueId: series.leagueId, teamOne, teamTwo };
+  if (before?.matchId && sides(before) !== sides(plan)) throw new Refusal('This match has begun: its teams stay.');
   return {
     ...(before ?? { fixtureId: call.league.nextFixtureId(), umpires: [], matchId: 0 }),
-    leagueId: series.leagueId,
-    teamOne: number('teamOne'),
-    teamTwo: number('teamTwo'),
-    matchType: text('matchType') || 'l',
-    day: [year, month.padStart(2, '0'), day.padStart(2, '0')].join('-'),
-    time: text('time'),
-    groundId: number('groundId'),
+    ...plan,
+    matchType: sent.text('matchType') || 'l',
+    day,
+    time: sent.text('time'),
+    groundId: sent.id('groundId'),
   };
 }

@@ -42,7 +42,7 @@ function manOfTheMatch(call: Call, match: LeagueMatch): number {
 }
 
 function chosen(call: Call) {
-  return call.services.store.collection<number>('player of the match');
+  return call.store.collection<number>('player of the match');
 }
 
 function performerRecord(figures: PlayerFigures & { points: number }): PerformerRecord {

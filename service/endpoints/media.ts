@@ -1,6 +1,8 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { pictureFrom, videoFrom } from '../http/uploads.ts';
 import { addMedia, type Media } from '../league/gallery.ts';
+import { findPlayer, findTeam } from '../league/teams.ts';
+import { isAdmin } from '../sessions.ts';
 import type { StoredFile } from '../store.ts';
 
 export const MEDIA: Endpoints = {
@@ -9,15 +11,11 @@ export const MEDIA: Endpoints = {
 
   'POST app/media/saveImage': (call) => {
     const { userId } = call.signedIn();
-    const sent = call.json() as { data?: unknown; title?: unknown; description?: unknown } | null;
-    const picture = pictureFrom(sent?.data);
+    const sent = call.posted();
+    const picture = pictureFrom(sent.text('data'));
     if (!picture) throw new Refusal('This is not a picture.');
-    const text = (value: unknown) => (typeof value === 'string' ? value : '');
-    save(call, 'picture', picture, {
-      uploadedBy: userId,
-      title: text(sent?.title),
-      description: text(sent?.description),
-    });
+    const words = { title: sent.text('title'), description: sent.text('description') };
+    save(call, 'picture', picture, { uploadedBy: userId, ...words });
     return 'SUCCESS';
   },
 
@@ -37,20 +35,22 @@ export const MEDIA: Endpoints = {
   },
 
   'app/media/deleteImage': (call) => {
-    const { userId } = call.signedIn();
+    const user = call.signedIn();
     const media = collection(call).get(call.id('imageId'));
     if (!media) throw new Refusal('There is no such picture.');
-    if (media.uploadedBy !== userId) call.admin('Only its uploader or the league admin can delete it.');
-    call.services.store.together(() => {
+    if (media.uploadedBy !== user.userId && !isAdmin(user, clubOf(call, media) ?? 0)) {
+      throw new Refusal('Only its uploader or the league admin can delete it.');
+    }
+    call.store.together(() => {
       collection(call).delete(media.id);
-      call.services.store.removeFile(media.id);
+      call.store.removeFile(media.id);
     });
     return 'SUCCESS';
   },
 };
 
 function collection(call: Call) {
-  return call.services.store.collection<Media>('media');
+  return call.store.collection<Media>('media');
 }
 
 function mediaOf(call: Call, kind: Media['kind']): Media[] {
@@ -63,6 +63,12 @@ function mediaOf(call: Call, kind: Media['kind']): Media[] {
   });
 }
 
+/** In whose match, team or player's gallery it stands. */
+function clubOf(call: Call, { matchId, teamId, playerId }: Pick<Media, 'matchId' | 'teamId' | 'playerId'>) {
+  if (matchId) return call.league.match(matchId)?.series.clubId;
+  return (teamId ? findTeam(teamId) : findPlayer(playerId)?.team)?.clubId;
+}
+
 function save(
   call: Call,
   kind: Media['kind'],
@@ -71,5 +77,6 @@ function save(
 ): void {
   const [matchId, teamId, playerId] = [call.id('matchId'), call.id('teamId'), call.id('playerId')];
   const place = { matchId, teamId, playerId, overNum: call.id('overNum'), ballNum: call.id('ballNum') };
-  addMedia(call.services.store, file, { kind, ...words, ...place });
+  if (!clubOf(call, place)) throw new Refusal('There is no such match, team or player.', kind === 'video' ? 404 : 200);
+  addMedia(call.store, file, { kind, ...words, ...place });
 }

@@ -22,7 +22,7 @@ export const PLAYERS: Endpoints = {
     const picture = pictureFrom(call.request.body.toString());
     const allowed = player && (user.playerId === player.playerId || isAdmin(user, player.team.clubId));
     if (!allowed || !picture) return { status: 'failure' };
-    const path = `files/${call.services.store.addFile(picture)}`;
+    const path = `files/${call.store.addFile(picture)}`;
     call.league.setPhoto(player, `/${path}`);
     return { status: 'success', path };
   },

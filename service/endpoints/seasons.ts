@@ -6,7 +6,7 @@ import { figuresOf } from '../league/match.ts';
 import { crestOf, resultRecord } from '../league/match-records.ts';
 import { findTeam, fullName } from '../league/teams.ts';
 
-export const SEASONS_LEAGUE: Endpoints = {
+export const SEASONS: Endpoints = {
   getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
 
   getAllResults: (call) => {
@@ -34,9 +34,7 @@ export const SEASONS_LEAGUE: Endpoints = {
     const matches = call.league.matches(call.id('league'));
     return matches.length ? [homeStats(matches)] : [];
   },
-};
 
-export const SEASONS_SPORT: Endpoints = {
   'app/team/getTeams': (call) =>
     (call.league.findSeries(call.id('leagueId'))?.teams ?? []).map((teamId): TeamRecord => {
       const team = findTeam(teamId)!;

@@ -1,12 +1,12 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { COUNTRIES } from '../league/countries.ts';
 
-export const USERS_LEAGUE: Endpoints = {
+export const USERS: Endpoints = {
   /** Somebody's feedback or question. */
   getContactUs: (call) => {
     const [name, email, message, purpose] = ['name', 'email', 'message', 'purpose'].map((key) => call.text(key));
     if (!message) throw new Refusal('Please write a message.');
-    const messages = call.services.store.collection<object>('message');
+    const messages = call.store.collection<object>('message');
     messages.set(crypto.randomUUID(), { name, email, message, purpose, sent: new Date().toISOString() });
     return { message: 'Thank you, your message has been sent.' };
   },
@@ -15,11 +15,9 @@ export const USERS_LEAGUE: Endpoints = {
   getForgotPassword: () => ({
     message: 'The local league sends no e-mail. Its README lists who can sign in, and how.',
   }),
-};
 
-export const USERS_SPORT: Endpoints = {
   'POST app/user/login': async (call) => {
-    const { sessions } = call.services;
+    const { sessions } = call;
     const userName = call.text('username');
     if (call.request.query.has('X-Auth-Token')) {
       const renewed = sessions.renew(userName, call.token);
@@ -52,5 +50,5 @@ export const USERS_SPORT: Endpoints = {
 };
 
 function favourites(call: Call) {
-  return call.services.store.collection<number[]>('favourite countries');
+  return call.store.collection<number[]>('favourite countries');
 }

@@ -27,29 +27,40 @@ interface Request {
   origin: string;
 }
 
-/** One request to an endpoint. */
-export class Call {
-  readonly services: Services;
-  readonly request: Request;
+/** Values by name as they came, which may be anything. */
+class Values {
+  private readonly read: (key: string) => unknown;
 
-  constructor(services: Services, request: Request) {
-    this.services = services;
-    this.request = request;
-  }
-
-  get league(): League {
-    return this.services.league;
+  constructor(read: (key: string) => unknown) {
+    this.read = read;
   }
 
   /** "" also for what the app writes when it has no value. */
   text(key: string): string {
-    const value = this.request.query.get(key) ?? '';
-    return value === 'undefined' || value === 'null' ? '' : value;
+    const value = this.read(key);
+    if (typeof value === 'number') return String(value);
+    return typeof value !== 'string' || value === 'undefined' || value === 'null' ? '' : value;
   }
 
   /** 0 for none. */
   id(key: string): number {
     return Number.parseInt(this.text(key), 10) || 0;
+  }
+}
+
+/** One request to an endpoint, with the values of its address. */
+export class Call extends Values {
+  readonly request: Request;
+  readonly league: League;
+  readonly sessions: Sessions;
+  readonly store: Store;
+
+  constructor({ league, sessions, store }: Services, request: Request) {
+    super((key) => request.query.get(key));
+    this.request = request;
+    this.league = league;
+    this.sessions = sessions;
+    this.store = store;
   }
 
   get clubId(): number {
@@ -69,8 +80,14 @@ export class Call {
     }
   }
 
+  /** The values of the record that was posted. */
+  posted(): Values {
+    const record = new Map(Object.entries(this.json() ?? {}));
+    return new Values((key) => record.get(key));
+  }
+
   get user(): User | undefined {
-    return this.services.sessions.userOf(this.token);
+    return this.sessions.userOf(this.token);
   }
 
   signedIn(): User {
@@ -93,9 +110,13 @@ export class Call {
   }
 }
 
-/** The answer is the reply's body (league API) or its `data` (sport API). */
+/** The answer is the reply's body in the league API, its `data` in the sport API. */
 export type Endpoint = (call: Call) => unknown;
-/** By name, with "POST " before it where the app posts. */
+
+/**
+ * By the name that stands in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST "
+ * before it where the app posts.
+ */
 export type Endpoints = Record<string, Endpoint>;
 
 /** The envelope of the league API's writes and of some of its reads. */

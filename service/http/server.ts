@@ -1,9 +1,9 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { LEAGUE_API, SPORT_API } from '../endpoints/catalogue.ts';
+import { ENDPOINTS } from '../endpoints/catalogue.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
 import { sendText } from './compression.ts';
-import { Call, type Endpoints, Refusal, type Services } from './call.ts';
+import { Call, Refusal, type Services } from './call.ts';
 
 /** A video of a match is the largest thing that is sent. */
 const LARGEST_BODY = 56 * 1024 * 1024;
@@ -11,21 +11,18 @@ const LARGEST_BODY = 56 * 1024 * 1024;
 interface Api {
   /** What stands in the address before and after the endpoint's name. */
   path: RegExp;
-  endpoints: Endpoints;
   reply: (answer: unknown) => unknown;
   refuse: (refusal: Refusal) => unknown;
 }
 
 const APIS: Api[] = [
   {
-    path: /^\/league\/(.+)\.do$/,
-    endpoints: LEAGUE_API,
+    path: /^\/league\/(\w+)\.do$/,
     reply: (answer) => answer,
     refuse: ({ message }) => ({ STATUS: 'FAILURE', MESSAGE: message, ERROR: message, DATA: message }),
   },
   {
-    path: /^\/sport\/(.+)$/,
-    endpoints: SPORT_API,
+    path: /^\/sport\/(\w+\/.+)$/,
     reply: (answer) => ({ responseState: 1, data: answer }),
     refuse: ({ message }) => ({ responseState: 0, errorMessage: message }),
   },
@@ -83,7 +80,7 @@ async function answerApi(
 ): Promise<void> {
   const name = api.path.exec(path)![1]!;
   const key = request.method === 'GET' ? name : `${request.method} ${name}`;
-  const endpoint = Object.hasOwn(api.endpoints, key) ? api.endpoints[key] : undefined;
+  const endpoint = Object.hasOwn(ENDPOINTS, key) ? ENDPOINTS[key] : undefined;
   if (!endpoint) return void response.writeHead(404).end();
 
   const body = await readBody(request);

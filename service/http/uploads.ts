@@ -8,8 +8,7 @@ const PICTURES: [type: string, start: RegExp][] = [
 ];
 
 /** From base64 text, with or without "data:image/jpeg;base64," before it. */
-export function pictureFrom(text: unknown): StoredFile | undefined {
-  if (typeof text !== 'string') return undefined;
+export function pictureFrom(text: string): StoredFile | undefined {
   const bytes = Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
   const type = PICTURES.find(([, start]) => start.test(startOf(bytes)))?.[0];
   return type ? { type, bytes } : undefined;

@@ -11,6 +11,13 @@ export function isoDay(date: Date): string {
   return `${date.getFullYear()}-${month}-${day}`;
 }
 
+/** From "4/9/2027", as the app sends days; nothing for a day that no calendar has. */
+export function dayFrom(text: string): string | undefined {
+  const [, month, day, year] = /^(\d\d?)\/(\d\d?)\/(\d{4})$/.exec(text) ?? [];
+  const date = new Date(Number(year), Number(month) - 1, Number(day), 12);
+  return date.getDate() === Number(day) && date.getMonth() === Number(month) - 1 ? isoDay(date) : undefined;
+}
+
 /** "Fri 9 Apr" */
 export function shortDate(day: string): string {
   return format(day, { weekday: 'short', day: 'numeric', month: 'short' });

@@ -85,8 +85,8 @@ export class League {
     const plan = this.currentSeason().matches.find(({ fixture }) => fixture.matchId === matchId);
     if (!plan) return undefined;
     const { series } = plan;
-    const change = this.changes.get(plan.fixture.fixtureId);
-    const fixture = change && !('deleted' in change) ? change : plan.fixture;
+    const fixture = this.changes.get(plan.fixture.fixtureId) ?? plan.fixture;
+    if ('deleted' in fixture) return undefined;
     let played = this.played.get(matchId);
     if (!played) {
       const record = readMatchRecord(plan.record);
