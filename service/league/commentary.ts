@@ -1,5 +1,6 @@
 import { type BallRecord, credits } from '../../src/app/cricket/ball-record.ts';
 import { ballRule } from '../../src/app/cricket/ball-types.ts';
+import { choose } from '../choose.ts';
 import { dismissal } from './dismissals.ts';
 import { findPlayer, fullName } from './teams.ts';
 
@@ -11,6 +12,17 @@ const SHOTS = {
     'beaten by one that kept low',
     'straight to mid-on',
     'good length, blocked',
+    'past the outside edge',
+    'forward and smothered',
+    'cut, but straight to point',
+    'into the pads and away, no run there',
+    'turned to square leg, where a hand goes down',
+    'driven hard, stopped at mid-off',
+    'back and across, patted down',
+    'swings and misses',
+    'a call, a stop, and both are back in their ground',
+    'up it goes off the thigh, and lands safely',
+    'right in the blockhole, dug out',
   ],
   one: [
     'worked to square leg for one',
@@ -18,20 +30,51 @@ const SHOTS = {
     'tucked off the hips, one run',
     'driven to long-off for one',
     'a quick single to mid-wicket',
+    'opens the face, down to third man',
+    'pushed into the gap at cover, one',
+    'off the inside edge to fine leg for a single',
+    'pulled along the ground to deep square',
+    'nudged behind square, an easy one',
+    'punched down to long-on',
+    'dabbed past the keeper, they take one',
+    'a leading edge drops over the bowler, one run',
   ],
-  two: ['clipped through mid-wicket, two runs', 'placed wide of deep cover, they come back for two'],
-  three: ['driven past mid-off, pulled in just inside the rope, three runs'],
+  two: [
+    'clipped through mid-wicket, two runs',
+    'placed wide of deep cover, they come back for two',
+    'cut behind point, the throw is late: two',
+    'chipped over mid-on, two',
+    'off the pads to deep backward square, good running',
+    'driven straight, hauled in before the rope, two',
+    'a thick edge wide of third man, two',
+    'pulled into space, they turn for the second',
+  ],
+  three: [
+    'driven past mid-off, pulled in just inside the rope, three runs',
+    'the outfield is slow there, and they run three',
+    'a long chase to deep extra cover, three',
+  ],
   four: [
     '<b>FOUR</b>, driven through extra cover',
     '<b>FOUR</b>, cut hard behind point',
     '<b>FOUR</b>, pulled in front of square',
     '<b>FOUR</b>, straight back past the stumps',
     '<b>FOUR</b>, a thick edge runs away to third man',
+    '<b>FOUR</b>, swept fine, nobody there',
+    '<b>FOUR</b>, whipped off the toes',
+    '<b>FOUR</b>, over the infield, one bounce and over the rope',
+    '<b>FOUR</b>, on the up past mid-off',
+    '<b>FOUR</b>, glanced, and the keeper can only watch',
+    '<b>FOUR</b>, through the fielder’s hands at cover',
   ],
   six: [
-    '<b>SIX</b>, over long-on and into the hedge',
+    '<b>SIX</b>, over long-on, and nobody moves',
     '<b>SIX</b>, lifted over mid-wicket',
     '<b>SIX</b>, swept high over square leg',
+    '<b>SIX</b>, straight, over the sightscreen',
+    '<b>SIX</b>, picked up off the pads, deep into the leg side',
+    '<b>SIX</b>, down the pitch and over long-off',
+    '<b>SIX</b>, pulled flat and hard, out of the ground',
   ],
 };
 
@@ -58,7 +101,7 @@ function event(ball: BallRecord): string {
 function shot(ball: BallRecord, runs: number): string {
   const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[runs];
   const lines = kind && SHOTS[kind];
-  return lines ? lines[(ball.ballId * 7 + ball.over) % lines.length]! : `they run ${runs}`;
+  return lines ? choose(lines, ball.ballId, 0) : `they run ${runs}`;
 }
 
 function count(runs: number): string {

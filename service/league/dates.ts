@@ -32,13 +32,23 @@ function format(day: string, parts: Intl.DateTimeFormatOptions): string {
   return new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
 }
 
+/** A moment as fixtures tell it, to five minutes: "2027-04-09" and "1:30 pm". */
+export function dayAndTime(moment: number): { day: string; time: string } {
+  const date = new Date(moment);
+  const minutes = date.getHours() * 60 + date.getMinutes();
+  return { day: isoDay(date), time: clockTime(minutes - (minutes % 5)) };
+}
+
 /** "1:30 pm" and 185 minutes are "4:35 pm". */
 export function timeLater(time: string, minutes: number): string {
   const [, hour, minute, half] = /^(\d+):(\d+) (am|pm)$/.exec(time) ?? [];
   if (!hour) return '';
-  const sum = ((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) + minutes;
-  const hours = Math.floor(sum / 60) % 24;
-  return `${hours % 12 || 12}:${String(sum % 60).padStart(2, '0')} ${hours < 12 ? 'am' : 'pm'}`;
+  return clockTime(((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) + minutes);
+}
+
+function clockTime(minutes: number): string {
+  const hours = Math.floor(minutes / 60) % 24;
+  return `${hours % 12 || 12}:${String(minutes % 60).padStart(2, '0')} ${hours < 12 ? 'am' : 'pm'}`;
 }
 
 /** "just now", "3 minutes ago" */

@@ -4,7 +4,7 @@ import type { Collection, Store } from '../store.ts';
 import { isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import type { LeagueMatch } from './match.ts';
-import { type Fixture, type Season, seasonOf } from './programme.ts';
+import { type Fixture, type LiveSince, type Season, seasonOf } from './programme.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './records.ts';
 import { SERIES, type Series } from './series.ts';
 import { findPlayer, findTeam, type Player, type Team } from './teams.ts';
@@ -17,7 +17,7 @@ export class League {
   private readonly photos: Collection<[playerId: number, path: string]>;
   private readonly clock: LiveClock;
   private readonly played = new Map<number, { match: Match; balls: BallRecord[] }>();
-  private today = '';
+  private state = '';
   private season!: Season;
 
   constructor(store: Store) {
@@ -96,15 +96,21 @@ export class League {
       this.played.set(matchId, played);
     }
     const { match, balls } = played;
-    if (!plan.live) return { ...match, fixture, balls, ended: true };
-    return { ...match, fixture, ended: false, ...this.clock.soFar(matchId, balls, series.live!.balls) };
+    if (!plan.liveSince) return { ...match, fixture, balls, ended: true };
+    return { ...match, fixture, ended: false, ...this.clock.soFar(matchId, balls, plan.liveSince) };
   }
 
+  /** The same until the day ends or a live match begins. */
   private currentSeason(): Season {
     const now = new Date();
-    if (this.today !== isoDay(now)) {
-      this.today = isoDay(now);
-      this.season = seasonOf(now);
+    const live: LiveSince = new Map();
+    for (const series of SERIES) {
+      if (series.live) live.set(series, this.clock.start(series.leagueId, series.live.balls));
+    }
+    const state = [isoDay(now), ...live.values()].join();
+    if (this.state !== state) {
+      this.state = state;
+      this.season = seasonOf(now, live);
     }
     return this.season;
   }

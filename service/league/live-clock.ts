@@ -2,12 +2,12 @@ import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { Collection, Store } from '../store.ts';
 
 const TIME_PER_BALL = 20_000;
-/** How long the result stands before the match begins anew. */
-const BALLS_AFTERWARDS = 15;
+/** Longer than any match here: its result stands for the rest. */
+const TIME_PER_MATCH = 90 * 60_000;
 
 /**
  * A live match follows the clock: how many balls have been bowled depends only on when the first one was.
- * So nothing is lost or bowled twice when the service stops and starts.
+ * So nothing is lost or bowled twice when the service stops and starts. When its time is over it begins anew.
  */
 export class LiveClock {
   private readonly begun: Collection<number>;
@@ -17,22 +17,25 @@ export class LiveClock {
     this.begun = store.collection('live match');
   }
 
-  /** `headStart` balls had been bowled when the match was first looked at. */
-  soFar(matchId: number, all: BallRecord[], headStart: number): { balls: BallRecord[]; lastBall: number } {
+  /** When the first ball was bowled. `headStart` balls had been when the league was first opened. */
+  start(matchId: number, headStart: number): number {
     const now = Date.now();
-    let begun = this.begun.get(matchId);
-    if (begun === undefined) {
-      begun = now - headStart * TIME_PER_BALL;
-      this.begun.set(matchId, begun);
+    let first = this.begun.get(matchId);
+    // A clock that was set back would have it begin in the future.
+    if (first === undefined || first > now) {
+      first = now - headStart * TIME_PER_BALL;
+      this.begun.set(matchId, first);
     }
-    const elapsed = Math.floor((now - begun) / TIME_PER_BALL);
-    const count = Math.min(all.length, elapsed % (all.length + BALLS_AFTERWARDS));
+    return now - ((now - first) % TIME_PER_MATCH);
+  }
 
+  soFar(matchId: number, all: BallRecord[], start: number): { balls: BallRecord[]; lastBall: number } {
+    const count = Math.min(all.length, Math.floor((Date.now() - start) / TIME_PER_BALL));
     let balls = this.bowled.get(matchId);
     if (balls?.length !== count) {
       balls = all.slice(0, count);
       this.bowled.set(matchId, balls);
     }
-    return { balls, lastBall: begun + elapsed * TIME_PER_BALL };
+    return { balls, lastBall: start + count * TIME_PER_BALL };
   }
 }

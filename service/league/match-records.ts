@@ -1,7 +1,7 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import type { ResultRecord } from '../../src/app/services/records/matches.ts';
 import type { MatchInfo } from '../../src/app/services/records/scorecard.ts';
-import { longDate, timeLater, timeSince } from './dates.ts';
+import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, type LeagueMatch, resultText, winnerOf } from './match.ts';
@@ -39,7 +39,7 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo 
     leagueId: series.leagueId,
     seriesName: series.name,
     startTime: fixture.time,
-    endTime: complete && rules.overs ? timeLater(fixture.time, minutesPlayed(match)) : '',
+    endTime: complete ? endTime(match) : '',
     location: findGround(fixture.groundId)?.name ?? '',
     umpire1: umpire1?.userId ?? 0,
     umpire1Name: umpire1?.name,
@@ -64,9 +64,10 @@ export function crestOf(team: Team | undefined): string {
   return `/crests/${team?.teamId ?? 0}.svg`;
 }
 
-/** Four minutes an over, and the tea. */
-function minutesPlayed({ balls, rules }: LeagueMatch): number {
-  return Math.round((balls.length / rules.ballsPerOver) * 4) + 20;
+/** Four minutes an over, and the tea. A match of several days doesn't tell. */
+function endTime({ fixture, balls, lastBall, rules }: LeagueMatch): string {
+  if (lastBall) return dayAndTime(lastBall).time;
+  return rules.overs ? timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20) : '';
 }
 
 /** The two teams as every record of a match or fixture names them. */

@@ -1,4 +1,4 @@
-import { dayFromToday } from './dates.ts';
+import { dayAndTime, dayFromToday } from './dates.ts';
 import { homeGround } from './grounds.ts';
 import { SERIES, type Series } from './series.ts';
 
@@ -28,18 +28,21 @@ const UMPIRES: Umpire[] = [
   { userId: 3, name: 'Uma Fairbrook' },
   { userId: 31, name: 'Geoff Tranter' },
   { userId: 32, name: 'Marcia Odell' },
-  { userId: 33, name: 'Sunil Vaidyan' },
+  { userId: 33, name: 'Sunil Marathe' },
   { userId: 34, name: 'Ruth Hebden' },
 ];
 
 export interface Season {
   fixtures: Fixture[];
   /** The fixtures that have a match, with what it is played from. */
-  matches: { fixture: Fixture; series: Series; record: string; live: boolean }[];
+  matches: { fixture: Fixture; series: Series; record: string; liveSince?: number }[];
 }
 
+/** When a series' live match began. */
+export type LiveSince = Map<Series, number>;
+
 /** All series as they stand today: the league is always in mid-season. */
-export function seasonOf(now: Date): Season {
+export function seasonOf(now: Date, live: LiveSince): Season {
   const season: Season = { fixtures: [], matches: [] };
   for (const series of SERIES) {
     const records = [...series.played, ...(series.live ? [series.live.record] : [])];
@@ -48,21 +51,21 @@ export function seasonOf(now: Date): Season {
       const [teamOne, teamTwo] = pairs[index % pairs.length]!;
       const fixtureId = series.leagueId * 100 + index + 1;
       const record = records[index];
-      const live = index === series.played.length && !!series.live;
+      const liveSince = index === series.played.length ? live.get(series) : undefined;
+      const day = dayFromToday(daysFromToday(series, index, now), now);
       const fixture: Fixture = {
         fixtureId,
         leagueId: series.leagueId,
         teamOne,
         teamTwo,
         matchType: 'l',
-        day: dayFromToday(live ? 0 : daysFromToday(series, index, now), now),
-        time: series.time,
+        ...(liveSince ? dayAndTime(liveSince) : { day, time: series.time }),
         groundId: homeGround(teamOne),
-        umpires: live ? UMPIRES.slice(0, 2) : [UMPIRES[index % 5]!, UMPIRES[(index + 2) % 5]!],
+        umpires: liveSince ? UMPIRES.slice(0, 2) : [UMPIRES[index % 5]!, UMPIRES[(index + 2) % 5]!],
         matchId: record ? 100_000 + fixtureId : 0,
       };
       season.fixtures.push(fixture);
-      if (record) season.matches.push({ fixture, series, record, live });
+      if (record) season.matches.push({ fixture, series, record, liveSince });
     }
   }
   return season;

@@ -10,7 +10,7 @@ export interface Series {
   seriesType: SeriesType;
   overs: number;
   teams: number[];
-  /** Which record each finished match is played from, the oldest match first. */
+  /** Which record each finished match is played from, the oldest match first. None is played twice. */
   played: string[];
   /** The match being played now, and how many of its balls had been bowled when the service first started. */
   live?: { record: string; balls: number };
@@ -40,12 +40,12 @@ export const SERIES: Series[] = [
     played: ['mdm-01', 'follow-on'],
     ahead: 2,
     daysBetweenRounds: 14,
-    weekday: 6,
+    weekday: 0,
     time: '11:00 am',
   }),
   series(704, 'Floodlit Shield', {
     teams: [101, 103, 105, 106, 107, 108],
-    played: t20(20, 21, 23, 24, 26, 27, 30, 31, 33, 34, 37, 39, 13, 6, 25),
+    played: t20(20, 23, 24, 26, 27, 31, 34, 37, 39, 13, 6, 25),
     ahead: 3,
     weekday: 2,
     time: '6:30 pm',
@@ -53,9 +53,9 @@ export const SERIES: Series[] = [
   series(705, 'One Day Plate', {
     seriesType: 'One Day',
     overs: 50,
-    teams: [102, 104, 105, 107],
-    played: ['odi-01', 'odi-02', 'odi-03', 'odi-04'],
-    ahead: 2,
+    teams: [103, 105, 107, 108],
+    played: ['odi-01', 'odi-02', 'odi-03'],
+    ahead: 3,
     weekday: 0,
     time: '11:00 am',
   }),
@@ -71,7 +71,7 @@ export const SERIES: Series[] = [
   series(801, 'Nations T20 Series', {
     clubId: INTERNATIONAL,
     teams: NATIONS,
-    played: t20(28, 29, 35, 19, 14, 30, 5, 22, 12),
+    played: t20(28, 29, 33),
     live: { record: 't20-21', balls: 61 },
     ahead: 5,
     time: '2:30 pm',
@@ -83,14 +83,14 @@ export const SERIES: Series[] = [
     teams: [201, 202, 203, 205],
     played: ['test-01', 'mdm-02', 'test-02'],
     ahead: 1,
-    daysBetweenRounds: 9,
-    weekday: 4,
+    daysBetweenRounds: 14,
+    weekday: 0,
     time: '10:30 am',
   }),
   series(901, 'Friday Nets', {
     clubId: PRACTICE_CLUB,
     teams: [105, 106],
-    played: t20(33),
+    played: t20(30),
     ahead: 1,
     weekday: 5,
     time: '5:00 pm',

@@ -31,21 +31,21 @@ export interface Team {
 const SQUAD = 14;
 
 export const TEAMS: Team[] = [
-  team(101, 'Harbour Kites', 'HK', ['#0f766e', '#fde68a'], ['british', 'southAsian'], 1),
+  team(101, 'Harbour Kites', 'HK', ['#0f766e', '#fde68a'], ['british', 'indian'], 1),
   team(102, 'Mill Lane', 'ML', ['#8b1e3f', '#f5e6d3'], ['caribbean', 'british'], 2),
-  team(103, 'Northgate Foxes', 'NF', ['#c2410c', '#ffedd5'], ['southAsian', 'british'], 4),
-  team(104, 'Saltmarsh Herons', 'SH', ['#1d4e89', '#bfe3f5'], ['british', 'southern'], 3),
-  team(105, 'Copper Beech', 'CB', ['#7c3f1d', '#d9f0c4'], ['southAsian', 'caribbean'], 1),
-  team(106, 'Old Quarry', 'OQ', ['#3f4756', '#facc15'], ['british', 'southAsian'], 5),
-  team(107, 'Windle Park', 'WP', ['#5b2a86', '#f0d9ff'], ['caribbean', 'southAsian'], 2),
-  team(108, 'Station Road', 'SR', ['#14532d', '#fca5a5'], ['british', 'southAsian'], 6),
+  team(103, 'Northgate Foxes', 'NF', ['#c2410c', '#ffedd5'], ['pakistani', 'british'], 4),
+  team(104, 'Saltmarsh Herons', 'SH', ['#1d4e89', '#bfe3f5'], ['british', 'southAfrican'], 3),
+  team(105, 'Copper Beech', 'CB', ['#7c3f1d', '#d9f0c4'], ['indian', 'caribbean'], 1),
+  team(106, 'Old Quarry', 'OQ', ['#3f4756', '#facc15'], ['british', 'pakistani'], 5),
+  team(107, 'Windle Park', 'WP', ['#5b2a86', '#f0d9ff'], ['caribbean', 'indian'], 2),
+  team(108, 'Station Road', 'SR', ['#14532d', '#fca5a5'], ['british', 'pakistani'], 6),
 
-  team(201, 'India', 'IND', ['#1c6dd0', '#ffb366'], ['southAsian'], 3),
+  team(201, 'India', 'IND', ['#1c6dd0', '#ffb366'], ['indian'], 3),
   team(202, 'England', 'ENG', ['#1b2a55', '#f5b5bd'], ['british'], 3),
-  team(203, 'Australia', 'AUS', ['#0b6b3a', '#ffcd00'], ['southern'], 3),
+  team(203, 'Australia', 'AUS', ['#0b6b3a', '#ffcd00'], ['australian'], 3),
   team(204, 'West Indies', 'WI', ['#7b0d2a', '#f2c14e'], ['caribbean'], 3),
-  team(205, 'South Africa', 'RSA', ['#00664b', '#ffb81c'], ['southern'], 3),
-  team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['southAsian'], 3),
+  team(205, 'South Africa', 'RSA', ['#00664b', '#ffb81c'], ['southAfrican'], 3),
+  team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['pakistani'], 3),
 ];
 
 const PLAYERS = new Map(TEAMS.flatMap((team) => team.squad).map((player) => [player.playerId, player]));
@@ -82,7 +82,7 @@ function team(
     const origin = origins[index % origins.length]!;
     squad.push({
       playerId,
-      ...inventedName(origin, (teamId - 101) * SQUAD + index, woman),
+      ...inventedName(origin, woman),
       ...(user && { firstName: user.fName, lastName: user.lName }),
       woman,
       origin,

@@ -1,17 +1,22 @@
 import type { Player } from '../league/teams.ts';
-import { choose, svg } from './svg.ts';
+import { choose } from '../choose.ts';
+import { svg } from './svg.ts';
 
 const SKIN = {
   british: ['#f2cdb0', '#eec1a2', '#f6d8c0', '#c68a5e'],
-  southAsian: ['#c88f62', '#b97f54', '#d6a178', '#a66d45'],
+  indian: ['#b97f54', '#a66d45', '#c88f62', '#8f5b39'],
+  pakistani: ['#c88f62', '#d6a178', '#b97f54', '#dcae86'],
   caribbean: ['#7d4f35', '#8f5c3e', '#6a412b', '#a36c49'],
-  southern: ['#efc4a3', '#8a5a3c', '#f3d0b4', '#c48d63'],
+  australian: ['#efc4a3', '#f3d0b4', '#e0ab86', '#c48d63'],
+  southAfrican: ['#efc4a3', '#7a4b31', '#f3d0b4', '#8a5a3c'],
 };
 const HAIR = {
   british: ['#5b3a21', '#2f2118', '#b07d3c', '#8c3f1d', '#8a8a8a'],
-  southAsian: ['#1f1712', '#2a1d16', '#141010'],
+  indian: ['#1f1712', '#2a1d16', '#141010'],
+  pakistani: ['#1f1712', '#2a1d16', '#3b2a1e'],
   caribbean: ['#15100e', '#241813'],
-  southern: ['#2b1d14', '#c49a4f', '#6b4526', '#15100e'],
+  australian: ['#c49a4f', '#6b4526', '#2b1d14', '#a0622d'],
+  southAfrican: ['#6b4526', '#15100e', '#c49a4f', '#1c1410'],
 };
 
 /** Behind the head, then before it. */
