@@ -1,10 +1,10 @@
 import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/services/records/media.ts';
 import type { SponsorRecord } from '../../src/app/services/records/series.ts';
 import type { ClubRecord } from '../../src/app/services/records/users.ts';
-import type { Endpoints } from '../http/call.ts';
+import type { Call, Endpoints } from '../http/call.ts';
 import { type Club, CLUBS, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';
-import { ALBUMS, ARTICLES, NEWS, SPONSORS } from '../league/news.ts';
+import { ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../league/news.ts';
 
 export const CLUB_INFO: Endpoints = {
   getSearchClubLite: (call) => {
@@ -27,11 +27,11 @@ export const CLUB_INFO: Endpoints = {
 
   getPhotoAlbums: (call) => {
     if (call.clubId !== LEAGUE) return [];
-    return ALBUMS.map(({ name, daysAgo, scenes }, index): PhotoAlbumRecord => ({
+    return ALBUMS.map((album, index): PhotoAlbumRecord => ({
       albumId: index + 1,
-      name,
-      date: longDate(dayFromToday(-daysAgo)),
-      coverPhoto: { imagePath: `/scenes/${scenes[0]}.svg` },
+      name: album.name,
+      date: longDate(dayOf(call, album)),
+      coverPhoto: { imagePath: `/scenes/${album.scenes[0]}.svg` },
     }));
   },
 
@@ -45,11 +45,19 @@ export const CLUB_INFO: Endpoints = {
 
   'app/media/getNews': (call) =>
     (NEWS[call.clubId] ?? [])
-      .map(({ title, text, image }, index): NewsRecord => ({ newsId: index + 1, title, news: text, image }))
-      .filter(({ newsId }) => !call.id('newsId') || newsId === call.id('newsId')),
+      .map((news, index) => ({ ...news, newsId: index + 1, day: dayOf(call, news) }))
+      .filter(({ newsId }) => !call.id('newsId') || newsId === call.id('newsId'))
+      .sort((a, b) => b.day.localeCompare(a.day))
+      .map(({ newsId, title, text, image }): NewsRecord => ({ newsId, title, news: text, image })),
 
   'app/media/getArticles': (call) =>
     (ARTICLES[call.clubId] ?? [])
       .map(({ title, text, image }, index): ArticleRecord => ({ articleId: index + 1, title, article: text, image }))
       .filter(({ articleId }) => !call.id('articleId') || articleId === call.id('articleId')),
 };
+
+/** "" when the match has been deleted. */
+function dayOf(call: Call, moment: Moment): string {
+  if ('daysAgo' in moment) return dayFromToday(-moment.daysAgo);
+  return call.league.match(moment.matchId)?.fixture.day ?? '';
+}

@@ -29,7 +29,7 @@ export function longDate(day: string): string {
 }
 
 function format(day: string, parts: Intl.DateTimeFormatOptions): string {
-  return new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
+  return day && new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
 }
 
 /** A moment as fixtures tell it, to five minutes: "2027-04-09" and "1:30 pm". */

@@ -22,7 +22,7 @@ const SCORER = 2;
 export function addFirstPictures(store: Store): void {
   const pictures: [matchId: number, teamId: number, overNum: number, ballNum: number, scene: string, title: string][] =
     [
-      [170220, 102, 19, 6, 'scoreboard', 'Three to defend, and defended'],
+      [170220, 102, 19, 6, 'scoreboard', 'Twelve to defend, and defended'],
       [170220, 108, 0, 1, 'stumps', 'First ball'],
       [170219, 107, 0, 1, 'pavilion', 'Full house'],
       [170219, 103, 17, 6, 'floodlights', 'Lights on for the finish'],

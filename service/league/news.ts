@@ -8,37 +8,65 @@ export interface Story {
   image: string;
 }
 
-export const NEWS: Record<number, Story[]> = {
+/** On the day of a match, or so many days before today. */
+export type Moment = { matchId: number } | { daysAgo: number };
+
+export const NEWS: Record<number, (Story & Moment)[]> = {
   [LEAGUE]: [
     {
+      matchId: 170220,
       title: 'Two share the Spring T20 lead',
-      text: `<p>Five rounds in and nobody has run away with it: two sides share the top of the table, and two more are a single win behind.</p>
-<p>The scorers have the net run rate ready, and the league asks every captain to get his overs in on time: <b>penalty runs for a late last over are back</b> from this round on.</p>
+      text: `<p>Five rounds in and nobody has run away with it. Windle Park made 226 before the rain came; Saltmarsh Herons crept past Old Quarry's 104 with <b>one wicket and three balls to spare</b>. They are level at the top, Northgate Foxes a point behind, Mill Lane a single win away.</p>
+<p>Every captain is asked to get the overs in on time: penalty runs for a late last over are back from the next round on.</p>
 <ul><li>Balls are with the home side by noon.</li><li>Toss at 1:15 pm, first ball at 1:30 pm.</li><li>Bring your own tea; bring a cake and you are the guest of honour.</li></ul>`,
+      image: '/scenes/scoreboard.svg',
+    },
+    {
+      matchId: 170412,
+      title: 'All out for 45, home by nine',
+      text: `<p>Station Road came to Northgate Common with a minibus, two physios and a plan. It lasted fifteen overs. Barney Rusbridge took three for 12, Samira Lakhani two for a single run, and the Foxes needed 57 balls to win by nine wickets.</p>
+<p>Old Quarry, meanwhile, have played four in the Floodlit Shield and won four.</p>`,
       image: '/scenes/floodlights.svg',
     },
     {
+      matchId: 170604,
+      title: 'A hundred balls, four runs in it',
+      text: `<p>Samira Lakhani made 55 and Hamza Qureishi 45 off 21 balls, and it still wasn't enough: Station Road held Northgate Foxes to 141 and keep their clean sheet on Friday nights.</p>`,
+      image: '',
+    },
+    {
+      matchId: 170503,
+      title: 'From 65 all out to 250',
+      text: `<p>Copper Beech had a week to think about it. Bowled out for 65 at Windle Park, they went home, netted twice and made 250 for 6 against Northgate Foxes in the One Day Plate. Glenroy Philbert's 89 set it up, Celia Wiltshire's four wickets finished it.</p>`,
+      image: '/scenes/scorebook.svg',
+    },
+    {
+      daysAgo: 6,
       title: 'Old Quarry opens its new pavilion',
       text: `<p>Eighteen months, four hundred volunteer hours and one very patient roofer later, Quarry Bottom has a pavilion again. There are two proper changing rooms, a ramp to the front door and a scorers' window that looks straight down the pitch.</p>
 <p>The kettle was the first thing plugged in. The honours boards, rescued from the flood, go up next month.</p>`,
       image: '/scenes/pavilion.svg',
     },
     {
+      daysAgo: 9,
       title: 'Umpires wanted, whistles not needed',
-      text: `<p>We have 41 fixtures before the summer break and 12 umpires. If you know your leg before from your leg bye, come to the evening course at <i>The Mill Field</i>; the league pays for the coat.</p>`,
+      text: `<p>Four matches every Saturday want eight umpires, and we have five. If you know your leg before from your leg bye, come to the evening course at <i>The Mill Field</i>; the league pays for the coat.</p>`,
       image: '/scenes/stumps.svg',
     },
     {
+      matchId: 170302,
       title: 'Follow-on, fightback and a finish',
       text: `<p>Following on 187 behind, Saltmarsh Herons batted 92 overs to make Mill Lane bat again. It was not enough, but nobody at the ground wanted it to end. The whole of it is in the scorecard of the Two-Day Cup, ball by ball.</p>`,
       image: '/scenes/scoreboard.svg',
     },
     {
+      daysAgo: 4,
       title: 'Rain plan for the coming weekend',
       text: '<p>Calls by 10 am, here and by phone. No call means we play.</p>',
       image: '',
     },
     {
+      daysAgo: 20,
       title: 'Girls’ hardball festival is back for a third year',
       text: `<p>Sixteen teams, four pitches, one ice-cream van. The under-13 and under-15 festival returns to Windle Park, and entries are open to every school in the valley. Kit can be borrowed on the day.</p>`,
       image: '/scenes/festival.svg',
@@ -46,13 +74,15 @@ export const NEWS: Record<number, Story[]> = {
   ],
   [INTERNATIONAL]: [
     {
-      title: 'Six nations, one points table',
-      text: '<p>The Nations T20 Series has reached its second half. Follow every ball here; the table is decided on points, then on net run rate.</p>',
+      matchId: 180103,
+      title: 'Six nations, one trophy',
+      text: '<p>India opened the Nations T20 Series with 243 for 5, England needed no more than 115, and the rain took two overs from Australia and the West Indies. Follow every ball of the next match here.</p>',
       image: '/scenes/stadium.svg',
     },
     {
-      title: 'Last-wicket stand saves the Test',
-      text: '<p>Forty-one overs, two batsmen, no more than a single at a time, and a draw that felt like a win.</p>',
+      matchId: 180202,
+      title: 'England bat 142 overs to save the Test',
+      text: '<p>Bowled out for 176 and 270 behind, England had one way out and took it slowly. Australia got seven wickets in more than two days and ran out of time.</p>',
       image: '/scenes/stumps.svg',
     },
   ],
@@ -115,15 +145,8 @@ export const SPONSORS: Sponsor[] = [
   },
 ];
 
-export interface Album {
-  name: string;
-  /** Days before today. */
-  daysAgo: number;
-  scenes: string[];
-}
-
-export const ALBUMS: Album[] = [
-  { name: 'Opening day', daysAgo: 30, scenes: ['pavilion', 'stumps', 'festival', 'scoreboard'] },
-  { name: 'Under the lights', daysAgo: 10, scenes: ['floodlights', 'stadium', 'scoreboard'] },
+export const ALBUMS: ({ name: string; scenes: string[] } & Moment)[] = [
+  { name: 'Opening day', matchId: 170201, scenes: ['pavilion', 'stumps', 'festival', 'scoreboard'] },
+  { name: 'Under the lights', matchId: 170409, scenes: ['floodlights', 'stadium', 'scoreboard'] },
   { name: 'Ground day with the roller', daysAgo: 44, scenes: ['roller', 'pavilion', 'stumps'] },
 ];
