@@ -39,7 +39,9 @@ test('a new profile picture is cropped by hand, to 600 x 600 at most', async ({ 
   await page.goto('/profile');
 
   const send = async (crop: () => Promise<void>) => {
-    await page.getByRole('button', { name: 'Change the picture' }).click();
+    const change = page.getByRole('button', { name: 'Change the picture' });
+    await expect(change, 'the page that was replaced is gone').toHaveCount(1);
+    await change.click();
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: 'Gallery' }).click();
     const buffer = Buffer.from(await drawPicture(page, 900, 300), 'base64');
