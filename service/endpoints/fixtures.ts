@@ -116,10 +116,9 @@ function readFixture(call: Call): Fixture {
 
   const before = ownFixture(call, sent.id('fixtureId'));
   if (sent.id('fixtureId') && !before) throw new Refusal('There is no such fixture.');
-  const sides = (fixture: Pick<Fixture, 'leagueId' | 'teamOne' | 'teamTwo'>) =>
-    [fixture.leagueId, fixture.teamOne, fixture.teamTwo].join();
   const plan = { leagueId: series.leagueId, teamOne, teamTwo };
-  if (before?.matchId && sides(before) !== sides(plan)) throw new Refusal('This match has begun: its teams stay.');
+  const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
+  if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
   return {
     ...(before ?? { fixtureId: call.league.nextFixtureId(), umpires: [], matchId: 0 }),
     ...plan,

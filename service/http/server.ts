@@ -87,7 +87,7 @@ async function answerApi(
   if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
 
   const call = new Call(services, {
-    query: new URL(request.url ?? '/', 'http://service').searchParams,
+    query: new URLSearchParams(request.url?.slice(path.length)),
     body,
     contentType: request.headers['content-type'] ?? '',
     origin: `http://${request.headers.host ?? 'localhost'}`,

@@ -24,7 +24,10 @@ export class League {
     this.changes = store.collection('fixture');
     this.photos = store.collection('photo');
     this.clock = new LiveClock(store);
-    for (const [playerId, path] of this.photos.all()) findPlayer(playerId)!.photo = path;
+    for (const [playerId, path] of this.photos.all()) {
+      const player = findPlayer(playerId);
+      if (player) player.photo = path;
+    }
   }
 
   setPhoto(player: Player, path: string): void {

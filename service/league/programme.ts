@@ -71,16 +71,16 @@ export function seasonOf(now: Date, live: LiveSince): Season {
   return season;
 }
 
-/** Rounds are played on the series' day of the week; today's round, if there is one, is still to come. */
-function daysFromToday(series: Series, index: number, now: Date): number {
-  const perRound = Math.floor(series.teams.length / 2);
-  const roundsPlayed = Math.ceil(series.played.length / perRound);
-  const next = (series.weekday - now.getDay() + 7) % 7;
-  const played = index < series.played.length;
-  const round = played
-    ? Math.floor(index / perRound)
-    : roundsPlayed + Math.floor((index - series.played.length) / perRound);
-  return next + (round - roundsPlayed) * series.daysBetweenRounds;
+/**
+ * Rounds are played on the series' day of the week; today's round, if there is one, is still to come. What is left of a
+ * round makes one of its own.
+ */
+function daysFromToday({ teams, played, weekday, daysBetweenRounds }: Series, index: number, now: Date): number {
+  const round = (match: number) => Math.floor(match / Math.floor(teams.length / 2));
+  const roundsPlayed = round(played.length - 1) + 1;
+  const leftOver = index >= played.length ? roundsPlayed - round(played.length) : 0;
+  const next = (weekday - now.getDay() + 7) % 7;
+  return next + (round(index) + leftOver - roundsPlayed) * daysBetweenRounds;
 }
 
 /** Everybody plays everybody, round by round: one side stays, the others move on by one place. */
