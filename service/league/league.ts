@@ -5,7 +5,7 @@ import { isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import type { LeagueMatch } from './match.ts';
 import { type Fixture, type LiveSince, type Season, seasonOf } from './programme.ts';
-import { ballRecords, type MatchRecord, readMatchRecord } from './records.ts';
+import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
 import { SERIES, type Series } from './series.ts';
 import { findPlayer, findTeam, type Player, type Team } from './teams.ts';
 

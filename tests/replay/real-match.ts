@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../service/league/records.ts';
+import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../service/league/match-files.ts';
 
 export type { RealDelivery, RealWicket };
 

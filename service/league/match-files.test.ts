@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import { splitInnings } from '../../src/app/cricket/innings.ts';
 import { matchFiles, readMatch } from '../../tests/replay/real-match.ts';
 import { differences, scorecardOf } from '../../tests/replay/scorecards.ts';
-import { ballRecords, readMatchRecord } from './records.ts';
+import { ballRecords, readMatchRecord } from './match-files.ts';
 
 const players = (side: number) => Array.from({ length: 11 }, (_, index) => side * 100 + index + 1);
 
