@@ -61,6 +61,8 @@ export class Store {
 
   /** Everything written inside is kept, or, when it throws, nothing of it. */
   together<T>(write: () => T): T {
+    const writing = () => this.database.isTransaction;
+    if (writing()) return write();
     this.database.exec('BEGIN IMMEDIATE');
     try {
       const result = write();
@@ -68,7 +70,7 @@ export class Store {
       return result;
     } catch (error) {
       // A full disk has undone it already.
-      if (this.database.isTransaction) this.database.exec('ROLLBACK');
+      if (writing()) this.database.exec('ROLLBACK');
       throw error;
     }
   }

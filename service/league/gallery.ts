@@ -27,10 +27,12 @@ export function addFirstPictures(store: Store): void {
       [170219, 107, 0, 1, 'pavilion', 'Full house'],
       [170219, 103, 17, 6, 'floodlights', 'Lights on for the finish'],
     ];
-  for (const [matchId, teamId, overNum, ballNum, name, title] of pictures) {
-    const place = { matchId, teamId, playerId: 0, overNum, ballNum };
-    const bytes = Buffer.from(scene(name)!);
-    const words = { title, description: '', uploadedBy: SCORER };
-    addMedia(store, { type: 'image/svg+xml', bytes }, { kind: 'picture', ...place, ...words });
-  }
+  store.together(() => {
+    for (const [matchId, teamId, overNum, ballNum, name, title] of pictures) {
+      const place = { matchId, teamId, playerId: 0, overNum, ballNum };
+      const bytes = Buffer.from(scene(name)!);
+      const words = { title, description: '', uploadedBy: SCORER };
+      addMedia(store, { type: 'image/svg+xml', bytes }, { kind: 'picture', ...place, ...words });
+    }
+  });
 }
