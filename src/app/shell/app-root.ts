@@ -5,6 +5,7 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { AuthProvider } from '../services/auth-provider';
 import { NetworkProvider } from '../state/network-provider';
+import { PAGES } from './page-registry';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
 import { SideMenu } from './side-menu';
@@ -48,7 +49,7 @@ export class AppRoot {
     const general = !SETTINGS.isCustomApp;
     const linked = location.pathname !== '/';
     if (general && linked) await this.auth.returnToClub();
-    const started = this.pages.start(this.nav(), 'OverviewPage');
+    const started = this.pages.start(this.nav(), PAGES, 'OverviewPage');
     // The club's home follows the network itself; the app may have been opened at any other page.
     void started.then(() => this.network.listening || this.network.initializeNetworkEvents());
     // A renewed session would settle on a club before the start screen could.

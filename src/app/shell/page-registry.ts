@@ -1,8 +1,9 @@
-/** Stands in for a page that is still to come, and says so. */
-export const later = () => import('./later-page').then((m) => m.LaterPage);
+import { OverviewPage } from '../pages/home/overview/overview-page';
+import { later } from './later';
 
 /**
- * Every page by its name. A page's code is loaded when it is first opened.
+ * Every page by its name. A page's code is loaded when it is first opened; the home, where the app starts, comes with
+ * the app itself, which saves a slow network three round trips.
  *
  * The object has no type of its own on purpose: `Pages` reads each page's parameters and answer off its loader.
  */
@@ -22,7 +23,7 @@ export const PAGES = {
   FavouriteTeamsPage: () =>
     import('../pages/home/favourite-teams/favourite-teams-page').then((m) => m.FavouriteTeamsPage),
   HomePage: () => import('../pages/home/home/home-page').then((m) => m.HomePage),
-  OverviewPage: () => import('../pages/home/overview/overview-page').then((m) => m.OverviewPage),
+  OverviewPage: () => Promise.resolve(OverviewPage),
   SearchLeaguesPage: () => import('../pages/home/search-leagues/search-leagues-page').then((m) => m.SearchLeaguesPage),
   WhatsNewHomePage: () => import('../pages/help/whats-new-home/whats-new-home-page').then((m) => m.WhatsNewHomePage),
 

@@ -4,11 +4,13 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { GlobalProvider } from '../state/global-provider';
-import { later, PAGES } from './page-registry';
+import { later } from './later';
+import type { PAGES } from './page-registry';
 
-export type PageName = keyof typeof PAGES;
+type Registry = typeof PAGES;
+export type PageName = keyof Registry;
 
-type PageOf<N extends PageName> = InstanceType<Awaited<ReturnType<(typeof PAGES)[N]>>>;
+type PageOf<N extends PageName> = InstanceType<Awaited<ReturnType<Registry[N]>>>;
 type Inputs<P> = {
   [K in keyof P as P[K] extends InputSignal<infer _T> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
 };
@@ -51,6 +53,8 @@ export class Pages {
   private readonly backStack = inject(BackStack);
   private readonly global = inject(GlobalProvider);
   private root!: IonNav;
+  /** Handed over, since the pages that it knows know this file. */
+  private registry!: Registry;
   private open: OpenPage[] = [];
   private readonly opening = new Set<PageName>();
   private home: PageState = { page: 'OverviewPage' };
@@ -58,11 +62,12 @@ export class Pages {
   private wanted?: PageState;
 
   /** Opens the page that the address names, else the given one, on the app's root navigator. */
-  async start(root: IonNav, first: PageName) {
+  async start(root: IonNav, registry: Registry, first: PageName) {
     this.root = root;
+    this.registry = registry;
     this.backStack.revive = (state) => this.show(state as PageState);
     const kept = (history.state as { state?: PageState } | null)?.state;
-    const linked = pageAt(location.pathname);
+    const linked = this.pageAt(location.pathname);
     await this.show(
       linked ? { page: linked, params: linked === kept?.page ? kept.params : undefined } : { page: first },
     );
@@ -88,7 +93,7 @@ export class Pages {
       // Back to the page below, which a swipe over the edge may have done by itself.
       const below = await navigator.getActive();
       const entry = this.track({ page, params }, () => navigator.popTo(below!));
-      await navigator.push(component, inputs(page, params));
+      await navigator.push(component, this.inputs(page, params));
       entry.element = (await navigator.getActive())?.element;
     } finally {
       this.opening.delete(page);
@@ -98,7 +103,7 @@ export class Pages {
   /** Makes the page the first one of a tab. The browser's history knows only the page that holds the tabs. */
   async fill(nav: IonNav, page: PageName, params?: object) {
     const component = await this.load(page);
-    if (component) await nav.setRoot(component, inputs(page, params));
+    if (component) await nav.setRoot(component, this.inputs(page, params));
   }
 
   /** Closes the page, dialog or menu in front. The last page gives way to the home. */
@@ -115,7 +120,7 @@ export class Pages {
     try {
       const component = await this.load(page);
       if (!component) return undefined;
-      const componentProps = inputs(page, params);
+      const componentProps = this.inputs(page, params);
       const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
       return (await this.backStack.show(modal)).data as never;
     } finally {
@@ -141,7 +146,7 @@ export class Pages {
     for (const { closed } of replaced) closed();
     const entry = this.track(wanted, () => this.show(this.home), true);
     if (overHome) this.track(this.home, () => Promise.resolve(), true);
-    await this.root.setRoot(component, inputs(page, params));
+    await this.root.setRoot(component, this.inputs(page, params));
     entry.element = (await this.root.getActive())?.element;
   }
 
@@ -166,7 +171,7 @@ export class Pages {
       this.global.presentLoading('Loading...', { dismissable: true });
     }, PATIENCE);
     try {
-      return await PAGES[page]();
+      return await this.registry[page]();
     } catch {
       this.global.showError('Oops!!!', 'This page could not be loaded, please check your network and try again');
       return undefined;
@@ -174,6 +179,14 @@ export class Pages {
       clearTimeout(slow);
       if (waiting) this.global.hideLoading();
     }
+  }
+
+  private pageAt(path: string): PageName | undefined {
+    return (Object.keys(this.registry) as PageName[]).find((page) => `/${segment(page)}` === path);
+  }
+
+  private inputs(page: PageName, params: object | undefined) {
+    return this.registry[page] === later ? { title: words(page).join(' ') } : { ...params };
   }
 }
 
@@ -188,11 +201,3 @@ const words = (page: string) => page.replace(/Page$/, '').split(/(?=[A-Z])/);
 
 /** "ScorecardMvpPage" stands at "/scorecard-mvp". */
 export const segment = (page: string) => words(page).join('-').toLowerCase();
-
-function pageAt(path: string): PageName | undefined {
-  return (Object.keys(PAGES) as PageName[]).find((page) => `/${segment(page)}` === path);
-}
-
-function inputs(page: PageName, params: object | undefined) {
-  return PAGES[page] === later ? { title: words(page).join(' ') } : { ...params };
-}
