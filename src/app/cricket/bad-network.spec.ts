@@ -3,7 +3,7 @@ import type { BallRecord } from './ball-record.ts';
 import { insertBall, replaceBalls, swapPlayers } from './corrections.ts';
 import { markSaved, mergeDevice, unsavedBalls } from './saving.ts';
 import { openScorebook, undo } from './scorebook.ts';
-import { score, TWENTY20 } from './test-scoring.ts';
+import { score, TWENTY20 } from './spec-scoring.ts';
 
 /** Keeps each ball once, by its `clientId`, in the order in which they come. */
 class Service {

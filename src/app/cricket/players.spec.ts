@@ -3,7 +3,7 @@ import { arrivalNote, commentBall, commentMatch, replacementNotes } from './comm
 import { clientIds } from './new-record.ts';
 import { hasBowledShare, mayBat, mayBowl } from './players.ts';
 import { getRunsText } from './runs-text.ts';
-import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './test-scoring.ts';
+import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
 const newId = clientIds(() => 0);
 

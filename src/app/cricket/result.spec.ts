@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { Match } from './match.ts';
 import { result, standing } from './result.ts';
 import { type Scorebook, undo } from './scorebook.ts';
-import { score, TWENTY20 } from './test-scoring.ts';
+import { score, TWENTY20 } from './spec-scoring.ts';
 
 const ONE_OVER: Match = { ...TWENTY20, overs: 1 };
 /** All out with the second wicket. */

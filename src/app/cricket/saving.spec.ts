@@ -11,7 +11,7 @@ import {
 } from './corrections.ts';
 import { inningsTotal } from './innings.ts';
 import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
-import { A, B, C, D, F, score, TWENTY20, X, Y } from './test-scoring.ts';
+import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
 const saved = (balls: readonly BallRecord[]) =>
   balls.map((ball, index) => ({ ...ball, ballId: index + 1, isSaved: true }));

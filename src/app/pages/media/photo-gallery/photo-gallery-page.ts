@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PhotoSlider, type Slide } from '../../../components/photo-slider';
+import { PhotoSlider, type Slide } from '../../../components/media/photo-slider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { VideoFrame } from '../../../components/video-frame';
+import { VideoFrame } from '../../../components/media/video-frame';
 
 /** A match's live stream, in the player of the site that carries it. */
 @Component({

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { camera } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { PictureChoice } from '../../../components/picture-choice';
+import { PictureChoice } from '../../../components/media/picture-choice';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';

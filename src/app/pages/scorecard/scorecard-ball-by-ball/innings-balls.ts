@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, model } from '@angular/core';
-import { BallLabel } from '../../../components/ball-label';
-import { InningsHead } from '../../../components/innings-head';
+import { BallLabel } from '../../../components/match/ball-label';
+import { InningsHead } from '../../../components/match/innings-head';
 import { Markup } from '../../../components/markup';
-import { OverCardView } from '../../../components/over-card';
+import { OverCardView } from '../../../components/match/over-card';
 import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/player-table';
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, projectedScore, type InningsCard } from '../../../cricket/scorecard';

@@ -1,6 +1,6 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
-import type { BallMedia } from '../../../components/over-card';
-import type { PlayerOfTheMatch } from '../../../components/player-of-the-match';
+import type { BallMedia } from '../../../components/match/over-card';
+import type { PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
 import { sameId, type Id, type SportApiReply } from '../../../services/records/replies';
 import type { MatchInfo, PerformerRecord } from '../../../services/records/scorecard';
 import { ScorecardProvider } from '../../../services/scorecard-provider';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InningsHead } from '../../../components/innings-head';
-import { MatchLine } from '../../../components/match-line';
-import { matchLoad } from '../../../components/match-load';
-import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../../../components/player-of-the-match';
+import { InningsHead } from '../../../components/match/innings-head';
+import { MatchLine } from '../../../components/match/match-line';
+import { matchLoad } from '../../../components/match/match-load';
+import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
 import {
   battingFigures,
   bowlingFigures,

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
-import { Camera, type CameraSource } from '../../../device/camera';
+import { Camera, type CameraSource } from '../../../device/camera/camera';
 import { platform } from '../../../device/platform';
 import type { SportApiReply } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -33,7 +33,7 @@ export class VideoUpload {
     if (source === 'camera' || !(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
     // An iPhone hands its videos over in a smaller size by itself.
     if (platform() === 'ios') return new File([video], video.name, { type: 'video/mp4' });
-    const shrinking = import('../../../device/shrink-video').then(({ shrinkVideo }) => shrinkVideo(video));
+    const shrinking = import('../../../device/camera/shrink-video').then(({ shrinkVideo }) => shrinkVideo(video));
     // A network too bad for the converter may still take the video.
     return this.during(shrinking.catch(() => video));
   }

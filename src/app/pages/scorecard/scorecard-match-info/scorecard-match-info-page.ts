@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { matchLoad } from '../../../components/match-load';
+import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';

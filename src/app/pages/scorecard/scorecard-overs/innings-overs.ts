@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { BallLabel } from '../../../components/ball-label';
+import { BallLabel } from '../../../components/match/ball-label';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';

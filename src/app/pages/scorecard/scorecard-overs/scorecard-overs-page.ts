@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InningsHead } from '../../../components/innings-head';
-import { matchLoad } from '../../../components/match-load';
+import { InningsHead } from '../../../components/match/innings-head';
+import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { toggled } from '../../../components/toggled';

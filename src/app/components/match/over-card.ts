@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { isComment, type OverCard, type ShownBall } from '../cricket/over-cards';
-import { ballsToOvers } from '../cricket/overs';
-import { formulaRRfromOvers } from '../cricket/rates';
-import { sameId } from '../services/records/replies';
-import { GlobalProvider } from '../state/global-provider';
+import { isComment, type OverCard, type ShownBall } from '../../cricket/over-cards';
+import { ballsToOvers } from '../../cricket/overs';
+import { formulaRRfromOvers } from '../../cricket/rates';
+import { sameId } from '../../services/records/replies';
+import { GlobalProvider } from '../../state/global-provider';
 import { BallLabel } from './ball-label';
-import { Markup } from './markup';
-import { Picture } from './picture';
+import { Markup } from '../markup';
+import { Picture } from '../picture';
 
 /** A ball with the words that somebody wrote about it. */
 export interface ToldBall extends ShownBall {

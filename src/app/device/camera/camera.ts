@@ -1,7 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { BackStack } from './back-stack';
-import { chooseFile, dataUrl } from './files';
+import { BackStack } from '../back-stack';
+import { chooseFile, dataUrl } from '../choose-file';
 
 export type CameraSource = 'camera' | 'library';
 

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { pencil } from 'ionicons/icons';
-import type { Id } from '../services/records/replies';
-import { Pages } from '../shell/pages';
-import { GlobalProvider } from '../state/global-provider';
-import { Picture } from './picture';
+import type { Id } from '../../services/records/replies';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+import { Picture } from '../picture';
 
 export interface PlayerOfTheMatch {
   playerId: Id;

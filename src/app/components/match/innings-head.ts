@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
-import type { InningsCard } from '../cricket/scorecard';
-import { GlobalProvider } from '../state/global-provider';
-import { Picture } from './picture';
+import type { InningsCard } from '../../cricket/scorecard';
+import { GlobalProvider } from '../../state/global-provider';
+import { Picture } from '../picture';
 
 /** Whose innings it is and how it stands; a tap opens and closes what comes below. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { PictureUploadRecord } from '../services/records/media';
-import type { SportApiReply } from '../services/records/replies';
-import { GlobalProvider } from '../state/global-provider';
+import type { PictureUploadRecord } from '../../services/records/media';
+import type { SportApiReply } from '../../services/records/replies';
+import { GlobalProvider } from '../../state/global-provider';
 import { PictureChoice } from './picture-choice';
 
 /** A picture's way into a gallery: taken or picked, given its words, sent. */

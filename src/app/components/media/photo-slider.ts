@@ -13,8 +13,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocial } from 'ionicons/icons';
-import { ShareSheet } from '../device/share-sheet';
-import { Picture } from './picture';
+import { ShareSheet } from '../../device/share-sheet';
+import { Picture } from '../picture';
 import { Zoom } from './zoom';
 
 export interface Slide {

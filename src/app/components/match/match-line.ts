@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
-import { AuthProvider } from '../services/auth-provider';
-import { sameId, type Id } from '../services/records/replies';
-import type { MatchInfo } from '../services/records/scorecard';
-import { Pages } from '../shell/pages';
-import { GlobalProvider } from '../state/global-provider';
+import { AuthProvider } from '../../services/auth-provider';
+import { sameId, type Id } from '../../services/records/replies';
+import type { MatchInfo } from '../../services/records/scorecard';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
 
 type Role = 'admin' | 'captain' | 'umpire';
 

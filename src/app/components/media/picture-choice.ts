@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
-import { Camera, type CameraSource } from '../device/camera';
-import { GlobalProvider } from '../state/global-provider';
+import { Camera, type CameraSource } from '../../device/camera/camera';
+import { GlobalProvider } from '../../state/global-provider';
 
 export interface ChosenPicture {
   source: CameraSource;

@@ -8,11 +8,11 @@ import {
   type OnInit,
 } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { MediaRights } from '../services/media-rights';
-import type { PhotoRecord } from '../services/records/media';
-import { Pages } from '../shell/pages';
-import { GlobalProvider } from '../state/global-provider';
-import { Picture } from './picture';
+import { MediaRights } from '../../services/media-rights';
+import type { PhotoRecord } from '../../services/records/media';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+import { Picture } from '../picture';
 
 /** "Over: 0, Ball: 3" for what belongs to a ball. */
 export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'ballNum'>): string {

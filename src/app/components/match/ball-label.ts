@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { type Badge, ballBadge, type ShownBall } from '../cricket/over-cards';
+import { type Badge, ballBadge, type ShownBall } from '../../cricket/over-cards';
 
 const LABELS: Record<Exclude<Badge, ''>, { text: string; name: string }> = {
   'label-wicket': { text: 'W', name: 'Wicket' },
