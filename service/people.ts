@@ -1,8 +1,6 @@
 import type { RoleCode } from '../src/app/services/records/users.ts';
+import { ACADEMY, LEAGUE } from './league/clubs.ts';
 import type { User } from './sessions.ts';
-
-const LEAGUE = 8936;
-const ACADEMY = 9120;
 
 /** `rolesMapping` codes. A role under club 0 counts in every club. */
 export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 } as const;

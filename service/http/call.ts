@@ -111,7 +111,7 @@ export class Call extends Values {
 }
 
 /** The answer is the reply's body in the league API, its `data` in the sport API. */
-export type Endpoint = (call: Call) => unknown;
+type Endpoint = (call: Call) => unknown;
 
 /**
  * By the name that stands in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST "

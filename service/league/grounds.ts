@@ -25,7 +25,7 @@ const HOMES: [number, string, string][] = [
   [INTERNATIONAL, 'Five Rivers Ground', 'Five Rivers'],
 ];
 
-export const GROUNDS: Ground[] = HOMES.map(([clubId, name, address], index) => ({
+const GROUNDS: Ground[] = HOMES.map(([clubId, name, address], index) => ({
   groundId: index + 1,
   clubId,
   name,

@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { BallRecord, InningsNumber, PlayerId } from '../../src/app/cricket/ball-record.ts';
 import type { BallType } from '../../src/app/cricket/ball-types.ts';
+import type { Crease } from '../../src/app/cricket/crease.ts';
+import { newRecord } from '../../src/app/cricket/new-record.ts';
 import type { SeriesType } from '../../src/app/cricket/series.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
 
@@ -96,10 +98,11 @@ export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }:
     const [batsmen, fielders] = batting === first ? sides : [sides[1], sides[0]];
     let over = -1;
     let number = 1;
-    const add = (facts: Partial<BallRecord>) => {
+    const inningsNumber = (index + 1) as InningsNumber;
+    const add = (crease: Crease, facts: Partial<BallRecord>) => {
       const id = matchId * 10_000 + balls.length + 1;
-      const inningsNumber = (index + 1) as InningsNumber;
-      balls.push({ ...PLAIN_BALL, ballId: id, clientId: id, inningsNumber, over, ball: number, seriesType, ...facts });
+      const moment = { match: { seriesType }, inningsNumber, over, crease };
+      balls.push(newRecord(moment, () => id, { ballId: id, ball: number, isSaved: true, ...facts }));
     };
 
     for (const delivery of deliveries) {
@@ -113,37 +116,18 @@ export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }:
         bowler: fielders[delivery.bowler - 1]!,
       };
       const boundary = !delivery.ran && delivery.runs;
-      add({
-        ...crease,
+      add(crease, {
         ...runsOfBall(delivery),
         ...wicketOf(delivery, crease.bowler, batsmen, fielders),
         isFour: boundary === 4,
         isSix: boundary === 6,
       });
       if (!delivery.wides && !delivery.noballs) number++;
-      if (delivery.penalty) add({ ...crease, ballType: 'Add Penalties', runs: delivery.penalty });
+      if (delivery.penalty) add(crease, { ballType: 'Add Penalties', runs: delivery.penalty });
     }
   });
   return balls;
 }
-
-const PLAIN_BALL = {
-  runs: 0,
-  ballType: 'Good Ball',
-  batsman: 0,
-  runner: 0,
-  bowler: 0,
-  comment: '',
-  outMethod: '',
-  outPerson: 0,
-  wicketTaker1: 0,
-  wicketTaker2: 0,
-  direction: 'undefined;undefined;undefined',
-  isFour: false,
-  isSix: false,
-  isSaved: true,
-  ballRequestFrom: 'ScoringApp',
-} satisfies Partial<BallRecord>;
 
 function runsOfBall({ runs, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: Delivery): Partial<BallRecord> {
   if (wides) return { ballType: 'Wide', runs: wides };

@@ -23,24 +23,20 @@ export interface PlayerFigures {
   stumpings: number;
 }
 
-type Figure = Exclude<keyof PlayerFigures, 'player'>;
-
 const cache = new WeakMap<LeagueMatch['balls'], PlayerFigures[]>();
 
 export function playerFigures(matches: LeagueMatch[]): PlayerFigures[] {
   const sum = new Map<PlayerId, PlayerFigures>();
-  for (const figures of matches.flatMap(figuresInMatch)) {
-    const total = sum.get(figures.player);
-    if (!total) sum.set(figures.player, { ...figures });
-    else
-      for (const name of Object.keys(figures) as Figure[])
-        if (name !== ('player' as string)) total[name] += figures[name];
+  for (const { player, ...figures } of matches.flatMap(figuresInMatch)) {
+    const total = sum.get(player);
+    if (!total) sum.set(player, { player, ...figures });
+    else for (const [name, count] of Object.entries(figures)) total[name as keyof typeof figures] += count;
   }
   return [...sum.values()];
 }
 
 /** Of everybody who played, also of those who neither batted nor bowled. */
-export function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
+function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
   const known = cache.get(match.balls);
   if (known) return known;
 

@@ -19,7 +19,7 @@ export interface Fixture {
   matchId: number;
 }
 
-export interface Umpire {
+interface Umpire {
   userId: number;
   name: string;
 }

@@ -30,7 +30,7 @@ export interface Team {
 
 const SQUAD = 14;
 
-export const TEAMS: Team[] = [
+const TEAMS: Team[] = [
   team(101, 'Harbour Kites', 'HK', ['#0f766e', '#fde68a'], ['british', 'indian'], 1),
   team(102, 'Mill Lane', 'ML', ['#8b1e3f', '#f5e6d3'], ['caribbean', 'british'], 2),
   team(103, 'Northgate Foxes', 'NF', ['#c2410c', '#ffedd5'], ['pakistani', 'british'], 4),

@@ -12,10 +12,13 @@ export function clientIds(now: () => number): ClientIds {
   return () => (last = Math.max(now(), last + 5));
 }
 
-export const NO_DIRECTION = 'undefined;undefined;undefined';
+const NO_DIRECTION = 'undefined;undefined;undefined';
+
+/** Of the match a record tells no more than its kind. */
+type Place = Omit<Cursor, 'match'> & { match: Pick<Cursor['match'], 'seriesType'> };
 
 /** A record of what happens now. Without further fields it is a comment with nothing in it. */
-export function newRecord(cursor: Cursor, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
+export function newRecord(cursor: Place, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
   return {
     ballId: 0,
     inningsNumber: cursor.inningsNumber,
