@@ -1,6 +1,10 @@
-import type { ScorecardBallRecord } from './records/scorecard';
-
-type Ball = Pick<ScorecardBallRecord, 'striker' | 'bowler' | 'ballType' | 'runs'>;
+/** A ball as the maps get it. */
+interface MappedBall {
+  striker: number | string;
+  bowler: number | string;
+  ballType: string;
+  runs: number;
+}
 type Role = 'striker' | 'bowler';
 
 /** A player with the balls and runs of the deliveries shown, as the maps' pickers list them. */
@@ -10,23 +14,23 @@ export interface PlayerTally {
   balls: number;
 }
 
-export const getBatsmanList = (balls?: readonly Ball[]) => playersOf('striker', balls);
-export const getBowlersList = (balls?: readonly Ball[]) => playersOf('bowler', balls);
+export const getBatsmanList = (balls?: readonly MappedBall[]) => playersOf('striker', balls);
+export const getBowlersList = (balls?: readonly MappedBall[]) => playersOf('bowler', balls);
 
 /** The whole runs of a ball count for both, extras too: the pickers tell what happened on the balls of a map. */
-export const getBatsmanStats = (balls: readonly Ball[] | undefined, players: PlayerTally[]) =>
+export const getBatsmanStats = (balls: readonly MappedBall[] | undefined, players: PlayerTally[]) =>
   tally(
     'striker',
     balls?.filter(({ ballType }) => ballType !== 'Wide'),
     players,
   );
-export const getBowlersStats = (balls: readonly Ball[] | undefined, players: PlayerTally[]) =>
+export const getBowlersStats = (balls: readonly MappedBall[] | undefined, players: PlayerTally[]) =>
   tally('bowler', balls, players);
 
 export const checkPlayerExists = (playerId: number | string, players: readonly PlayerTally[]) =>
   players.some((player) => Number(player.playerId) === Number(playerId));
 
-function playersOf(role: Role, balls: readonly Ball[] = []) {
+function playersOf(role: Role, balls: readonly MappedBall[] = []) {
   const players: PlayerTally[] = [];
   for (const { [role]: playerId } of balls) {
     if (Number(playerId) > 0 && !checkPlayerExists(playerId, players)) players.push({ playerId, runs: 0, balls: 0 });
@@ -34,7 +38,7 @@ function playersOf(role: Role, balls: readonly Ball[] = []) {
   return players;
 }
 
-function tally(role: Role, balls: readonly Ball[] = [], players: PlayerTally[]) {
+function tally(role: Role, balls: readonly MappedBall[] = [], players: PlayerTally[]) {
   for (const player of players) {
     const own = balls.filter((ball) => Number(ball[role]) === Number(player.playerId));
     for (const { ballType, runs } of own) {

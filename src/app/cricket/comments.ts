@@ -1,5 +1,5 @@
 import type { BallRecord, PlayerId } from './ball-record.ts';
-import { type Crease, lastBall, NOBODY } from './crease.ts';
+import { type Crease, lastBall, lastBowler, NOBODY } from './crease.ts';
 import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 
@@ -15,7 +15,7 @@ export function commentMatch(book: Scorebook, comment: string, newId: ClientIds)
   const betweenOvers = last && last.ball >= book.match.ballsPerOver && book.crease.bowler;
   const record = newRecord(book, newId, {
     ball: last && !betweenOvers ? last.ball : 0,
-    bowler: book.crease.bowler || (book.balls.findLast((ball) => ball.bowler)?.bowler ?? 0),
+    bowler: book.crease.bowler || lastBowler(book.balls),
     comment,
     ballRequestFrom: 'MatchlevelCommentApp',
   });

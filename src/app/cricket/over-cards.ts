@@ -11,29 +11,18 @@ export interface ShownBall {
   runsDisplay: string;
 }
 
-export type Badge =
-  | 'label-wicket'
-  | 'label-four'
-  | 'label-six'
-  | 'label-wide'
-  | 'label-noball'
-  | 'label-penalty'
-  | 'label-dot'
-  | 'label-one'
-  | 'label-two'
-  | 'label-three'
-  | '';
+export type Badge = 'wicket' | 'four' | 'six' | 'wide' | 'noball' | 'penalty' | 'dot' | 'one' | 'two' | 'three';
 
-/** The coloured circle beside a ball; the first rule that fits gives it. */
-export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge {
-  if (runsDisplay === 'W') return 'label-wicket';
-  if (isComment(ballType)) return '';
-  if (runsDisplay === '4') return 'label-four';
-  if (runsDisplay === '6') return 'label-six';
-  if (runsDisplay.includes('wd')) return 'label-wide';
-  if (runsDisplay.includes('nb')) return 'label-noball';
-  if (runsDisplay.includes('P')) return 'label-penalty';
-  return (['label-dot', 'label-one', 'label-two', 'label-three'] as const)[Number(runs)] ?? '';
+/** The coloured circle beside a ball; the first rule that fits gives it. Some balls have none. */
+export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge | undefined {
+  if (runsDisplay === 'W') return 'wicket';
+  if (isComment(ballType)) return undefined;
+  if (runsDisplay === '4') return 'four';
+  if (runsDisplay === '6') return 'six';
+  if (runsDisplay.includes('wd')) return 'wide';
+  if (runsDisplay.includes('nb')) return 'noball';
+  if (runsDisplay.includes('P')) return 'penalty';
+  return (['dot', 'one', 'two', 'three'] as const)[Number(runs)];
 }
 
 /** An over as the match viewer shows it. */

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { ballBadge, bowlerFigures, bowlersOf, currentPartnership, overCards } from './over-cards.ts';
 import { getTossText } from './toss.ts';
-import { chase, inningsCards, inningsOf, projectedScore, type ScoreInfo } from './scorecard.ts';
+import { chase, inningsCards, inningsBeingPlayed, projectedScore, type ScoreInfo } from './scorecard.ts';
 
 const INFO: ScoreInfo = {
   seriesType: 'Twenty20',
@@ -24,9 +24,9 @@ const INFO: ScoreInfo = {
 describe('innings cards', () => {
   it('tell the score, with the wides and no balls of the other side', () => {
     const [first, second] = inningsCards(INFO);
-    expect(first).toMatchObject({ title: 'Mill Lane', total: '145-6 (20.0/20)', runRate: '7.3', begun: true });
+    expect(first).toMatchObject({ title: 'Mill Lane', score: '145-6', overs: '20.0/20', runRate: '7.3', begun: true });
     expect(first!.extras).toBe('12 (b2, lb1, w3, nb1)');
-    expect(second).toMatchObject({ title: 'Quarry', total: '100-4 (15.0/20)', batting: 'team2Batting' });
+    expect(second).toMatchObject({ title: 'Quarry', score: '100-4', batting: 'team2Batting' });
   });
 
   it('change the order of the last two when a side follows on, also when the flag is a text', () => {
@@ -37,7 +37,8 @@ describe('innings cards', () => {
     });
     expect(inningsCards({ ...test, isFollowon: '1' })[2]).toMatchObject({
       title: 'Quarry - 2',
-      total: '80-3 (15.2 Overs)',
+      score: '80-3',
+      overs: '15.2 Overs',
       extras: '4 (b0, lb0, w0, nb4)',
       bowling: 'team1_2Bowling',
     });
@@ -52,7 +53,7 @@ it.each([
   ['Test', '1', 2, 8, 3],
   ['Test', 0, 2, 9, undefined],
 ])('in a %s match (follow-on: %o) turn %o of team %o is innings %o', (seriesType, isFollowon, innings, teamId, n) => {
-  expect(inningsOf({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
+  expect(inningsBeingPlayed({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
 });
 
 it.each([
@@ -93,7 +94,7 @@ it('a partnership goes back to the last wicket and counts wides, not arrivals', 
     ball,
   ];
   expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
-  expect(newestFirst.map(ballBadge)).toEqual(['label-four', 'label-wide', '', 'label-wicket', 'label-one']);
+  expect(newestFirst.map(ballBadge)).toEqual(['four', 'wide', undefined, 'wicket', 'one']);
 });
 
 it("a bowler's figures are those of the latest over that tells of him", () => {

@@ -6,8 +6,9 @@ import { ballsPerOver } from './series.ts';
 type Count = number | string;
 /** Team one or two, in a Test with its first or second innings. */
 type InningsPrefix = 't1' | 't2' | 't1_1' | 't2_1' | 't1_2' | 't2_2';
-type Counter = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
-export type InningsCounters = Partial<Record<`${InningsPrefix}${Counter}`, Count>>;
+/** What the service counts of an innings. */
+export type Counter = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
+type InningsCounters = Partial<Record<`${InningsPrefix}${Counter}`, Count>>;
 
 /** What the service's `matchInfo` tells of the score. Team one bats first. */
 export interface ScoreInfo extends InningsCounters {
@@ -50,8 +51,10 @@ export interface InningsCard {
   /** The team's picture, as the service names it. */
   logo: string;
   begun: boolean;
-  /** "145-6 (20.0/20)" */
-  total: string;
+  /** "145-6" */
+  score: string;
+  /** "20.0/20" */
+  overs: string;
   /** "12 (b2, lb1, w3, nb1)" */
   extras: string;
   runRate: string;
@@ -71,7 +74,8 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
       title: isTest(info) ? `${name} - ${second ? 2 : 1}` : name,
       logo: (team === 1 ? info.t1_logo_file_path : info.t2_logo_file_path) ?? '',
       begun: runs > 0 || balls > 0,
-      total: `${runs}-${whole(info[`${bat}wickets`])} (${oversOf(info, place)})`,
+      score: `${runs}-${whole(info[`${bat}wickets`])}`,
+      overs: oversOf(info, place),
       extras: extrasText(info, place),
       runRate: formulaRR(runs, balls, ballsPerOver(info.seriesType)),
       batting: place.batting,
@@ -88,12 +92,12 @@ interface AtTheCrease {
 
 /** The innings that people look for: the one being played, or the second of a match that is over. */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
-  if (latestBatting?.length) return inningsOf(info, latestBatting[0]);
+  if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
   return Number(info.isComplete) === 1 ? 2 : undefined;
 }
 
 /** Which innings those at the crease are playing. */
-export function inningsOf(info: ScoreInfo, latest: AtTheCrease | undefined): InningsNumber | undefined {
+export function inningsBeingPlayed(info: ScoreInfo, latest: AtTheCrease | undefined): InningsNumber | undefined {
   const team = [info.teamOne, info.teamTwo].findIndex((id) => Number(id) === Number(latest?.teamId)) + 1;
   const index = inningsPlaces(info).findIndex(
     (place) => place.team === team && place.second === (Number(latest?.innings) === 2),

@@ -1,5 +1,11 @@
 import { inject, InjectionToken } from '@angular/core';
-import { getBatsmanList, getBatsmanStats, getBowlersList, getBowlersStats, checkPlayerExists } from './ball-tallies';
+import {
+  getBatsmanList,
+  getBatsmanStats,
+  getBowlersList,
+  getBowlersStats,
+  checkPlayerExists,
+} from '../cricket/ball-tallies';
 import { matchOf } from './catalogue/scoring';
 import { MatchProvider } from './match-provider';
 import type { ChartsDataRecord } from './records/charts';

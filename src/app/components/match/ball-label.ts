@@ -1,26 +1,26 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { type Badge, ballBadge, type ShownBall } from '../../cricket/over-cards';
 
-const LABELS: Record<Exclude<Badge, ''>, { text: string; name: string }> = {
-  'label-wicket': { text: 'W', name: 'Wicket' },
-  'label-four': { text: '4', name: 'Four' },
-  'label-six': { text: '6', name: 'Six' },
-  'label-wide': { text: 'wd', name: 'Wide' },
-  'label-noball': { text: 'nb', name: 'No ball' },
-  'label-penalty': { text: 'P', name: 'Penalty' },
-  'label-dot': { text: '•', name: 'No run' },
-  'label-one': { text: '1', name: '1 run' },
-  'label-two': { text: '2', name: '2 runs' },
-  'label-three': { text: '3', name: '3 runs' },
+const LABELS: Record<Badge, { text: string; name: string }> = {
+  wicket: { text: 'W', name: 'Wicket' },
+  four: { text: '4', name: 'Four' },
+  six: { text: '6', name: 'Six' },
+  wide: { text: 'wd', name: 'Wide' },
+  noball: { text: 'nb', name: 'No ball' },
+  penalty: { text: 'P', name: 'Penalty' },
+  dot: { text: '•', name: 'No run' },
+  one: { text: '1', name: '1 run' },
+  two: { text: '2', name: '2 runs' },
+  three: { text: '3', name: '3 runs' },
 };
 
-/** The coloured circle that tells a ball at a glance. Some balls have none. */
+/** The coloured circle that tells a ball at a glance. */
 @Component({
   selector: 'app-ball-label',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (label(); as label) {
-      <span class="ballLabel {{ badge() }}" role="img" [attr.aria-label]="label.name">{{ label.text }}</span>
+      <span class="ballLabel label-{{ badge() }}" role="img" [attr.aria-label]="label.name">{{ label.text }}</span>
     }
   `,
   styles: `

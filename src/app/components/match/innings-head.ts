@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
@@ -19,7 +19,7 @@ import { Picture } from '../picture';
         <span class="words">
           <span class="title">{{ innings.title }}</span>
           <span class="score">
-            {{ score()[0] }} <small>{{ score()[1] }}</small>
+            {{ innings.score }} <small>({{ innings.overs }})</small>
           </span>
         </span>
         <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
@@ -89,8 +89,6 @@ import { Picture } from '../picture';
 export class InningsHead {
   readonly card = input.required<InningsCard>();
   readonly open = model.required<boolean>();
-  /** "145-6" and "(20.0/20)" */
-  protected readonly score = computed(() => this.card().total.split(/ (?=\()/));
   protected readonly resourceURL = inject(GlobalProvider).resourceURL;
 
   constructor() {

@@ -1,15 +1,15 @@
 import type { BallType } from '../../cricket/ball-types';
 import type { OverSummaryRecord } from '../../cricket/over-summary';
+import type { Counter } from '../../cricket/scorecard';
 import type { SeriesType } from '../../cricket/series';
 import type { Id } from './replies';
 
-type Score = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
 type Innings = 't1' | 't2';
 type TestInnings = 't1_1' | 't2_1' | 't1_2' | 't2_2';
 
 /** The match as the scorecard's replies and pages pass it around. Team one batted first. */
 export interface MatchInfo
-  extends Record<`${Innings}${Score}`, number>, Partial<Record<`${TestInnings}${Score}`, number>> {
+  extends Record<`${Innings}${Counter}`, number>, Partial<Record<`${TestInnings}${Counter}`, number>> {
   matchID: number;
   fixtureId: number;
   leagueId: number;

@@ -24,7 +24,7 @@ import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { toggled } from '../../../components/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
-import { hasParScore, inningsCards, inningsOf, inningsToOpen } from '../../../cricket/scorecard';
+import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../services/records/scorecard';
@@ -72,7 +72,7 @@ export class ScorecardBallByBallPage implements OnInit {
   /** The innings of those at the crease. */
   protected readonly current = computed(() => {
     const { matchInfo, latestBatting } = this.match.value() ?? {};
-    return matchInfo && inningsOf(matchInfo, latestBatting?.[0]);
+    return matchInfo && inningsBeingPlayed(matchInfo, latestBatting?.[0]);
   });
 
   /** There is nothing to tell yet, not even of the toss. */
