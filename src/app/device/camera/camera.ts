@@ -31,7 +31,7 @@ export class Camera {
   }
 
   private async ask<Answer>(component: Type<unknown>, componentProps = {}): Promise<Answer | undefined> {
-    const modal = await this.modals.create({ component, componentProps, cssClass: 'fullscreen-modal' });
+    const modal = await this.modals.create({ component, componentProps });
     return (await this.backStack.show<Answer>(modal)).data;
   }
 }
