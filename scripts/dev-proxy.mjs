@@ -1,4 +1,5 @@
 const service = `http://localhost:${process.env.SERVICE_PORT}`;
-const roots = ['/league', '/sport', '/resource', '/academy/', '/payment', '/geolocation'];
+const sites = ['league', 'sport', 'resource', 'academy', 'payment', 'geolocation'];
 
-export default Object.fromEntries(roots.map((root) => [root, { target: service }]));
+// With the slash: "/payments" is a page of the app.
+export default Object.fromEntries(sites.map((site) => [`/${site}/`, { target: service }]));
