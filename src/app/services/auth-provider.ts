@@ -135,6 +135,12 @@ export class AuthProvider {
     await this.keep((stored) => ({ ...stored, img }));
   }
 
+  /** Where the user's player is looked up: in the current club if it is one of theirs, else in their first. */
+  playersClub(user: UserRecord): number | undefined {
+    const clubs = clubsOf(user);
+    return clubs.find((club) => club === this.global.curClubId()) ?? clubs[0];
+  }
+
   /** Reads the current club's record and switches the app's features by it. */
   async getClubData() {
     const clubId = this.global.curClubId();
@@ -166,8 +172,7 @@ export class AuthProvider {
   private adopt(user: UserRecord) {
     const { global } = this;
     if (user.userId !== this.user().userId) this.lowerRights();
-    const clubs = Object.keys(user.rolesMapping ?? {}).map(Number);
-    const firstClub = clubs.length ? Math.min(...clubs) : undefined;
+    const firstClub = clubsOf(user)[0];
     if (!SETTINGS.isCustomApp) global.userID.set(user.userId);
     if (!global.curClubId())
       global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : user.curClubId || firstClub || OPEN_CLUB);
@@ -215,6 +220,9 @@ export class AuthProvider {
     await this.store.update('user', keepClub).catch(() => undefined);
   }
 }
+
+/** The lowest first, as an object's number keys always are. */
+const clubsOf = ({ rolesMapping = {} }: UserRecord) => Object.keys(rolesMapping).map(Number);
 
 /** A reply that is no record tells as little as none. */
 const asSession = <Reply>(reply?: Reply) => (reply && typeof reply === 'object' ? reply : 'noResponse');

@@ -29,11 +29,10 @@ export class MenuActions {
   }
 
   goToPlayerDetails() {
-    const { playerId = 0, rolesMapping = {} } = this.auth.user();
-    const clubs = Object.keys(rolesMapping).map(Number);
-    if (playerId <= 0 || clubs.length === 0) return;
-    const current = this.global.curClubId();
-    const clubId = clubs.find((club) => club === current) ?? Math.min(...clubs);
+    const user = this.auth.user();
+    const { playerId = 0 } = user;
+    const clubId = this.auth.playersClub(user);
+    if (playerId <= 0 || clubId === undefined) return;
     this.global.playerClubId.set(clubId);
     void this.pages.push('PlayerDetailsPage', { playerId, clubId });
   }

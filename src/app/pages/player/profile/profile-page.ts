@@ -76,13 +76,8 @@ export class ProfilePage {
     if (!user) return;
     this.user.set(user);
     if (!user.playerId) return;
-    const { player } = await this.match.getPlayerDetails(user.playerId, this.playersClub(user));
+    const clubId = this.auth.playersClub(user) ?? this.global.curClubId();
+    const { player } = await this.match.getPlayerDetails(user.playerId, clubId);
     this.playerInfo.set(player ?? {});
-  }
-
-  private playersClub({ rolesMapping = {} }: UserRecord) {
-    const clubs = Object.keys(rolesMapping).map(Number);
-    const current = this.global.curClubId();
-    return !clubs.length || clubs.some((club) => club === current) ? current : Math.min(...clubs);
   }
 }
