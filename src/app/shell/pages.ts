@@ -18,7 +18,7 @@ type Optional<T> = { [K in keyof T as undefined extends T[K] ? K : never]?: T[K]
 type Required<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
 
 /** A page's parameters are its inputs; one whose type admits `undefined` can be left out. */
-export type Params<N extends PageName> =
+type Params<N extends PageName> =
   PageOf<N> extends { takesAnything: true }
     ? Record<string, unknown>
     : Required<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
@@ -200,4 +200,4 @@ export function answers<T = undefined>(): (answer?: T) => void {
 const words = (page: string) => page.replace(/Page$/, '').split(/(?=[A-Z])/);
 
 /** "ScorecardMvpPage" stands at "/scorecard-mvp". */
-export const segment = (page: string) => words(page).join('-').toLowerCase();
+const segment = (page: string) => words(page).join('-').toLowerCase();

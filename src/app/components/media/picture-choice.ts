@@ -15,11 +15,16 @@ export class PictureChoice {
   private readonly global = inject(GlobalProvider);
   private readonly camera = inject(Camera);
 
-  async choose(): Promise<ChosenPicture | undefined> {
-    const source = await this.global.act<CameraSource>(undefined, [
+  /** Of a video, too. */
+  askForSource(): Promise<CameraSource | undefined> {
+    return this.global.act<CameraSource>(undefined, [
       { label: 'Camera', value: 'camera', icon: camera },
       { label: 'Gallery', value: 'library', icon: images },
     ]);
+  }
+
+  async choose(): Promise<ChosenPicture | undefined> {
+    const source = await this.askForSource();
     const data = source && (await this.camera.takePicture(source));
     return data ? { source, data } : undefined;
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { camera, images } from 'ionicons/icons';
-import { Camera, type CameraSource } from '../../../device/camera/camera';
+import { PictureChoice } from '../../../components/media/picture-choice';
+import { Camera } from '../../../device/camera/camera';
 import { platform } from '../../../device/platform';
 import type { SportApiReply } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -12,16 +12,14 @@ const MB = 2 ** 20;
 export class VideoUpload {
   private readonly global = inject(GlobalProvider);
   private readonly camera = inject(Camera);
+  private readonly pictures = inject(PictureChoice);
 
   /** How many are on their way. That can take minutes, so people may go elsewhere meanwhile. */
   readonly underway = signal(0);
 
   /** Undefined when somebody thinks better of it. */
   async choose(): Promise<File | undefined> {
-    const source = await this.global.act<CameraSource>(undefined, [
-      { label: 'Camera', value: 'camera', icon: camera },
-      { label: 'Gallery', value: 'library', icon: images },
-    ]);
+    const source = await this.pictures.askForSource();
     const video = source && (await this.camera.takeVideo(source));
     if (!video) return undefined;
     // People get a little more than they are told.
