@@ -1,3 +1,4 @@
+import * as icons from 'ionicons/icons';
 import { rateApp } from '../device/app-store';
 import type { MenuActions } from './menu-actions';
 import type { PageName } from './pages';
@@ -17,6 +18,7 @@ export interface Viewer {
 
 export interface MenuEntry {
   label: string;
+  /** Its data, as ionicons exports it. */
   icon: string;
   /** Makes the page the only one. */
   root?: PageName;
@@ -36,14 +38,14 @@ const academyStaff = (viewer: Viewer) => viewer.signedIn && viewer.userType !== 
 const academyPlayer = (viewer: Viewer) => viewer.userType === 'player';
 
 const APP_ENTRIES: MenuEntry[] = [
-  { label: 'Register League/Academy', icon: 'ribbon-outline', push: 'RegisterHomePage', when: generalApp },
-  { label: 'Share The App', icon: 'share-social-outline', run: (actions) => actions.shareApp(), when: generalApp },
-  { label: "What's New", icon: 'sparkles-outline', push: 'WhatsnewPage', when: generalApp },
-  { label: 'Help', icon: 'help-circle-outline', push: 'HelpPage', when: generalApp },
-  { label: 'Feedback', icon: 'chatbubble-outline', push: 'FeedbackPage' },
+  { label: 'Register League/Academy', icon: icons.ribbonOutline, push: 'RegisterHomePage', when: generalApp },
+  { label: 'Share The App', icon: icons.shareSocialOutline, run: (actions) => actions.shareApp(), when: generalApp },
+  { label: "What's New", icon: icons.sparklesOutline, push: 'WhatsnewPage', when: generalApp },
+  { label: 'Help', icon: icons.helpCircleOutline, push: 'HelpPage', when: generalApp },
+  { label: 'Feedback', icon: icons.chatbubbleOutline, push: 'FeedbackPage' },
   {
     label: 'Rate The App',
-    icon: 'star-outline',
+    icon: icons.starOutline,
     run: rateApp,
     when: (viewer) => viewer.canRateApp && !viewer.isCustomApp,
   },
@@ -51,14 +53,14 @@ const APP_ENTRIES: MenuEntry[] = [
 
 const SEARCH: MenuEntry = {
   label: 'League/Academy Search',
-  icon: 'search-outline',
+  icon: icons.searchOutline,
   push: 'SearchLeaguesPage',
   when: generalApp,
 };
 
 const PRACTICE_SCORING: MenuEntry = {
   label: 'Practice Scoring',
-  icon: 'create-outline',
+  icon: icons.createOutline,
   push: 'PracticeSessionScoringListPage',
   when: academyStaff,
 };
@@ -66,63 +68,63 @@ const PRACTICE_SCORING: MenuEntry = {
 /** Each list in its groups, divided by lines. */
 export const LEAGUE_MENU: MenuEntry[][] = [
   [
-    { label: 'Overview', icon: 'home-outline', root: 'OverviewPage' },
+    { label: 'Overview', icon: icons.homeOutline, root: 'OverviewPage' },
     {
       label: 'Academy',
-      icon: 'school-outline',
+      icon: icons.schoolOutline,
       run: (actions) => actions.goToLeaguePage('league'),
       when: (viewer) => viewer.showAcademy,
       staysOpen: true,
     },
-    { label: 'News', icon: 'newspaper-outline', root: 'NewsPage', isNew: true },
-    { label: 'Blogs', icon: 'reader-outline', root: 'BlogsPage', isNew: true },
+    { label: 'News', icon: icons.newspaperOutline, root: 'NewsPage', isNew: true },
+    { label: 'Blogs', icon: icons.readerOutline, root: 'BlogsPage', isNew: true },
     SEARCH,
     {
       label: 'International Cricket Scores',
-      icon: 'globe-outline',
+      icon: icons.globeOutline,
       run: (actions) => actions.goToICCOverview(),
       when: generalApp,
     },
-    { label: 'Series List', icon: 'trophy-outline', root: 'SeriesPage' },
+    { label: 'Series List', icon: icons.trophyOutline, root: 'SeriesPage' },
     {
       label: 'Control Panel',
-      icon: 'options-outline',
+      icon: icons.optionsOutline,
       root: 'ControlPanelPage',
       when: (viewer) => viewer.userAdmin && !viewer.isCustomApp,
     },
-    { label: 'Gallery', icon: 'images-outline', root: 'AcademyGalleryPage' },
+    { label: 'Gallery', icon: icons.imagesOutline, root: 'AcademyGalleryPage' },
   ],
   [
     {
       label: 'My Games',
-      icon: 'person-outline',
+      icon: icons.personOutline,
       root: 'MyGamesPage',
       when: (viewer) => viewer.signedIn && viewer.hasPlayer && !viewer.isCustomApp,
     },
-    { label: 'Matches', icon: 'radio-outline', root: 'LiveMatchesPage' },
-    { label: 'Results', icon: 'checkmark-done-outline', root: 'ResultsPage' },
-    { label: 'Schedules', icon: 'calendar-outline', root: 'SchedulePage' },
-    { label: 'Teams', icon: 'people-outline', root: 'TeamsPage' },
-    { label: 'Points Table', icon: 'podium-outline', root: 'PointsTablePage' },
-    { label: 'Live Scoring', icon: 'create-outline', root: 'LiveScoringPage' },
+    { label: 'Matches', icon: icons.radioOutline, root: 'LiveMatchesPage' },
+    { label: 'Results', icon: icons.checkmarkDoneOutline, root: 'ResultsPage' },
+    { label: 'Schedules', icon: icons.calendarOutline, root: 'SchedulePage' },
+    { label: 'Teams', icon: icons.peopleOutline, root: 'TeamsPage' },
+    { label: 'Points Table', icon: icons.podiumOutline, root: 'PointsTablePage' },
+    { label: 'Live Scoring', icon: icons.createOutline, root: 'LiveScoringPage' },
   ],
   [
-    { label: 'Search Player', icon: 'search-outline', root: 'SearchPlayerPage' },
+    { label: 'Search Player', icon: icons.searchOutline, root: 'SearchPlayerPage' },
     {
       label: 'Register Player',
-      icon: 'person-add-outline',
+      icon: icons.personAddOutline,
       root: 'RegisterPlayerPage',
       when: (viewer) => viewer.userAdmin || (viewer.allowRegister && !viewer.signedIn),
     },
-    { label: 'Stats', icon: 'stats-chart-outline', root: 'StatsPage' },
-    { label: 'Player Rankings', icon: 'medal-outline', root: 'PlayerRankingsPage' },
+    { label: 'Stats', icon: icons.statsChartOutline, root: 'StatsPage' },
+    { label: 'Player Rankings', icon: icons.medalOutline, root: 'PlayerRankingsPage' },
   ],
   [
-    { label: 'Local Storage', icon: 'save-outline', root: 'LocalStoragePage' },
+    { label: 'Local Storage', icon: icons.saveOutline, root: 'LocalStoragePage' },
     ...APP_ENTRIES,
     {
       label: 'Test Notification',
-      icon: 'notifications-outline',
+      icon: icons.notificationsOutline,
       run: () => undefined,
       when: (viewer) => viewer.isGlobalUser,
     },
@@ -133,26 +135,26 @@ export const ACADEMY_MENU: MenuEntry[][] = [
   [
     {
       label: 'My Academy',
-      icon: 'person-outline',
+      icon: icons.personOutline,
       run: (actions) => actions.showMyAcademy.set(true),
       when: ({ userType }) => ['player', 'coach', 'staff'].includes(userType ?? ''),
       staysOpen: true,
     },
-    { label: 'About US', icon: 'information-circle-outline', root: 'AcademyDetailsPage' },
-    { label: 'Programs', icon: 'clipboard-outline', root: 'AcademyProgramsListPage' },
-    { label: 'Practice Sessions', icon: 'time-outline', root: 'PracticeSessionsListPage' },
+    { label: 'About US', icon: icons.informationCircleOutline, root: 'AcademyDetailsPage' },
+    { label: 'Programs', icon: icons.clipboardOutline, root: 'AcademyProgramsListPage' },
+    { label: 'Practice Sessions', icon: icons.timeOutline, root: 'PracticeSessionsListPage' },
     PRACTICE_SCORING,
-    { label: 'Facilities', icon: 'business-outline', root: 'AcademyFacilitiesPage' },
-    { label: 'Coaches', icon: 'people-outline', root: 'AcademyCoachesListPage' },
-    { label: 'Events', icon: 'calendar-outline', root: 'AcademyEventsPage' },
-    { label: 'News', icon: 'newspaper-outline', root: 'NewsPage' },
-    { label: 'Blogs', icon: 'reader-outline', root: 'BlogsPage' },
-    { label: 'Gallery', icon: 'images-outline', root: 'AcademyGalleryPage' },
-    { label: 'Contact US', icon: 'mail-outline', root: 'ContactAcademyPage' },
+    { label: 'Facilities', icon: icons.businessOutline, root: 'AcademyFacilitiesPage' },
+    { label: 'Coaches', icon: icons.peopleOutline, root: 'AcademyCoachesListPage' },
+    { label: 'Events', icon: icons.calendarOutline, root: 'AcademyEventsPage' },
+    { label: 'News', icon: icons.newspaperOutline, root: 'NewsPage' },
+    { label: 'Blogs', icon: icons.readerOutline, root: 'BlogsPage' },
+    { label: 'Gallery', icon: icons.imagesOutline, root: 'AcademyGalleryPage' },
+    { label: 'Contact US', icon: icons.mailOutline, root: 'ContactAcademyPage' },
     SEARCH,
     {
       label: 'League',
-      icon: 'trophy-outline',
+      icon: icons.trophyOutline,
       run: (actions) => actions.goToLeaguePage('academy'),
       staysOpen: true,
     },
@@ -164,14 +166,14 @@ export const MY_ACADEMY_MENU: MenuEntry[][] = [
   [
     {
       label: 'Main Menu',
-      icon: 'arrow-back-outline',
+      icon: icons.arrowBackOutline,
       run: (actions) => actions.showMyAcademy.set(false),
       staysOpen: true,
     },
-    { label: 'Profile', icon: 'person-outline', root: 'AcademyPlayerProfilePage' },
-    { label: 'Performance', icon: 'stats-chart-outline', root: 'AcademyPlayerPerformancePage', when: academyPlayer },
-    { label: 'Attendance', icon: 'checkmark-done-outline', root: 'AcademyPlayerAttendancePage', when: academyPlayer },
-    { label: 'Programs', icon: 'clipboard-outline', root: 'AcademyPlayerProgramsPage' },
+    { label: 'Profile', icon: icons.personOutline, root: 'AcademyPlayerProfilePage' },
+    { label: 'Performance', icon: icons.statsChartOutline, root: 'AcademyPlayerPerformancePage', when: academyPlayer },
+    { label: 'Attendance', icon: icons.checkmarkDoneOutline, root: 'AcademyPlayerAttendancePage', when: academyPlayer },
+    { label: 'Programs', icon: icons.clipboardOutline, root: 'AcademyPlayerProgramsPage' },
     PRACTICE_SCORING,
   ],
 ];

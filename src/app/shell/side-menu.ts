@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons';
-import * as icons from './menu-icons';
+import { callOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
 import { platform } from '../device/platform';
@@ -63,7 +63,7 @@ export class SideMenu {
   });
 
   constructor() {
-    addIcons({ ...icons });
+    addIcons({ callOutline, logoWhatsapp, mailOpenOutline, pencil });
   }
 
   protected choose(entry: MenuEntry) {
