@@ -1,4 +1,5 @@
 import { expect, type Page, type Request, test } from '@playwright/test';
+import { logIn } from './steps.ts';
 
 const SERIES = [
   { leagueId: 701, name: 'Trial', hideSeries: 1 },
@@ -47,14 +48,6 @@ async function restartOffline(page: Page) {
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
   await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));
   await page.reload();
-}
-
-async function signIn(page: Page) {
-  await page.goto('/sign-in');
-  await page.getByPlaceholder('Username').fill('asha');
-  await page.getByPlaceholder('Password').fill('tea&cake#1+1');
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
-  await expect(page).toHaveURL(/\/overview$/);
 }
 
 test.describe('The club home', () => {
@@ -182,7 +175,7 @@ test.describe('The club home', () => {
   });
 
   test('keeps a session whose renewal was cut short, and the tools of an admin until the logout', async ({ page }) => {
-    await signIn(page);
+    await logIn(page, 'asha');
     await page.getByRole('button', { name: 'Skip', exact: true }).click();
     await expect(page.getByRole('button', { name: /^Options for/ }).first()).toBeVisible();
 
@@ -211,7 +204,7 @@ test.describe('The club home', () => {
     await page.route('**/saveUserFavCountries*', (route) =>
       route.fulfill({ json: { responseState: 1, data: 'SUCCESS' } }),
     );
-    await signIn(page);
+    await logIn(page, 'asha');
     for (const { name } of countries.slice(0, 3)) await page.getByText(name, { exact: true }).click();
     const saved = page.waitForRequest('**/saveUserFavCountries*');
     await page.getByRole('button', { name: 'Continue' }).click();

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { logIn } from './steps.ts';
 
 const login = (page: Page) => page.getByRole('button', { name: 'LOGIN', exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
@@ -60,9 +61,7 @@ test.describe('Without a network', () => {
   test.use({ serviceWorkers: 'allow' });
 
   test('the app starts where it was, with the session and the last results', async ({ page, context }) => {
-    await page.goto('/sign-in');
-    await signIn(page, 'sol', 'maiden-over');
-    await expect(page).toHaveURL(/\/overview$/);
+    await logIn(page, 'sol');
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     const results = page.locator('app-results-card .match');
