@@ -61,7 +61,9 @@ test.describe('Without a network', () => {
   test.use({ serviceWorkers: 'allow' });
 
   test('the app starts where it was, with the session and the last results', async ({ page, context }) => {
+    await page.clock.install();
     await logIn(page, 'sol');
+    await page.clock.fastForward(5000);
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     const results = page.locator('app-results-card .match');
@@ -77,6 +79,8 @@ test.describe('Without a network', () => {
     await page.goto('/whatsnew');
     await expect(page.getByRole('button', { name: 'Network status: offline' })).toBeVisible();
     await context.setOffline(false);
+    await page.waitForFunction(() => navigator.onLine);
+    await page.clock.fastForward(3000);
     await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
   });
 });
