@@ -12,6 +12,13 @@ const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
   message: 'Open a page by its name with `Pages`; only the page registry imports pages.',
 };
+/** Who may use whom: each folder those before it. */
+const FOLDERS = ['device', 'state', 'services', 'components', 'pages', 'shell'];
+const upwards = (folder) => ({
+  regex: `^\\.\\./(.+/)?(${FOLDERS.slice(FOLDERS.indexOf(folder) + 1).join('|')})/(?!pages$|settings$)`,
+  allowTypeImports: true,
+  message: 'Imports run upwards on the list of folders in CONTRIBUTING.md.',
+});
 /** Each part lands in the chunk of the pages that use it, instead of in the one that the app starts with. */
 const WHOLE_IONIC = {
   regex: '^@ionic/angular$',
@@ -59,6 +66,10 @@ export default defineConfig(
       'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC] }],
     },
   },
+  FOLDERS.slice(0, -1).map((folder) => ({
+    files: [`src/app/${folder}/**/*.ts`],
+    rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, upwards(folder)] }] },
+  })),
   {
     files: ['src/app/cricket/**/*.ts'],
     ignores: ['**/*.spec.ts'],
