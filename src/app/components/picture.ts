@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { SETTINGS } from '../shell/settings';
 
 export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 
@@ -22,8 +23,13 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
   `,
 })
 export class Picture {
-  /** A full address. */
+  /** Where it lies on the resource site, */
+  readonly path = input<string | null>();
+  /** or its full address. */
   readonly src = input<string | null>();
   readonly alt = input.required<string>();
-  protected readonly shown = linkedSignal(() => this.src() || NO_IMAGE);
+  protected readonly shown = linkedSignal(() => {
+    const path = this.path();
+    return path ? SETTINGS.resourceUrl + path : this.src() || NO_IMAGE;
+  });
 }

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { sameId } from '../services/records/replies';
-import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../services/records/scorecard';
 import { whole } from '../cricket/ball-record';
-import type { FallenWicket } from '../cricket/scorecard';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
+import type { FallenWicket } from '../cricket/scorecard';
+import { sameId } from '../services/records/replies';
+import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../services/records/scorecard';
 import { Pages } from '../shell/pages';
-import { GlobalProvider } from '../state/global-provider';
 import { Markup } from './markup';
 import { Picture } from './picture';
 
@@ -85,5 +84,4 @@ export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
 export class PlayerTable {
   readonly of = input.required<PlayerFigures>();
   protected readonly pages = inject(Pages);
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
 }

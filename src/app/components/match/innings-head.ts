@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import type { InningsCard } from '../../cricket/scorecard';
-import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
 
 /** Whose innings it is and how it stands; a tap opens and closes what comes below. */
@@ -15,7 +14,7 @@ import { Picture } from '../picture';
     @let innings = card();
     <h2>
       <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
-        <app-picture [src]="innings.logo && resourceURL + innings.logo" alt="" />
+        <app-picture [path]="innings.logo" alt="" />
         <span class="words">
           <span class="title">{{ innings.title }}</span>
           <span class="score">
@@ -89,7 +88,6 @@ import { Picture } from '../picture';
 export class InningsHead {
   readonly card = input.required<InningsCard>();
   readonly open = model.required<boolean>();
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
 
   constructor() {
     addIcons({ chevronDown, chevronUp });

@@ -30,7 +30,7 @@ export interface PlayerOfTheMatch {
     </header>
     @if (player(); as player) {
       <button type="button" class="player" (click)="pages.push('PlayerDetailsPage', { playerId: player.playerId })">
-        <app-picture [src]="player.profilepic_file_path && global.resourceURL + player.profilepic_file_path" alt="" />
+        <app-picture [path]="player.profilepic_file_path" alt="" />
         <span>
           <strong>
             {{ player.name }} <span>({{ player.teamName }})</span>

@@ -11,7 +11,6 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import { MediaRights } from '../../services/media-rights';
 import type { PhotoRecord } from '../../services/records/media';
 import { Pages } from '../../shell/pages';
-import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
 
 /** "Over: 0, Ball: 3" for what belongs to a ball. */
@@ -27,7 +26,7 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
   template: `
     @for (photo of photos(); track photo.id; let i = $index) {
       <button type="button" class="card" (click)="showBigPicture(i, photo)">
-        <app-picture [src]="resourceURL + photo.path" [alt]="photo.title ? '' : 'Picture ' + (i + 1)" />
+        <app-picture [path]="photo.path" [alt]="photo.title ? '' : 'Picture ' + (i + 1)" />
         @if (photo.title) {
           <strong>{{ shortened(photo.title) }}</strong>
         }
@@ -70,7 +69,6 @@ export class PhotoGrid implements OnInit {
   readonly photos = input.required<PhotoRecord[]>();
   readonly columns = input(3);
 
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
   protected readonly placeOf = placeOf;
   private readonly rights = inject(MediaRights);
   private readonly pages = inject(Pages);

@@ -6,7 +6,6 @@ import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
-import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
   selector: 'app-scorecard-mvp-page',
@@ -21,7 +20,7 @@ import { GlobalProvider } from '../../../state/global-provider';
         @for (player of mvpDetails(); track player.playerId) {
           <article class="card">
             <div>
-              <app-picture [src]="player.profilePicURL && resourceURL + player.profilePicURL" alt="" />
+              <app-picture [path]="player.profilePicURL" alt="" />
               <h3>{{ player.fName }} {{ player.lName }}</h3>
             </div>
             <dl>
@@ -81,7 +80,6 @@ import { GlobalProvider } from '../../../state/global-provider';
 export class ScorecardMvpPage {
   readonly matchId = input.required<Id>();
 
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
   private readonly matches = inject(MatchProvider);
   protected readonly performers = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
   protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);

@@ -4,7 +4,6 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import type { ScorecardBattingRecord } from '../../../services/records/scorecard';
 import { Pages } from '../../../shell/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /** A side's players as it took the field. */
 @Component({
@@ -18,7 +17,7 @@ import { GlobalProvider } from '../../../state/global-provider';
         @for (player of teamInfo().teamDetails; track $index) {
           <li>
             <button type="button" class="card" (click)="playerDetails(player.playerID)">
-              <app-picture [src]="player.profilepic_file_path && resourceURL + player.profilepic_file_path" alt="" />
+              <app-picture [path]="player.profilepic_file_path" alt="" />
               <span>{{ player.firstName }}</span>
             </button>
           </li>
@@ -54,7 +53,6 @@ import { GlobalProvider } from '../../../state/global-provider';
 export class ScorecardTeamsInfoPage {
   readonly teamInfo = input.required<{ teamName: string; teamDetails: readonly ScorecardBattingRecord[] }>();
 
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
   private readonly pages = inject(Pages);
 
   playerDetails(playerId: number): void {
