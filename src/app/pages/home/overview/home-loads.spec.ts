@@ -139,4 +139,19 @@ describe('The home', () => {
     expect(later.shown()).toEqual([1, SPRING, SPRING]);
     expect(later.alerts).toHaveLength(1);
   });
+
+  it('asks for the cards of the series known from last time at once, and changes to the new season', async () => {
+    const { home, reply, settle } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+
+    const later = openHome();
+    void later.home.getLeagues();
+    await settle();
+    await later.reply('getResults', SPRING, [{ matchID: 1 }]);
+    expect(later.shown()[0]).toBe(1);
+    await later.reply('getLeagues', undefined, [{ leagueId: 704, name: 'Summer T20' }, ...SERIES]);
+    expect(later.home.selectedLeague()).toBe(704);
+    expect(later.shown()[0]).toBeUndefined();
+  });
 });

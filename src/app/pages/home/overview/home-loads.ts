@@ -95,30 +95,36 @@ export class HomeLoads {
   async getLeagues() {
     const clubId = this.global.curClubId();
     const isCurrent = () => !this.destroyRef.destroyed && clubId === this.global.curClubId();
-    const list = { came: false, anticipated: false };
-    const slow = setTimeout(() => {
-      void this.storedSeries().then((stored) => {
-        if (list.came || !isCurrent()) return;
-        if (this.allSeries() || !stored) {
-          // Whoever doesn't want to wait taps it away.
-          this.global.presentLoading('Loading Series...', { dismissable: true });
-        } else {
-          // The saved series will do: their cards needn't wait for a slow network's answer.
-          list.anticipated = true;
-          this.allSeries.set(stored);
-          this.showCards();
-        }
-      });
-    }, 400);
-    const reply = await this.match.getLeagues();
+    const answer = this.match.getLeagues();
+
+    // The series known from last time will do for a start: their cards needn't wait for the answer.
+    const known = this.allSeries() ? undefined : await this.storedSeries();
+    if (!isCurrent()) return;
+    const nobodyChose = !this.global.selectedLeagueId();
+    if (known) {
+      this.allSeries.set(known);
+      this.showCards();
+    }
+
+    // Whoever doesn't want to wait taps it away.
+    const slow = known
+      ? undefined
+      : setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
+    const reply = await answer;
     clearTimeout(slow);
-    list.came = true;
     this.global.hideLoading();
     if (!isCurrent()) return;
 
+    const first = this.firstSeries();
     if (reply === 'error') await this.useStoredSeries();
     else if (reply) this.useSeries(reply);
-    if (!list.anticipated || this.seriesToShow() !== this.selectedLeague()) this.showCards();
+    if (!known) {
+      this.showCards();
+      return;
+    }
+    // A new season may have begun since last time.
+    const leagueId = nobodyChose && this.selectedLeague() === first ? this.firstSeries() : this.seriesToShow();
+    if (leagueId !== this.selectedLeague()) this.showSelectValue(leagueId);
   }
 
   private showCards() {
@@ -160,7 +166,11 @@ export class HomeLoads {
     const selected = this.global.selectedLeagueId();
     const series = this.allSeries()?.find(({ leagueId }) => sameId(leagueId, selected));
     const isHidden = series && !this.LeagueData().includes(series);
-    return (isHidden ? undefined : selected) ?? this.LeagueData()[0]?.leagueId;
+    return (isHidden ? undefined : selected) ?? this.firstSeries();
+  }
+
+  private firstSeries() {
+    return this.LeagueData()[0]?.leagueId;
   }
 
   private storedSeries() {
