@@ -43,11 +43,11 @@ async function give(page: Page, bySeries: Record<number, object[]>) {
   );
 }
 
-/** Starts the app again as on a phone without a network: the app is there, the service isn't. */
-async function restartOffline(page: Page) {
+/** Starts the app as on a phone without a network: the app is there, the service isn't. */
+async function startOffline(page: Page) {
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
   await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));
-  await page.reload();
+  await page.goto('/');
 }
 
 test.describe('The club home', () => {
@@ -118,7 +118,7 @@ test.describe('The club home', () => {
     await later(300);
     await expect(results(page)).toContainText('Saltmarsh');
 
-    await restartOffline(page);
+    await startOffline(page);
     await expect(results(page)).toContainText('Harbour', { timeout: 1000 });
     await expect(card(page, 'Series In Numbers').getByRole('button', { name: /\d+ Runs/ })).toBeAttached();
     await select.selectOption('Two-Day Cup');
@@ -141,6 +141,15 @@ test.describe('The club home', () => {
     await page.unrouteAll();
     await card(page, 'Results').getByRole('button', { name: 'Try again' }).click();
     await expect(results(page).first()).toBeVisible();
+  });
+
+  test('finds its series after a first start without a network', async ({ page }) => {
+    await startOffline(page);
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await page.unrouteAll();
+    await card(page, 'Results').getByRole('button', { name: 'Try again' }).click();
+    await expect(results(page).first()).toBeVisible();
+    await expect(page.getByLabel('Select Series')).toHaveValue('702');
   });
 
   test('asks for the results every half minute while it is shown, and moves nothing that is the same', async ({

@@ -1,26 +1,38 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { refresh } from 'ionicons/icons';
+import type { LoadView } from './load';
 
 /**
- * Pale shapes where rows will stand, as high as these, so that nothing moves when they come.
- * The row's height is the style `--row`.
+ * Pale shapes where rows will stand, as high as these, so that nothing moves when they come. Whoever waits longer can
+ * ask again. The row's height is the style `--row`.
  */
 @Component({
   selector: 'app-ghost-rows',
+  imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { role: 'progressbar', 'aria-label': 'Loading' },
   template: `
-    @for (row of all(); track $index) {
-      <div [class]="shape()"></div>
-    }
+    <div class="rows" role="progressbar" aria-label="Loading">
+      @for (row of all(); track $index) {
+        <div class="row" [class]="shape()"></div>
+      }
+    </div>
+    <button type="button" aria-label="Try again" (click)="load().run()">
+      <ion-icon name="refresh" aria-hidden="true" />
+    </button>
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
+    }
+    .rows {
       --pale: linear-gradient(var(--line), var(--line));
       --disc: radial-gradient(closest-side, var(--line) 96%, transparent);
       animation: breathe 1.6s ease-in-out 0.8s infinite;
     }
-    div {
+    .row {
       box-sizing: border-box;
       height: var(--row);
       border-top: 1px solid var(--line);
@@ -58,6 +70,26 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
         80% 50%,
         50% 86%;
     }
+    button {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-items: center;
+      width: var(--touch);
+      height: var(--touch);
+      margin: auto;
+      border-radius: 50%;
+      font-size: 22px;
+      color: var(--brand-strong);
+      background: var(--brand-soft);
+      animation: late 0.3s 2s backwards;
+    }
+    @keyframes late {
+      from {
+        visibility: hidden;
+        opacity: 0;
+      }
+    }
     @keyframes breathe {
       50% {
         opacity: 0.45;
@@ -66,7 +98,12 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
   `,
 })
 export class GhostRows {
+  readonly load = input.required<Pick<LoadView, 'run'>>();
   readonly rows = input.required<number>();
   readonly shape = input<'line' | 'sides'>('line');
   protected readonly all = computed(() => Array.from({ length: this.rows() }));
+
+  constructor() {
+    addIcons({ refresh });
+  }
 }

@@ -67,9 +67,9 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     return this.current();
   }
 
-  /** Something to look at while the first answer is on its way. */
-  protected fillIn(value: Value | undefined) {
-    if (this.current() === undefined && !this.problem()) this.current.set(value);
+  /** Something to look at while an answer is on its way. */
+  protected show(value: Value | undefined) {
+    this.current.set(value);
   }
 
   /** Puts a value there that didn't come from the service: one kept on the device. */

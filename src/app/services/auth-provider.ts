@@ -141,12 +141,21 @@ export class AuthProvider {
     return clubs.find((club) => club === this.global.curClubId()) ?? clubs[0];
   }
 
-  /** Reads the current club's record and switches the app's features by it. */
+  /** Reads the current club's record and switches the app's features by it; by the one kept last time until it comes. */
   async getClubData() {
     const clubId = this.global.curClubId();
-    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
+    const key = `club-${clubId}`;
+    const isCurrent = () => clubId === this.global.curClubId();
+    const answer = leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
+    const kept = await this.store.get<ClubRecord>(key).catch(() => undefined);
+    if (kept && isCurrent()) this.enter(kept);
+
+    const clubs = await answer;
     const club = Array.isArray(clubs) ? clubs[0] : undefined;
-    if (club && clubId === this.global.curClubId()) this.enter(club);
+    if (club && isCurrent()) {
+      this.enter(club);
+      void this.store.set(key, club).catch(() => undefined);
+    }
     return clubs;
   }
 

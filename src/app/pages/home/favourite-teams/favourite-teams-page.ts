@@ -6,6 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
+import { sameId } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -45,7 +46,7 @@ export class FavouriteTeamsPage {
       return;
     }
     const saved = (reply && reply.responseState && reply.data) || [];
-    const offered = this.countries().filter(({ id }) => saved.some((country) => country.id === id));
+    const offered = this.countries().filter(({ id }) => saved.some((country) => sameId(country.id, id)));
     // Some may have been tapped already.
     this.selectedTeams.update((chosen) => [...new Set([...chosen, ...offered.map(({ id }) => id)])]);
     this.favourites.set('known');

@@ -140,6 +140,17 @@ describe('The home', () => {
     expect(later.alerts).toHaveLength(1);
   });
 
+  it('shows the first answer to come when somebody asked twice', async () => {
+    const { home, reply, shown } = openHome();
+    void home.getLeagues();
+    await reply('getLeagues', undefined, SERIES);
+    void home.matchResults.run();
+    await reply('getResults', SPRING, [{ matchID: 1 }]);
+    expect(shown()[0]).toBe(1);
+    await reply('getResults', SPRING, [{ matchID: 2 }]);
+    expect(shown()[0]).toBe(2);
+  });
+
   it('asks for the cards of the series known from last time at once, and changes to the new season', async () => {
     const { home, reply, settle } = openHome();
     void home.getLeagues();

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { Load } from '../../../components/load';
+import { Load, type LoadView } from '../../../components/load';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
@@ -26,6 +26,8 @@ export class HomeLoads {
   private readonly allSeries = signal<SeriesRecord[] | undefined>(undefined);
   readonly LeagueData = computed(() => this.global.visibleSeries(this.allSeries() ?? []));
   readonly selectedLeague = signal<number | undefined>(undefined);
+  /** Stands in for every card of a series while not even the series are known: to try again is to ask for these. */
+  readonly lost = signal<LoadView<never> | undefined>(undefined);
 
   readonly matchResults = new SeriesLoad(this.selectedLeague, {
     request: async (leagueId) => firstRows(await this.match.getResults(leagueId, ROWS)),
@@ -116,6 +118,7 @@ export class HomeLoads {
     if (!isCurrent()) return;
 
     const first = this.firstSeries();
+    this.lost.set(undefined);
     if (reply === 'error') await this.useStoredSeries();
     else if (reply) this.useSeries(reply);
     if (!known) {
@@ -129,8 +132,8 @@ export class HomeLoads {
 
   private showCards() {
     const leagueId = this.seriesToShow();
-    if (leagueId === this.selectedLeague()) for (const load of this.ofTheSeries) void load.run();
-    else this.showSelectValue(leagueId);
+    if (leagueId !== this.selectedLeague()) this.showSelectValue(leagueId);
+    else if (!this.lost()) for (const load of this.ofTheSeries) void load.run();
     void this.NewsList.run();
     void this.articlesList.run();
   }
@@ -148,6 +151,10 @@ export class HomeLoads {
 
   /** The results alone, again and again while the page is shown. */
   async refreshResults() {
+    if (this.lost()) {
+      if (this.global.isNetworkConnected()) await this.getLeagues();
+      return false;
+    }
     this.refreshing = true;
     const came = await this.matchResults.run();
     this.refreshing = false;
@@ -186,8 +193,15 @@ export class HomeLoads {
     const stored = await this.storedSeries();
     this.allSeries.update((shown) => stored ?? shown ?? this.global.leaguesData());
     if (stored) return;
+    if (!this.allSeries()) this.lost.set(this.withoutSeries());
     this.showError = true;
     this.global.showError('Oops!!!', 'we are unable to load the Series List, please try again');
+  }
+
+  private withoutSeries(): LoadView<never> {
+    const status = this.global.isNetworkConnected() ? 'Unknown Error' : 'No Network Connection';
+    const run = () => this.getLeagues().then(() => !this.lost());
+    return { value: signal(undefined), status: signal(status), loading: signal(false), run };
   }
 
   private async getSchedulesWithNotification(leagueId: number) {

@@ -36,10 +36,7 @@ export class OverviewPage {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
 
-  protected readonly title = computed(() => {
-    const club = this.global.curClubName();
-    return club ? `Overview (${club})` : 'Overview';
-  });
+  protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
   protected readonly everything = { run: () => this.home.getLeagues() };
   private readonly refresh = new Refresh({
     loading: this.home.matchResults.loading,
@@ -83,7 +80,7 @@ export class OverviewPage {
     const clubs = await this.auth.getClubData();
     if (clubs === 'error') {
       if (this.global.isNetworkConnected()) this.home.tell('we are unable to load club data, please try again');
-    } else if (this.global.isAcademy() && !this.destroyRef.destroyed) {
+    } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {
       void this.pages.setRoot('AcademyDetailsPage');
     }
   }

@@ -24,8 +24,8 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
   private readonly copies = inject(HomeCopy);
   private readonly leagueId: Signal<number | undefined>;
   private readonly rows: Rows<Value>;
-  /** The copy on screen, until an answer comes. */
-  private copyShown?: Value;
+  /** What people read until the answer comes. */
+  private standIn?: Value;
 
   constructor(leagueId: Signal<number | undefined>, rows: Rows<Value>) {
     super(() => this.ask());
@@ -34,28 +34,35 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
   }
 
   private async ask() {
-    const copy = this.copies.of(this.leagueId());
+    const leagueId = this.leagueId();
+    const copy = this.copies.of(leagueId);
     const slow = setTimeout(() => void this.showCopy(), PATIENCE);
     // A club without series is asked all the same: its cards hear that there is nothing.
-    const reply = await this.rows.request(this.leagueId()!);
+    const reply = await this.rows.request(leagueId!);
     clearTimeout(slow);
     if (reply !== 'error') void copy.setDataInLocalStorage(this.rows.toCopy(reply || undefined));
+    // Whoever asked again meanwhile needn't wait longer for that.
+    if (reply && reply !== 'error' && leagueId === this.leagueId() && this.loading()) this.showMeanwhile(reply);
     return reply;
   }
 
-  async showCopy() {
+  private async showCopy() {
     const leagueId = this.leagueId();
     const copy = await this.readCopy();
-    if (leagueId !== this.leagueId()) return;
-    this.copyShown = copy;
-    this.fillIn(copy);
+    const isEmpty = this.value() === undefined && !this.status();
+    if (isEmpty && leagueId === this.leagueId()) this.showMeanwhile(copy);
+  }
+
+  private showMeanwhile(value: Value | undefined) {
+    this.standIn = value;
+    this.show(value);
   }
 
   protected override afterFailure(online: boolean) {
     if (!online) return this.readCopy();
     this.rows.tell();
     // What people are reading is not taken from them by an answer that never came.
-    return this.value() === this.copyShown ? this.copyShown : undefined;
+    return this.value() === this.standIn ? this.standIn : undefined;
   }
 
   private async readCopy() {

@@ -41,7 +41,7 @@ const TILES: Tile[] = [
     @if (numbers().status()) {
       <app-status-card [load]="numbers()" />
     }
-    <div class="tiles">
+    <div class="tiles" [class.coming]="!numbers().status()">
       @for (tile of tiles; track tile[0]) {
         <button type="button" (click)="pages.push(tile[2])">
           <b>{{ numbers().value()?.[tile[1]] }}</b>
@@ -69,6 +69,12 @@ const TILES: Tile[] = [
       text-align: center;
       color: var(--quiet);
       background: var(--surface);
+    }
+    .coming b:empty {
+      width: 50%;
+      height: 1.1rem;
+      margin: 0 auto 0.4rem;
+      background: var(--line);
     }
     b {
       font-size: 1.375rem;

@@ -18,7 +18,7 @@ import { CardHead } from './card-head';
     } @else if (players().status()) {
       <app-status-card [load]="players()" />
     } @else {
-      <app-ghost-rows [rows]="5" />
+      <app-ghost-rows [load]="players()" [rows]="5" />
     }
   `,
   styles: `

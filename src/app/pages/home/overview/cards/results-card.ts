@@ -27,7 +27,7 @@ import { ResultRow } from './result-row';
       @if (results().status()) {
         <app-status-card [load]="results()" />
       } @else {
-        <app-ghost-rows [rows]="3" shape="sides" />
+        <app-ghost-rows [load]="results()" [rows]="3" shape="sides" />
       }
     }
   `,

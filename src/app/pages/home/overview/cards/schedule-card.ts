@@ -20,7 +20,7 @@ import { FixtureRow } from './fixture-row';
       @if (schedules().status()) {
         <app-status-card [load]="schedules()" />
       } @else {
-        <app-ghost-rows [rows]="3" />
+        <app-ghost-rows [load]="schedules()" [rows]="3" />
       }
     }
   `,
