@@ -61,7 +61,7 @@ export function bowlerFigures(bowler: number, overs: readonly OverCard<unknown>[
 }
 
 /** Neighbouring balls of one over; an over that turns up again later is a group of its own. */
-export function overGroups<Ball extends { over: number }>(balls: readonly Ball[]): Ball[][] {
+function overGroups<Ball extends { over: number }>(balls: readonly Ball[]): Ball[][] {
   const groups: Ball[][] = [];
   for (const ball of balls) {
     const group = groups.at(-1);
