@@ -26,21 +26,23 @@ import { FixtureActions } from '../fixture-actions';
       </button>
     }
     <button type="button" class="match" (click)="actions.schedulePopup(match)">
-      <span class="when">
-        <span class="type">{{ matchType() }}</span>
-        <b>{{ match.date }}</b>
-        <span>{{ match.time }}</span>
-      </span>
-      <span class="teams">
-        <app-picture [src]="global.resourceURL + match.t1_logo_file_path" alt="" />
-        <ion-icon name="home" role="img" aria-label="Home side:" />
-        <b>{{ match.teamOneName }}</b>
-        <app-picture [src]="global.resourceURL + match.t2_logo_file_path" alt="" />
-        <b>{{ match.teamTwoName }}</b>
-        @if (match.location) {
-          <ion-icon name="location" aria-hidden="true" />
-          <span class="ground">{{ match.location }}</span>
-        }
+      <span class="columns">
+        <span class="when">
+          <span class="type">{{ matchType() }}</span>
+          <b>{{ match.date }}</b>
+          <span>{{ match.time }}</span>
+        </span>
+        <span class="teams">
+          <app-picture [src]="global.resourceURL + match.t1_logo_file_path" alt="" />
+          <ion-icon name="home" role="img" aria-label="Home side:" />
+          <b>{{ match.teamOneName }}</b>
+          <app-picture [src]="global.resourceURL + match.t2_logo_file_path" alt="" />
+          <b>{{ match.teamTwoName }}</b>
+          @if (match.location) {
+            <ion-icon name="location" aria-hidden="true" />
+            <span class="ground">{{ match.location }}</span>
+          }
+        </span>
       </span>
     </button>
     @if (!global.isCustomApp) {

@@ -64,7 +64,9 @@ export class SponsorsCard {
 
   private showNext() {
     const { nativeElement: slides } = this.slides();
+    // Nobody's slide is pulled away from under the finger.
+    if (slides.matches(':hover, :focus-within')) return;
     const next = (this.position() + 1) % this.sponsors().length;
-    slides.scrollTo({ left: next * slides.clientWidth, behavior: 'smooth' });
+    slides.scrollTo({ left: next * slides.clientWidth });
   }
 }
