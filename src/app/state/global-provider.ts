@@ -79,6 +79,7 @@ export class GlobalProvider extends Messages {
 
   /** Another series' lists: the team that narrowed the former one's doesn't play in them. */
   selectSeries(leagueId: number | undefined) {
+    if (leagueId === this.selectedLeagueId()) return;
     this.selectedLeagueId.set(leagueId);
     this.selectedTeamId.set(false);
   }

@@ -141,7 +141,7 @@ export class HomeLoads {
   /** Changes to a series: from now on its own rows stand there or none, never those of the series before. */
   showSelectValue(leagueId: number | undefined) {
     this.selectedLeague.set(leagueId);
-    this.global.selectedLeagueId.set(leagueId);
+    this.global.selectSeries(leagueId);
     void this.auth.keepPlace();
     for (const load of this.ofTheSeries) {
       load.set(undefined);
@@ -193,7 +193,7 @@ export class HomeLoads {
     const stored = await this.storedSeries();
     this.allSeries.update((shown) => stored ?? shown ?? this.global.leaguesData());
     if (stored) return;
-    if (!this.allSeries()) this.lost.set(this.withoutSeries());
+    if (!this.allSeries() && !this.global.selectedLeagueId()) this.lost.set(this.withoutSeries());
     this.showError = true;
     this.global.showError('Oops!!!', 'we are unable to load the Series List, please try again');
   }

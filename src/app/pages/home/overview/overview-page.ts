@@ -62,7 +62,7 @@ export class OverviewPage {
 
   ionViewWillEnter(): void {
     // A page above may have looked at another series.
-    if (this.home.selectedLeague()) this.global.selectedLeagueId.set(this.home.selectedLeague());
+    if (this.home.selectedLeague()) this.global.selectSeries(this.home.selectedLeague());
     this.prompts.isHomeInFront = true;
     this.refresh.start();
   }
