@@ -23,6 +23,18 @@ import { StripCard } from './strip-card';
     .albums {
       --picture: 180px;
     }
+    /* Room for a strip: late news don't push the players away under somebody's eyes. */
+    .to-come {
+      --card: min(70%, 300px);
+      height: 284px;
+      margin: 20px var(--gap);
+      background: repeating-linear-gradient(
+          90deg,
+          var(--surface) 0 var(--card),
+          transparent 0 calc(var(--card) + var(--gap))
+        )
+        0 36px / 100% 234px no-repeat;
+    }
   `,
 })
 export class SeasonCards {
