@@ -147,7 +147,10 @@ export class AuthProvider {
     const key = `club-${clubId}`;
     const isCurrent = () => clubId === this.global.curClubId();
     const answer = leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
-    const kept = await this.store.get<ClubRecord>(key).catch(() => undefined);
+    const kept = await Promise.race([
+      this.store.get<ClubRecord>(key).catch(() => undefined),
+      answer.then(() => undefined),
+    ]);
     if (kept && isCurrent()) this.enter(kept);
 
     const clubs = await answer;

@@ -100,7 +100,9 @@ export class HomeLoads {
     const answer = this.match.getLeagues();
 
     // The series known from last time will do for a start: their cards needn't wait for the answer.
-    const known = this.allSeries() ? undefined : await this.storedSeries();
+    const known = this.allSeries()
+      ? undefined
+      : await Promise.race([this.storedSeries(), answer.then(() => undefined)]);
     if (!isCurrent()) return;
     const nobodyChose = !this.global.selectedLeagueId();
     if (known) {
@@ -108,13 +110,7 @@ export class HomeLoads {
       this.showCards();
     }
 
-    // Whoever doesn't want to wait taps it away.
-    const slow = known
-      ? undefined
-      : setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
-    const reply = await answer;
-    clearTimeout(slow);
-    this.global.hideLoading();
+    const reply = await (known ? answer : this.announced(answer));
     if (!isCurrent()) return;
 
     const first = this.firstSeries();
@@ -128,6 +124,15 @@ export class HomeLoads {
     // A new season may have begun since last time.
     const leagueId = nobodyChose && this.selectedLeague() === first ? this.firstSeries() : this.seriesToShow();
     if (leagueId !== this.selectedLeague()) this.showSelectValue(leagueId);
+  }
+
+  /** Says what takes long. Whoever doesn't want to wait taps it away. */
+  private async announced<Reply>(answer: Promise<Reply>) {
+    const slow = setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
+    const reply = await answer;
+    clearTimeout(slow);
+    this.global.hideLoading();
+    return reply;
   }
 
   private showCards() {
