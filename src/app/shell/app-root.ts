@@ -49,7 +49,8 @@ export class AppRoot {
     const general = !SETTINGS.isCustomApp;
     const linked = location.pathname !== '/';
     if (general && linked) await this.auth.returnToClub();
-    const started = this.pages.start(this.nav(), PAGES, 'OverviewPage');
+    // The general app's start screen knows the way to the club chosen before.
+    const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
     // The club's home follows the network itself; the app may have been opened at any other page.
     void started.then(() => this.network.listening || this.network.initializeNetworkEvents());
     // A renewed session would settle on a club before the start screen could.
