@@ -149,6 +149,10 @@ describe('The home', () => {
     expect(shown()[0]).toBe(1);
     await reply('getResults', SPRING, [{ matchID: 2 }]);
     expect(shown()[0]).toBe(2);
+
+    void home.refreshResults();
+    await reply('getResults', SPRING, 'error');
+    expect(home.matchResults.status()).toBe('Unknown Error');
   });
 
   it('asks for the cards of the series known from last time at once, and changes to the new season', async () => {

@@ -26,6 +26,7 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
   private readonly rows: Rows<Value>;
   /** What people read until the answer comes. */
   private standIn?: Value;
+  private asked = 0;
 
   constructor(leagueId: Signal<number | undefined>, rows: Rows<Value>) {
     super(() => this.ask());
@@ -34,6 +35,7 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
   }
 
   private async ask() {
+    const turn = ++this.asked;
     const leagueId = this.leagueId();
     const copy = this.copies.of(leagueId);
     const slow = setTimeout(() => void this.showCopy(), PATIENCE);
@@ -42,7 +44,8 @@ export class SeriesLoad<Value> extends Load<Value | false | 'error', Value> {
     clearTimeout(slow);
     if (reply !== 'error') void copy.setDataInLocalStorage(this.rows.toCopy(reply || undefined));
     // Whoever asked again meanwhile needn't wait longer for that.
-    if (reply && reply !== 'error' && leagueId === this.leagueId() && this.loading()) this.showMeanwhile(reply);
+    const isAwaited = turn !== this.asked && this.loading() && leagueId === this.leagueId();
+    if (isAwaited && reply && reply !== 'error') this.showMeanwhile(reply);
     return reply;
   }
 
