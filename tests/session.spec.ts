@@ -72,6 +72,8 @@ test.describe('Without a network', () => {
     await context.setOffline(true);
     await page.reload();
     await expect(results).toHaveCount(3);
+    await expect(page.locator('ion-title').getByText('Overview (Larkmoor Cricket League)')).toBeVisible();
+    await expect(page.getByText('just now')).toBeHidden();
     await expect(page.locator('ion-toast')).toContainText('No Network Connection');
     await openMenu(page);
     await expect(page.getByText('sol@larkmoor.example')).toBeVisible();

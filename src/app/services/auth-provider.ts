@@ -146,16 +146,18 @@ export class AuthProvider {
     const clubId = this.global.curClubId();
     const key = `club-${clubId}`;
     const isCurrent = () => clubId === this.global.curClubId();
-    const answer = leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
-    const kept = await Promise.race([
-      this.store.get<ClubRecord>(key).catch(() => undefined),
-      answer.then(() => undefined),
-    ]);
-    if (kept && isCurrent()) this.enter(kept);
+    let isKnown = false;
+    void this.store
+      .get<ClubRecord>(key)
+      .then((kept) => {
+        if (kept && !isKnown && isCurrent()) this.enter(kept);
+      })
+      .catch(() => undefined);
 
-    const clubs = await answer;
+    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
     const club = Array.isArray(clubs) ? clubs[0] : undefined;
     if (club && isCurrent()) {
+      isKnown = true;
       this.enter(club);
       void this.store.set(key, club).catch(() => undefined);
     }

@@ -3,7 +3,7 @@ import { Load, type LoadView } from '../../../components/load';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord } from '../../../services/records/matches';
+import type { FixtureRecord, ResultRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
 import type { SeriesRecord } from '../../../services/records/series';
 import { dataOf } from '../../../services/request';
@@ -32,7 +32,7 @@ export class HomeLoads {
   readonly matchResults = new SeriesLoad(this.selectedLeague, {
     request: async (leagueId) => firstRows(await this.match.getResults(leagueId, ROWS)),
     tell: () => this.tell('we are unable to load the Results, please try again', this.refreshing),
-    toCopy: (results) => ({ results }),
+    toCopy: (results) => ({ results: results?.map(dated) }),
     fromCopy: ({ results }) => results,
   });
 
@@ -221,6 +221,13 @@ export class HomeLoads {
     const schedule = this.fixtures();
     if (schedule) void this.copies.of(leagueId).setDataInLocalStorage({ schedule });
   }
+}
+
+/** "just now" would not be true any more when the copy is read. */
+function dated(match: ResultRecord): ResultRecord {
+  if (match.isComplete === 1) return match;
+  const time = { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;
+  return { ...match, timeSinceLastUpdate: new Date().toLocaleString(undefined, time) };
 }
 
 function firstRows<Row>(rows: Row[] | false | 'error') {
