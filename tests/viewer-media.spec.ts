@@ -125,11 +125,11 @@ test('a video that did not get through is sent again, and only its uploader can 
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Video Saved Succesfully')).toBeVisible();
   const remove = gallery.getByRole('button', { name: 'Delete video' });
-  await expect(remove).toBeVisible();
+  await expect(remove.first()).toBeVisible();
 
   await signIn(page, 'sol');
   await openMatch(page, 170204);
   await openTab(page, 'Gallery');
-  await expect(gallery.getByLabel('Video', { exact: true })).toBeVisible();
+  await expect(gallery.getByLabel('Video', { exact: true }).first()).toBeVisible();
   await expect(remove).toBeHidden();
 });

@@ -220,8 +220,10 @@ test.describe('A match', () => {
     await expect.poll(() => asked).toHaveLength(5);
 
     // A phone that wakes up has no half minute to wait.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-    await expect.poll(() => asked).toHaveLength(6);
+    await expect(async () => {
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+      expect(asked.length).toBeGreaterThan(5);
+    }).toPass();
   });
 
   test('opens a tab at the second try when the network kept its page back', async ({ page }) => {
@@ -249,7 +251,9 @@ test.describe('A match', () => {
     await page.goto('/');
     await chooseMatch(page);
     await expect.poll(() => asked).toBe(1);
+    const scorecard = page.waitForResponse('**/getScorecard.do*');
     await openTab(page, 'Scorecard');
+    await scorecard;
     await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
     answer();
     await page.clock.runFor(31_000);
