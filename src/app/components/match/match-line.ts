@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../services/auth-provider';
+import { isFinished } from '../../services/records/matches';
 import { sameId, type Id } from '../../services/records/replies';
 import type { MatchInfo } from '../../services/records/scorecard';
 import { Pages } from '../../shell/pages';
@@ -68,7 +69,7 @@ export class MatchLine {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly result = computed(() => (sameId(this.match().isComplete, 1) ? this.match().result : ''));
+  protected readonly result = computed(() => (isFinished(this.match()) ? this.match().result : ''));
 
   protected readonly role = computed((): Role | undefined => {
     if (this.global.userAdmin()) return 'admin';

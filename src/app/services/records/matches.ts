@@ -1,5 +1,5 @@
 import type { SeriesType } from '../../cricket/series';
-import type { LeagueStatusReply } from './replies';
+import type { Id, LeagueStatusReply } from './replies';
 
 /** Available, not available, not sure; any other code: still to decide. */
 export type AvailabilityCode = 'A' | 'NA' | 'NS' | (string & {});
@@ -37,6 +37,9 @@ export interface FixtureRecord extends Teams {
   isNotification?: boolean;
 }
 
+/** Whether the match is over: the service says so with 1 or "1". */
+export const isFinished = ({ isComplete }: { isComplete?: Id }) => Number(isComplete) === 1;
+
 /** What the fixture form sends; `fixtureId` 0 makes a new fixture. */
 export interface FixtureSaveRecord {
   fixtureId: number;
@@ -55,7 +58,7 @@ export interface ResultRecord extends Teams {
   matchID: number;
   matchDate: string;
   winner: number;
-  isComplete: number;
+  isComplete: Id;
   /** Of a finished match; a running one says how old its score is. */
   result: string;
   timeSinceLastUpdate: string;

@@ -1,34 +1,23 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { arrowBack, close } from 'ionicons/icons';
+import { close } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../shell/pages';
 
 /** The club's advert, full screen. */
 @Component({
   selector: 'app-ads-home-page',
-  imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar],
+  imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button aria-label="Back" (click)="close()">
-            <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
-          </ion-button>
-        </ion-buttons>
-        <ion-buttons slot="end">
-          <ion-button aria-label="Close" (click)="close()">
-            <ion-icon slot="icon-only" name="close" aria-hidden="true" />
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
+    <ion-header heading="" class="with-arrow" [hasDot]="false">
+      <ion-button aria-label="Close" (click)="close()">
+        <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+      </ion-button>
     </ion-header>
     <ion-content>
       @if (image() && !broken()) {
@@ -57,6 +46,6 @@ export class AdsHomePage {
   protected readonly broken = signal(false);
 
   constructor() {
-    addIcons({ arrowBack, close });
+    addIcons({ close });
   }
 }

@@ -4,11 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
+import { toggled } from '../../../components/toggled';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
 import { sameId } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /**
  * Asks for the user's favourite countries and answers with their ids; who asked saves them.
@@ -25,7 +25,6 @@ export class FavouriteTeamsPage {
   readonly data = input<CricketCountryRecord[]>();
   readonly close = answers<number[]>();
 
-  protected readonly resourceURL = inject(GlobalProvider).resourceURL;
   private readonly match = inject(MatchProvider);
   /** In the order in which they were chosen. */
   protected readonly selectedTeams = signal<number[]>([]);
@@ -53,8 +52,6 @@ export class FavouriteTeamsPage {
   }
 
   protected selectTeam(id: number) {
-    this.selectedTeams.update((chosen) =>
-      chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id],
-    );
+    this.selectedTeams.update((chosen) => toggled(chosen, id));
   }
 }

@@ -3,7 +3,7 @@ import { Load, type LoadView } from '../../../components/load';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord, ResultRecord } from '../../../services/records/matches';
+import { isFinished, type FixtureRecord, type ResultRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
 import type { SeriesRecord } from '../../../services/records/series';
 import { dataOf } from '../../../services/request';
@@ -225,7 +225,7 @@ export class HomeLoads {
 
 /** "just now" would not be true any more when the copy is read. */
 function dated(match: ResultRecord): ResultRecord {
-  if (match.isComplete === 1) return match;
+  if (isFinished(match)) return match;
   const time = { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;
   return { ...match, timeSinceLastUpdate: new Date().toLocaleString(undefined, time) };
 }

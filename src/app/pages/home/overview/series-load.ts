@@ -14,7 +14,7 @@ interface Rows<Value> {
 }
 
 /** How long a card stays empty before the device's copy fills it. */
-export const PATIENCE = 800;
+const PATIENCE = 800;
 
 /**
  * The rows of one series. Without a network, and as long as a slow one lets people wait, the device's copy of just

@@ -26,6 +26,7 @@ import { toggled } from '../../../components/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
+import { isFinished } from '../../../services/records/matches';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../services/records/scorecard';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
@@ -94,7 +95,7 @@ export class ScorecardBallByBallPage implements OnInit {
   protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
     source: this.info,
     computation: (info, before) => {
-      const isLive = info && !sameId(info.isComplete, 1);
+      const isLive = info && !isFinished(info);
       return before?.value || (!!isLive && this.auth.isAuthenticated() && hasParScore(info));
     },
   });

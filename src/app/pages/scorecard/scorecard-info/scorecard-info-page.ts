@@ -8,6 +8,7 @@ import { PushChoice } from '../../../components/push-choice';
 import { tab, TabHost, type Tab } from '../../../components/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
+import { isFinished } from '../../../services/records/matches';
 import type { Id } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -57,7 +58,7 @@ export class ScorecardInfoPage implements OnInit {
     const { tap, page } = this.global.notificationData();
     return this.showMenu() || (tap && page === 'Scorecard');
   });
-  protected readonly hasBell = computed(() => !this.global.isCustomApp && Number(this.match()?.isComplete) !== 1);
+  protected readonly hasBell = computed(() => !this.global.isCustomApp && !isFinished(this.match() ?? {}));
   /** This device is told of the match's wickets, milestones or overs. */
   protected readonly isNotified = signal(false);
 

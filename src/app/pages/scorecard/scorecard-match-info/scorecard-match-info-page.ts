@@ -11,6 +11,7 @@ import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { AuthProvider } from '../../../services/auth-provider';
+import { isFinished } from '../../../services/records/matches';
 import { sameId, type Id } from '../../../services/records/replies';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 import { Pages } from '../../../shell/pages';
@@ -63,7 +64,7 @@ export class ScorecardMatchInfoPage implements OnInit {
 
   protected readonly hasParScores = computed(() => {
     const match = this.match();
-    return this.auth.isAuthenticated() && match && Number(match.isComplete) !== 1 && match.t2balls > 0;
+    return this.auth.isAuthenticated() && match && !isFinished(match) && match.t2balls > 0;
   });
 
   /** Undefined while nobody is chosen. */

@@ -33,10 +33,10 @@ import { FixtureActions } from '../fixture-actions';
           <span>{{ match.time }}</span>
         </span>
         <span class="teams">
-          <app-picture [src]="global.resourceURL + match.t1_logo_file_path" alt="" />
+          <app-picture [path]="match.t1_logo_file_path" alt="" />
           <ion-icon name="home" role="img" aria-label="Home side:" />
           <b>{{ match.teamOneName }}</b>
-          <app-picture [src]="global.resourceURL + match.t2_logo_file_path" alt="" />
+          <app-picture [path]="match.t2_logo_file_path" alt="" />
           <b>{{ match.teamTwoName }}</b>
           @if (match.location) {
             <ion-icon name="location" aria-hidden="true" />
@@ -48,7 +48,7 @@ import { FixtureActions } from '../fixture-actions';
     @if (!global.isCustomApp) {
       <button
         type="button"
-        class="tool bell"
+        class="tool"
         [attr.aria-label]="'Notifications for ' + teams()"
         [attr.aria-pressed]="!!match.isNotification"
         (click)="actions.addNotification(match)"

@@ -3,9 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, logoYoutube } from 'ionicons/icons';
 import { Picture } from '../../../../components/picture';
-import type { ResultRecord } from '../../../../services/records/matches';
+import { isFinished, type ResultRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
-import { SETTINGS } from '../../../../shell/settings';
 import { sidesOf } from './result-sides';
 
 /** Both teams beside each other, and who won, or how old the score of a running match is. */
@@ -17,7 +16,7 @@ import { sidesOf } from './result-sides';
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
       @for (side of sides(); track $index) {
         <span class="side" [class.lost-team]="side.lost">
-          <app-picture [src]="resources + side.logo" alt="" />
+          <app-picture [path]="side.logo" alt="" />
           <span class="name">{{ side.name }}</span>
           <span class="scores">
             @for (one of side.scores; track $index) {
@@ -51,9 +50,8 @@ export class ResultRow {
   readonly result = input.required<ResultRecord>();
   private readonly pages = inject(Pages);
 
-  protected readonly resources = SETTINGS.resourceUrl;
   protected readonly sides = computed(() => sidesOf(this.result()));
-  protected readonly isComplete = computed(() => this.result().isComplete === 1);
+  protected readonly isComplete = computed(() => isFinished(this.result()));
 
   constructor() {
     addIcons({ chevronForward, logoYoutube });

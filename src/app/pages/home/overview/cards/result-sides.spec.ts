@@ -66,6 +66,7 @@ describe('Both sides of a result', () => {
     { winner: 2, isComplete: 1, lost: [true, false] },
     { winner: 0, isComplete: 1, lost: [false, false] },
     { winner: 1, isComplete: 0, lost: [false, false] },
+    { winner: 1, isComplete: '1', lost: [false, true] },
   ])('mark the loser: winner $winner, complete $isComplete', ({ lost, ...match }) => {
     expect(sidesOf({ ...twenty20, ...match }).map((side) => side.lost)).toEqual(lost);
   });

@@ -1,6 +1,6 @@
 import { ballsToOvers } from '../../../../cricket/overs';
 import { ballsPerOver } from '../../../../cricket/series';
-import type { ResultRecord } from '../../../../services/records/matches';
+import { isFinished, type ResultRecord } from '../../../../services/records/matches';
 import { sameId } from '../../../../services/records/replies';
 
 /** One team's half of a result. */
@@ -15,7 +15,7 @@ export interface Side {
 
 export function sidesOf(result: ResultRecord): [Side, Side] {
   const { teamOne, teamTwo, teamOneName, teamTwoName, t1_logo_file_path, t2_logo_file_path } = result;
-  const wonBy = (team: number) => result.isComplete === 1 && sameId(result.winner, team);
+  const wonBy = (team: number) => isFinished(result) && sameId(result.winner, team);
   const one = { name: teamOneName, logo: t1_logo_file_path, lost: wonBy(teamTwo) };
   const two = { name: teamTwoName, logo: t2_logo_file_path, lost: wonBy(teamOne) };
 

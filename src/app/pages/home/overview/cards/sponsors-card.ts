@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { Picture } from '../../../../components/picture';
 import type { SponsorRecord } from '../../../../services/records/series';
-import { SETTINGS } from '../../../../shell/settings';
 
 const SLIDE_TIME = 3000;
 
@@ -26,7 +25,7 @@ const SLIDE_TIME = 3000;
     <div #slides class="slides" (scroll)="showPosition()">
       @for (sponsor of sponsors(); track $index) {
         <a [href]="webAddress(sponsor.link)" target="_new" rel="noopener noreferrer">
-          <app-picture [src]="resources + sponsor.imagePath" [alt]="'Sponsor ' + ($index + 1)" />
+          <app-picture [path]="sponsor.imagePath" [alt]="'Sponsor ' + ($index + 1)" />
         </a>
       }
     </div>
@@ -40,7 +39,6 @@ const SLIDE_TIME = 3000;
 })
 export class SponsorsCard {
   readonly sponsors = input.required<SponsorRecord[]>();
-  protected readonly resources = SETTINGS.resourceUrl;
   protected readonly position = signal(0);
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
 

@@ -13,6 +13,6 @@ export function pictureOf(image: string | undefined): string | undefined {
   return id && `${SETTINGS.videoStillsUrl}/vi/${id}/hqdefault.jpg`;
 }
 
-export function getYoutubeId(address: string): string | undefined {
+function getYoutubeId(address: string): string | undefined {
   return /embed\/([^?&]+)/.exec(address)?.[1];
 }
