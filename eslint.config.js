@@ -62,7 +62,7 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
-      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      '@angular-eslint/prefer-on-push-component-change-detection': ['error', { allowExplicitOnPush: false }],
       'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC] }],
     },
   },

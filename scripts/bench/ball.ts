@@ -1,13 +1,13 @@
 /** What a tap on a run button costs the game early and late in an innings: the record, the figures, the result. */
 import { liveFigures } from '../../src/app/cricket/live-figures.ts';
-import type { Match } from '../../src/app/cricket/match.ts';
+import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { clientIds } from '../../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
 import { standing } from '../../src/app/cricket/result.ts';
 import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
 
 const TIMES = 2000;
-const match: Match = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
+const match: MatchRules = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
 const newId = clientIds(Date.now);
 
 const [early, late] = [30, 600].map((ball) => ({ ball, time: timeToAdd(bookWith(ball - 1)) }));

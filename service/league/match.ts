@@ -8,7 +8,7 @@ import {
   lastInnings,
   splitInnings,
 } from '../../src/app/cricket/innings.ts';
-import { battingSide, type Match as Rules, type Side } from '../../src/app/cricket/match.ts';
+import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
 import { result, type Result, standing } from '../../src/app/cricket/result.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
@@ -23,7 +23,7 @@ export interface LeagueMatch {
   teams: [Team, Team];
   sides: [Player[], Player[]];
   tossWon: Team;
-  rules: Rules;
+  rules: MatchRules;
   balls: readonly BallRecord[];
   /** When the newest ball was bowled, while the match goes on. */
   lastBall?: number;

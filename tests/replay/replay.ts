@@ -1,5 +1,5 @@
 import { inningsOf } from '../../src/app/cricket/innings.ts';
-import { battingSide, type Match } from '../../src/app/cricket/match.ts';
+import { battingSide, type MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
 import { result, standing } from '../../src/app/cricket/result.ts';
 import type { SeriesType } from '../../src/app/cricket/series.ts';
@@ -58,7 +58,7 @@ export function replay(real: RealMatch): Replay {
   };
 }
 
-function conditions(real: RealMatch): Match {
+function conditions(real: RealMatch): MatchRules {
   const [first, , third] = real.innings;
   const { type, overs, ballsPerOver, players } = real;
   return {
@@ -78,7 +78,7 @@ function team({ players }: RealMatch, side: 1 | 2): number[] {
   return Array.from({ length: players[side - 1]! }, (_, index) => 100 * side + index + 1);
 }
 
-function revisedTarget({ overs, innings }: RealMatch, { target }: RealInnings): Match['revised'] {
+function revisedTarget({ overs, innings }: RealMatch, { target }: RealInnings): MatchRules['revised'] {
   if (!target || !overs) return undefined;
   const isPlain = target.runs === innings[0]!.scorecard.total + 1 && Number(target.overs) === overs;
   return isPlain ? undefined : { target: target.runs, overs: target.overs };

@@ -10,7 +10,7 @@ import {
   noBallType,
   wicketDelivery,
 } from '../../src/app/cricket/delivery.ts';
-import type { Match } from '../../src/app/cricket/match.ts';
+import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { clientIds } from '../../src/app/cricket/new-record.ts';
 import {
   addBallToOver,
@@ -68,15 +68,15 @@ export class Scorer {
   private readonly newId = clientIds(() => 0);
   private readonly stored = new WeakMap<BallRecord, BallRecord>();
 
-  constructor(match: Match) {
+  constructor(match: MatchRules) {
     this.book = openScorebook([], match);
   }
 
-  get match(): Match {
+  get match(): MatchRules {
     return this.book.match;
   }
 
-  startInnings(number: Scorebook['inningsNumber'], revised?: Match['revised']): void {
+  startInnings(number: Scorebook['inningsNumber'], revised?: MatchRules['revised']): void {
     this.book = startInnings(this.book, number);
     this.settle({ ...this.match, revised });
   }
@@ -104,12 +104,12 @@ export class Scorer {
     return standing(this.book).state.endsWith('Ended');
   }
 
-  private settle(match: Match): void {
+  private settle(match: MatchRules): void {
     this.book = { ...this.book, match };
   }
 
   /** What "Actions" has to be asked for: another worth of a no ball, or more overs when the last one goes on. */
-  private settingsFor({ over, noballs }: RealDelivery): Match {
+  private settingsFor({ over, noballs }: RealDelivery): MatchRules {
     const match = { ...this.match, runsForNoBall: noballs };
     if (over !== this.lastOver || !this.isOver()) return match;
     const { overs, revised } = match;

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, model } from '@angular/core';
+import { Component, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 
 /**
@@ -11,12 +10,11 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
 @Component({
   selector: 'app-collapsible-card',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
       <span><ng-content select="[head]" /></span>
-      <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
+      <ion-icon [icon]="open() ? icons.chevronUp : icons.chevronDown" aria-hidden="true" />
     </button>
     @if (open()) {
       <ng-content />
@@ -46,9 +44,6 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
   `,
 })
 export class CollapsibleCard {
+  protected readonly icons = { chevronDown, chevronUp };
   readonly open = model(false);
-
-  constructor() {
-    addIcons({ chevronDown, chevronUp });
-  }
 }

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
-import type { LoadView } from './load';
+import type { LoadView } from '../state/load';
 
 /**
  * Pale shapes where rows will stand, as high as these, so that nothing moves when they come. Whoever waits longer can
@@ -11,7 +10,6 @@ import type { LoadView } from './load';
 @Component({
   selector: 'app-ghost-rows',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="rows" role="progressbar" aria-label="Loading">
       @for (row of all(); track $index) {
@@ -19,7 +17,7 @@ import type { LoadView } from './load';
       }
     </div>
     <button type="button" aria-label="Try again" (click)="load().run()">
-      <ion-icon name="refresh" aria-hidden="true" />
+      <ion-icon [icon]="icons.refresh" aria-hidden="true" />
     </button>
   `,
   styles: `
@@ -98,12 +96,9 @@ import type { LoadView } from './load';
   `,
 })
 export class GhostRows {
+  protected readonly icons = { refresh };
   readonly load = input.required<Pick<LoadView, 'run'>>();
   readonly rows = input.required<number>();
   readonly shape = input<'line' | 'sides'>('line');
   protected readonly all = computed(() => Array.from({ length: this.rows() }));
-
-  constructor() {
-    addIcons({ refresh });
-  }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 
 /**
  * Formatted text from outside: news, commentary, help answers. The framework's sanitiser takes scripts and event
@@ -6,7 +6,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
  */
 @Component({
   selector: 'app-markup',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<span [innerHTML]="text()"></span>`,
   styles: `
     :host {

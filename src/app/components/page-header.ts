@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -6,7 +6,6 @@ import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { defineCustomElement } from '@ionic/core/components/ion-header.js';
-import { addIcons } from 'ionicons';
 import { arrowBack, close, menu } from 'ionicons/icons';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
@@ -18,21 +17,20 @@ import { GlobalProvider } from '../state/global-provider';
 @Component({
   selector: 'ion-header[heading]',
   imports: [IonToolbar, IonButtons, IonButton, IonMenuButton, IonTitle, IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
         @if (backTo(); as page) {
           <ion-button aria-label="Back" (click)="pages.setRoot(page)">
-            <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+            <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
           </ion-button>
         } @else {
           <ion-menu-button class="menu-button" [autoHide]="false" aria-label="Menu" />
           <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
-            <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+            <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
           </ion-button>
           <ion-button class="close-button" aria-label="Close" (click)="pages.back()">
-            <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+            <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
           </ion-button>
         }
       </ion-buttons>
@@ -95,6 +93,7 @@ import { GlobalProvider } from '../state/global-provider';
   `,
 })
 export class PageHeader {
+  protected readonly icons = { arrowBack, close, menu };
   readonly heading = input.required<string>();
   /** Whether the app's logo stands in the heading's place. */
   readonly logo = input(false);
@@ -109,6 +108,5 @@ export class PageHeader {
 
   constructor() {
     defineCustomElement();
-    addIcons({ arrowBack, close, menu });
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { SETTINGS } from '../shell/settings';
 
 export const NO_IMAGE = 'assets/imgs/noimage.jpg';
@@ -6,7 +6,6 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 /** A picture of the service's; what is missing or broken shows the placeholder. */
 @Component({
   selector: 'app-picture',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<img [src]="shown()" [alt]="alt()" loading="lazy" decoding="async" (error)="shown.set('${NO_IMAGE}')" />`,
   styles: `
     :host {

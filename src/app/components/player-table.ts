@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { whole } from '../cricket/ball-record';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
@@ -77,7 +77,6 @@ export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
 @Component({
   selector: 'app-player-table',
   imports: [Markup, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './player-table.html',
   styleUrl: './player-table.css',
 })

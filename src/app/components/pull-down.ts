@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
 
@@ -6,7 +6,6 @@ import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
 @Component({
   selector: 'ion-refresher[load]',
   imports: [IonRefresherContent],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<ion-refresher-content />`,
   host: { slot: 'fixed', '(ionRefresh)': 'run($event.target)' },
 })

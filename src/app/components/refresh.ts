@@ -1,5 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
-import type { Load } from './load';
+import type { Load } from '../state/load';
 
 const EVERY = 30_000;
 

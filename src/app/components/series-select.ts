@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { sameId } from '../services/records/replies';
 import type { SeriesRecord } from '../services/records/series';
@@ -9,7 +8,6 @@ import type { SeriesRecord } from '../services/records/series';
 @Component({
   selector: 'app-series-select',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <label>
       <span class="label">Select Series</span>
@@ -21,7 +19,7 @@ import type { SeriesRecord } from '../services/records/series';
           <option [value]="one.leagueId" [selected]="isSelected(one)">{{ one.name }}</option>
         }
       </select>
-      <ion-icon name="chevron-down" aria-hidden="true" />
+      <ion-icon [icon]="icons.chevronDown" aria-hidden="true" />
     </label>
   `,
   styles: `
@@ -67,14 +65,11 @@ import type { SeriesRecord } from '../services/records/series';
   `,
 })
 export class SeriesSelect {
+  protected readonly icons = { chevronDown };
   readonly series = input.required<readonly SeriesRecord[] | undefined>();
   readonly selected = model<number>();
   /** Without it a browser would name the first series while another one, or none, is shown. */
   protected readonly isOffered = computed(() => this.series()?.some((one) => this.isSelected(one)));
-
-  constructor() {
-    addIcons({ chevronDown });
-  }
 
   protected isSelected({ leagueId }: SeriesRecord) {
     return sameId(leagueId, this.selected());

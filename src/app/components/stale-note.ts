@@ -1,19 +1,19 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
-import type { Load } from './load';
+import type { Load } from '../state/load';
 
 /** Above a value that couldn't be renewed: why, and the way to ask again. */
 @Component({
   selector: 'app-stale-note',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (load().stale(); as reason) {
       <p role="status">{{ reason }}</p>
       @if (reason !== 'No Data') {
-        <button type="button" (click)="load().run()"><ion-icon name="refresh" aria-hidden="true" /> Try again</button>
+        <button type="button" (click)="load().run()">
+          <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
+        </button>
       }
     }
   `,
@@ -43,9 +43,6 @@ import type { Load } from './load';
   `,
 })
 export class StaleNote {
+  protected readonly icons = { refresh };
   readonly load = input.required<Pick<Load<unknown>, 'stale' | 'run'>>();
-
-  constructor() {
-    addIcons({ refresh });
-  }
 }

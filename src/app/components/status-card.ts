@@ -1,31 +1,31 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
-import type { LoadStatus, LoadView } from './load';
+import type { LoadStatus, LoadView } from '../state/load';
 
 const ICONS: Record<LoadStatus, string> = {
-  'Unknown Error': 'warning-outline',
-  'No Network Connection': 'cloud-offline-outline',
-  'No Data': 'file-tray-outline',
+  'Unknown Error': warningOutline,
+  'No Network Connection': cloudOfflineOutline,
+  'No Data': fileTrayOutline,
 };
 
 /** Stands where a value will show: the request under way, or why there is nothing, with the way to ask again. */
 @Component({
   selector: 'app-status-card',
   imports: [IonIcon, IonSpinner],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let loading = load().loading();
     @let status = load().status();
     @if (loading && load().value() === undefined) {
       <ion-spinner aria-label="Loading" />
     } @else if (status) {
-      <ion-icon [name]="icons[status]" aria-hidden="true" />
+      <ion-icon [icon]="icons[status]" aria-hidden="true" />
       <p role="status">{{ status }}</p>
       @if (status !== 'No Data') {
-        <button type="button" (click)="load().run()"><ion-icon name="refresh" aria-hidden="true" /> Try again</button>
+        <button type="button" (click)="load().run()">
+          <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
+        </button>
       }
     }
   `,
@@ -67,9 +67,5 @@ const ICONS: Record<LoadStatus, string> = {
 })
 export class StatusCard {
   readonly load = input.required<LoadView>();
-  protected readonly icons = ICONS;
-
-  constructor() {
-    addIcons({ cloudOfflineOutline, fileTrayOutline, refresh, warningOutline });
-  }
+  protected readonly icons = { ...ICONS, refresh };
 }

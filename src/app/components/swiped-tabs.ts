@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
-  ChangeDetectionStrategy,
   Component,
   computed,
   contentChildren,
@@ -32,7 +31,6 @@ export class Slide {
 @Component({
   selector: 'app-swiped-tabs',
   imports: [NgTemplateOutlet, TabStrip],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
     <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="moving = false">

@@ -1,7 +1,6 @@
 import {
   afterNextRender,
   afterRenderEffect,
-  ChangeDetectionStrategy,
   Component,
   computed,
   ElementRef,
@@ -35,7 +34,6 @@ export function standsInTab(): boolean {
 @Component({
   selector: 'app-tab-page',
   imports: [IonNav],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<ion-nav [swipeGesture]="false" />`,
 })
 class TabPage {
@@ -78,7 +76,6 @@ class TabPage {
 @Component({
   selector: 'app-tab-host',
   imports: [TabPage, TabStrip],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
     @for (tab of tabs(); track tab.label; let i = $index) {

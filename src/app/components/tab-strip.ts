@@ -1,18 +1,8 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  output,
-  viewChildren,
-} from '@angular/core';
+import { Component, effect, ElementRef, inject, input, output, viewChildren } from '@angular/core';
 
 /** A row of tab labels that scrolls sideways when they don't fit; the chosen one is always in sight. */
 @Component({
   selector: 'app-tab-strip',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @for (label of labels(); track label; let i = $index) {
       <button

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close, funnel, funnelOutline, star } from 'ionicons/icons';
 import { MatchProvider } from '../services/match-provider';
 import { sameId } from '../services/records/replies';
@@ -20,10 +19,13 @@ import { GlobalProvider } from '../state/global-provider';
 @Component({
   selector: 'app-team-filter',
   imports: [IonButton, IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-button [attr.aria-label]="label()" (click)="filterTeam()">
-      <ion-icon slot="icon-only" [name]="global.selectedTeamId() ? 'funnel' : 'funnel-outline'" aria-hidden="true" />
+      <ion-icon
+        slot="icon-only"
+        [icon]="global.selectedTeamId() ? icons.funnel : icons.funnelOutline"
+        aria-hidden="true"
+      />
     </ion-button>
   `,
   styles: `
@@ -33,6 +35,7 @@ import { GlobalProvider } from '../state/global-provider';
   `,
 })
 export class TeamFilter {
+  protected readonly icons = { funnel, funnelOutline };
   readonly league = input.required<number | undefined>();
   readonly changed = output();
 
@@ -43,10 +46,6 @@ export class TeamFilter {
   private readonly match = inject(MatchProvider);
   private readonly destroyRef = inject(DestroyRef);
   private asking = false;
-
-  constructor() {
-    addIcons({ funnel, funnelOutline });
-  }
 
   async filterTeam() {
     const league = this.league();
@@ -78,13 +77,12 @@ export class TeamFilter {
 @Component({
   selector: 'app-team-chip',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (global.selectedTeamId()) {
-      <ion-icon name="star" aria-hidden="true" />
+      <ion-icon [icon]="icons.star" aria-hidden="true" />
       <span>{{ global.selectedTeamName() }}</span>
       <button type="button" aria-label="Show all teams" (click)="removeFilter()">
-        <ion-icon name="close" aria-hidden="true" />
+        <ion-icon [icon]="icons.close" aria-hidden="true" />
       </button>
     }
   `,
@@ -113,12 +111,9 @@ export class TeamFilter {
   `,
 })
 export class TeamChip {
+  protected readonly icons = { close, star };
   readonly changed = output();
   protected readonly global = inject(GlobalProvider);
-
-  constructor() {
-    addIcons({ close, star });
-  }
 
   protected removeFilter() {
     this.global.selectedTeamId.set(false);

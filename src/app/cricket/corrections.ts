@@ -1,12 +1,12 @@
 import type { BallRecord, PlayerId } from './ball-record.ts';
 import type { Crease } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
-import type { Match } from './match.ts';
+import type { MatchRules } from './match-rules.ts';
 import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
 import { resumeInnings, type Scorebook } from './scorebook.ts';
 
 /** Another kind of ball or other runs. Players, wicket, comment and placement stay. */
-export function editBall(ball: BallRecord, entered: ExtrasResult, match: Match): BallRecord {
+export function editBall(ball: BallRecord, entered: ExtrasResult, match: MatchRules): BallRecord {
   const noBallCustomRuns = match.runsForNoBall ?? 1;
   return changed(ball, { ...extrasDelivery(entered, match), noBallCustomRuns, ballRequestFrom: 'EditBallApp' });
 }

@@ -1,7 +1,7 @@
 import { type BallRecord, isWicket, noBallRuns, type PlayerId, whole } from './ball-record.ts';
 import { ballRule } from './ball-types.ts';
 import type { Innings } from './innings.ts';
-import type { Match } from './match.ts';
+import type { MatchRules } from './match-rules.ts';
 
 /** Who is out in the middle; 0 for a place that waits for somebody. */
 export interface Crease {
@@ -43,7 +43,7 @@ export function ballsLeft(innings: Innings, over: number, ballsPerOver: number):
 }
 
 /** The crease as the last record left it: the way a match opens again, and goes on after every ball. */
-export function creaseAfter(innings: Innings, match: Match): Crease {
+export function creaseAfter(innings: Innings, match: MatchRules): Crease {
   const last = innings.at(-1);
   if (!last) return NOBODY;
   const crease = without(last.outPerson, {
@@ -63,12 +63,12 @@ export function without(player: PlayerId, { batsman, runner, bowler }: Crease): 
 }
 
 /** After a run out nobody can tell from the runs; the scorer is asked who is on strike. */
-function changesEnds(ball: BallRecord, match: Match): boolean {
+function changesEnds(ball: BallRecord, match: MatchRules): boolean {
   const run = runsRun(ball, match);
   return run > 0 && run % 2 === 1 && !(isWicket(ball) && ball.outMethod === 'ro');
 }
 
-function runsRun(ball: BallRecord, { runsForWide = 1 }: Match): number {
+function runsRun(ball: BallRecord, { runsForWide = 1 }: MatchRules): number {
   const { runs, noBall } = ballRule(ball.ballType);
   if (runs === 'penalties') return 0;
   if (noBall) return whole(ball.runs) - noBallRuns(ball);

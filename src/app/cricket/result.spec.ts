@@ -1,15 +1,15 @@
 import { describe, expect, it } from 'vitest';
-import type { Match } from './match.ts';
+import type { MatchRules } from './match-rules.ts';
 import { result, standing } from './result.ts';
 import { type Scorebook, undo } from './scorebook.ts';
 import { score, TWENTY20 } from './spec-scoring.ts';
 
-const ONE_OVER: Match = { ...TWENTY20, overs: 1 };
+const ONE_OVER: MatchRules = { ...TWENTY20, overs: 1 };
 /** All out with the second wicket. */
-const TEST: Match = { ...TWENTY20, seriesType: 'Test', overs: undefined, players: [3, 3] };
+const TEST: MatchRules = { ...TWENTY20, seriesType: 'Test', overs: undefined, players: [3, 3] };
 
 /** Innings by innings: the state, "tied" where a super over is due, and who won. */
-function outcome(taps: string, match: Match, progress: Partial<Scorebook> = {}): string {
+function outcome(taps: string, match: MatchRules, progress: Partial<Scorebook> = {}): string {
   const book = { ...score(taps, match), ...progress };
   const { state, superOver } = standing(book);
   return [state, superOver ? 'tied' : '', result(book)?.winner ?? ''].join(' ').trim();
@@ -41,14 +41,14 @@ describe('a match of limited overs', () => {
   });
 
   it('ends all out, but not with a batsman who retired hurt', () => {
-    const three: Match = { ...ONE_OVER, players: [3, 3] };
+    const three: MatchRules = { ...ONE_OVER, players: [3, 3] };
     expect(outcome('0 rt:A C b', three)).toBe('FirstInning');
     expect(outcome('b C b', three)).toBe('FirstInningEnded');
   });
 });
 
 it('a "2X" chase is won only when the innings is continued', () => {
-  const twoX: Match = { ...ONE_OVER, seriesType: '2X' };
+  const twoX: MatchRules = { ...ONE_OVER, seriesType: '2X' };
   expect(outcome('1 innings2 4', twoX)).toBe('SecondInning  2');
   expect(outcome('1 innings2 4', twoX, { continueInning: 2 })).toBe('GameEnded  2');
   expect(outcome('1 innings2 1 0 0 0 0 0', twoX)).toBe('GameEnded');
@@ -56,7 +56,7 @@ it('a "2X" chase is won only when the innings is continued', () => {
 
 describe('a Test', () => {
   /** Each innings ends all out, by two wickets after its runs. */
-  function test(runs: string[], match: Match = TEST): string {
+  function test(runs: string[], match: MatchRules = TEST): string {
     const taps = runs.map((scored, index) => `${index ? `innings${index + 1} ` : ''}${scored} b C b`);
     const book = score(taps.join(' '), match);
     const { winner, by } = result(book) ?? {};

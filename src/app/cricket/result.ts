@@ -1,6 +1,6 @@
 import { type BallRecord, type InningsNumber, runsOf } from './ball-record.ts';
 import { type Innings, inningsOf, inningsTotal, lastInnings, outPlayers } from './innings.ts';
-import { battingSide, type Match, type Side } from './match.ts';
+import { battingSide, type MatchRules, type Side } from './match-rules.ts';
 import { formulaOverToBalls } from './overs.ts';
 import type { Played, Scorebook } from './scorebook.ts';
 
@@ -71,11 +71,11 @@ export function result({ match, balls }: Played): Result | undefined {
   return { winner: batting, by: { wickets } };
 }
 
-function isAllOut(match: Match, innings: Innings, inningsNumber: InningsNumber): boolean {
+function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
   return outPlayers(innings).size >= match.players[battingSide(inningsNumber, match.followOn) - 1]! - 1;
 }
 
-function oversDone(match: Match, innings: Innings, inningsNumber: InningsNumber): boolean {
+function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
   const { seriesType, ballsPerOver, overs, revised } = match;
   if (seriesType === 'Test') return false;
   const limit = formulaOverToBalls((inningsNumber === 2 && revised?.overs) || overs, ballsPerOver);
@@ -86,7 +86,7 @@ function oversDone(match: Match, innings: Innings, inningsNumber: InningsNumber)
  * How far the side in this innings is ahead, over all its innings. Against a revised target the first
  * innings doesn't count; as long as the target isn't known, neither does the lead (NaN).
  */
-function leadOf({ followOn, revised }: Match, balls: readonly BallRecord[], inningsNumber: InningsNumber): number {
+function leadOf({ followOn, revised }: MatchRules, balls: readonly BallRecord[], inningsNumber: InningsNumber): number {
   const side = battingSide(inningsNumber, followOn);
   let lead = revised && inningsNumber === 2 ? 1 - (revised.target || NaN) : 0;
   for (const ball of balls) {

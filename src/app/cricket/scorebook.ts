@@ -2,7 +2,7 @@ import type { BallRecord, InningsNumber } from './ball-record.ts';
 import { type Crease, creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
 import type { Delivery } from './delivery.ts';
 import { type Innings, inningsOf, lastInnings } from './innings.ts';
-import type { Match } from './match.ts';
+import type { MatchRules } from './match-rules.ts';
 import { type ClientIds, newRecord } from './new-record.ts';
 
 /**
@@ -10,7 +10,7 @@ import { type ClientIds, newRecord } from './new-record.ts';
  * just chosen. Each entry gives a new book; the old one stays as it was.
  */
 export interface Scorebook {
-  readonly match: Match;
+  readonly match: MatchRules;
   readonly balls: readonly BallRecord[];
   readonly inningsNumber: InningsNumber;
   /** Counted from 0. */
@@ -25,7 +25,7 @@ export interface Scorebook {
 /** A match without its present moment: enough to open a book, or to say who won. */
 export type Played = Pick<Scorebook, 'match' | 'balls'>;
 
-export function openScorebook(balls: readonly BallRecord[], match: Match): Scorebook {
+export function openScorebook(balls: readonly BallRecord[], match: MatchRules): Scorebook {
   return resumeInnings({ balls, match }, lastInnings(balls));
 }
 

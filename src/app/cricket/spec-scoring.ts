@@ -1,6 +1,6 @@
 import type { PlayerId } from './ball-record.ts';
 import { type Delivery, extrasDelivery, noBallType, type WicketResult, wicketDelivery } from './delivery.ts';
-import type { Match } from './match.ts';
+import type { MatchRules } from './match-rules.ts';
 import { clientIds } from './new-record.ts';
 import {
   addBallToOver,
@@ -18,7 +18,7 @@ import type { WicketType } from './wickets.ts';
 export const [A, B, C, D, X, Y, F, G] = [1, 2, 3, 4, 21, 22, 23, 24] as const;
 const PLAYERS: Partial<Record<string, PlayerId>> = { A, B, C, D, X, Y, F, G };
 
-export const TWENTY20: Match = { seriesType: 'Twenty20', ballsPerOver: 6, overs: 20, players: [11, 11] };
+export const TWENTY20: MatchRules = { seriesType: 'Twenty20', ballsPerOver: 6, overs: 20, players: [11, 11] };
 
 const newId = clientIds(() => 1000);
 
@@ -27,7 +27,7 @@ const newId = clientIds(() => 1000);
  * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below. Goes on with a book, or
  * opens one for the match.
  */
-export function score(taps: string, start: Match | Scorebook = TWENTY20): Scorebook {
+export function score(taps: string, start: MatchRules | Scorebook = TWENTY20): Scorebook {
   const book = 'balls' in start ? start : openers(openScorebook([], start));
   return taps.split(' ').reduce((scored, tap) => ACTIONS[tap]?.(scored) ?? enter(tap, scored), book);
 }
@@ -58,7 +58,7 @@ function enter(tap: string, book: Scorebook): Scorebook {
   return addBall(book, isBall ? ball(code, book.match) : wicket(code as WicketType, who, Number(runs), book), newId);
 }
 
-function ball(button: string, match: Match): Delivery {
+function ball(button: string, match: MatchRules): Delivery {
   const [, kind, count] = /^(.*?)([+-]?\d*)$/.exec(button)!;
   const runs = Number(count);
   const penalty = /^([+-])P$/.exec(kind!);

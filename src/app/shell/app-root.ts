@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
@@ -14,7 +14,6 @@ import { SideMenu } from './side-menu';
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonMenu, IonNav, SideMenu],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app>
       <ion-menu

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../components/page-header';
@@ -8,7 +8,6 @@ import { Pages } from './pages';
 @Component({
   selector: 'app-later-page',
   imports: [IonButton, IonContent, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header [heading]="title()" />
     <ion-content>

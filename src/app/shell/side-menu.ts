@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { addIcons } from 'ionicons';
 import { callOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
@@ -23,11 +22,11 @@ const ACADEMY_CHAT = withQuery(`${chatUrl}/send`, { phone: academyChatNumber });
 @Component({
   selector: 'app-side-menu',
   imports: [IonContent, IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './side-menu.html',
   styleUrl: './side-menu.css',
 })
 export class SideMenu {
+  protected readonly icons = { callOutline, logoWhatsapp, mailOpenOutline, pencil };
   protected readonly global = inject(GlobalProvider);
   protected readonly actions = inject(MenuActions);
   protected readonly settings = SETTINGS;
@@ -61,10 +60,6 @@ export class SideMenu {
       groups: groups.map((group) => group.filter(({ when }) => when?.(this.viewer()) ?? true)),
     }));
   });
-
-  constructor() {
-    addIcons({ callOutline, logoWhatsapp, mailOpenOutline, pencil });
-  }
 
   protected choose(entry: MenuEntry) {
     if (!entry.staysOpen) void this.drawer.close();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { type Badge, ballBadge, type ShownBall } from '../../cricket/over-cards';
 
 const LABELS: Record<Badge, { text: string; name: string }> = {
@@ -17,7 +17,6 @@ const LABELS: Record<Badge, { text: string; name: string }> = {
 /** The coloured circle that tells a ball at a glance. */
 @Component({
   selector: 'app-ball-label',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (label(); as label) {
       <span class="ballLabel label-{{ badge() }}" role="img" [attr.aria-label]="label.name">{{ label.text }}</span>

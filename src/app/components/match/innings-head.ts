@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import type { InningsCard } from '../../cricket/scorecard';
 import { Picture } from '../picture';
@@ -9,7 +8,6 @@ import { Picture } from '../picture';
 @Component({
   selector: 'app-innings-head',
   imports: [IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let innings = card();
     <h2>
@@ -21,7 +19,7 @@ import { Picture } from '../picture';
             {{ innings.score }} <small>({{ innings.overs }})</small>
           </span>
         </span>
-        <ion-icon [name]="open() ? 'chevron-up' : 'chevron-down'" aria-hidden="true" />
+        <ion-icon [icon]="open() ? icons.chevronUp : icons.chevronDown" aria-hidden="true" />
       </button>
     </h2>
   `,
@@ -86,10 +84,7 @@ import { Picture } from '../picture';
   `,
 })
 export class InningsHead {
+  protected readonly icons = { chevronDown, chevronUp };
   readonly card = input.required<InningsCard>();
   readonly open = model.required<boolean>();
-
-  constructor() {
-    addIcons({ chevronDown, chevronUp });
-  }
 }

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../services/auth-provider';
 import { isFinished } from '../../services/records/matches';
@@ -21,14 +20,13 @@ const SETTINGS = {
 @Component({
   selector: 'app-match-line',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (result()) {
       <h2>{{ result() }}</h2>
     }
     @if (role()) {
       <button type="button" aria-label="Settings" (click)="scorecardSettings()">
-        <ion-icon name="settings-outline" aria-hidden="true" />
+        <ion-icon [icon]="icons.settingsOutline" aria-hidden="true" />
       </button>
     }
   `,
@@ -59,6 +57,7 @@ const SETTINGS = {
   `,
 })
 export class MatchLine {
+  protected readonly icons = { settingsOutline };
   readonly match = input.required<MatchInfo>();
   /** Whether the match's umpires get to their report from here. */
   readonly forUmpires = input(false);
@@ -80,10 +79,6 @@ export class MatchLine {
     if (isOneOf(playerId, [teamOneCaptain, teamTwoCaptain])) return 'captain';
     return this.forUmpires() && isOneOf(userId, [umpire1, umpire2]) ? 'umpire' : undefined;
   });
-
-  constructor() {
-    addIcons({ settingsOutline });
-  }
 
   protected async scorecardSettings() {
     const match = this.match();

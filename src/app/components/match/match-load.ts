@@ -1,4 +1,4 @@
-import { Load } from '../load';
+import { Load } from '../../state/load';
 
 /** A match's figures; an empty reply leaves those that show. */
 export function matchLoad<Reply>(request: () => Promise<Reply>) {

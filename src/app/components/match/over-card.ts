@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { isComment, type OverCard, type ShownBall } from '../../cricket/over-cards';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaRRfromOvers } from '../../cricket/rates';
@@ -26,7 +26,6 @@ export interface BallMedia {
 @Component({
   selector: 'app-over-card',
   imports: [BallLabel, Markup, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './over-card.html',
   styleUrl: './over-card.css',
   host: { class: 'card' },

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { pencil } from 'ionicons/icons';
 import type { Id } from '../../services/records/replies';
 import { Pages } from '../../shell/pages';
@@ -18,13 +17,12 @@ export interface PlayerOfTheMatch {
 @Component({
   selector: 'app-player-of-the-match',
   imports: [IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <header>
       <h3>Player Of The Match</h3>
       @if (global.userAdmin()) {
         <button type="button" class="edit" (click)="popupManOfTheMatch()">
-          Edit <ion-icon name="pencil" aria-hidden="true" />
+          Edit <ion-icon [icon]="icons.pencil" aria-hidden="true" />
         </button>
       }
     </header>
@@ -83,16 +81,13 @@ export interface PlayerOfTheMatch {
   host: { class: 'card' },
 })
 export class PlayerOfTheMatchCard {
+  protected readonly icons = { pencil };
   readonly matchId = input.required<Id>();
   readonly player = input.required<PlayerOfTheMatch | undefined>();
   /** The choice was open, and may have changed. */
   readonly changed = output();
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);
-
-  constructor() {
-    addIcons({ pencil });
-  }
 
   protected async popupManOfTheMatch() {
     await this.pages.ask('ManOfTheMatchPage', { matchId: this.matchId() });

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  ChangeDetectorRef,
-  Component,
-  ElementRef,
-  inject,
-  input,
-  type OnInit,
-} from '@angular/core';
+import { ChangeDetectorRef, Component, ElementRef, inject, input, type OnInit } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { MediaRights } from '../../services/media-rights';
 import type { PhotoRecord } from '../../services/records/media';
@@ -22,7 +14,6 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
 @Component({
   selector: 'app-photo-grid',
   imports: [Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @for (photo of photos(); track photo.id; let i = $index) {
       <button type="button" class="card" (click)="showBigPicture(i, photo)">

@@ -1,6 +1,5 @@
 import {
   afterRenderEffect,
-  ChangeDetectionStrategy,
   Component,
   type ElementRef,
   inject,
@@ -11,7 +10,6 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { shareSocial } from 'ionicons/icons';
 import { ShareSheet } from '../../device/share-sheet';
 import { Picture } from '../picture';
@@ -33,11 +31,11 @@ const DOTS = 12;
 @Component({
   selector: 'app-photo-slider',
   imports: [IonButton, IonIcon, Picture, Zoom],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './photo-slider.html',
   styleUrl: './photo-slider.css',
 })
 export class PhotoSlider {
+  protected readonly icons = { shareSocial };
   readonly slides = input.required<readonly Slide[]>();
   /** The one in view. */
   readonly index = model(0);
@@ -47,7 +45,6 @@ export class PhotoSlider {
   private readonly track = viewChild<ElementRef<HTMLElement>>('track');
 
   constructor() {
-    addIcons({ shareSocial });
     afterRenderEffect(() => {
       const track = this.track()?.nativeElement;
       track?.scrollTo({ left: untracked(this.index) * track.clientWidth, behavior: 'instant' });

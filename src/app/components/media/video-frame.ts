@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
 /** Other sites only: a page of the app's own origin could step out of its frame. */
@@ -10,7 +10,6 @@ export function isForeignSite(address: string): boolean {
 /** A video site's player. It can play, go full screen and open its own windows, and nothing else. */
 @Component({
   selector: 'app-video-frame',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (address(); as address) {
       <iframe

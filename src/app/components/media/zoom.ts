@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
 
 const DOUBLE_TAP = 300;
 const CLOSEST = 4;
@@ -20,7 +11,6 @@ interface Point {
 /** Brings what is inside closer: with two fingers, or by a double tap. The browser's own scrolling moves it about. */
 @Component({
   selector: 'app-zoom',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<div #content><ng-content /></div>`,
   host: {
     '(click)': 'tapped($event)',

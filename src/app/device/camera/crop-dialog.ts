@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  type ElementRef,
-  inject,
-  input,
-  type OnDestroy,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, type ElementRef, inject, input, type OnDestroy, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRange } from '@ionic/angular/ion-range';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -18,7 +9,6 @@ const SIZE = 600;
 @Component({
   selector: 'app-crop-dialog',
   imports: [IonButton, IonRange],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>Crop the picture</h2>
     <div #frame class="frame" tabindex="0" role="group" aria-label="Picture" (pointermove)="drag($event)">

@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  type OnDestroy,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, type ElementRef, inject, type OnDestroy, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 
@@ -25,7 +16,6 @@ export function canRecord(): boolean {
 @Component({
   selector: 'app-record-dialog',
   imports: [IonButton],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>Record a video</h2>
     <div class="frame">

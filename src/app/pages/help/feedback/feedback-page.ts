@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { addIcons } from 'ionicons';
 import { chatbubbleOutline } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
@@ -18,11 +17,11 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-feedback-page',
   imports: [FormsModule, IonButton, IonContent, IonIcon, IonInput, IonTextarea, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './feedback-page.html',
   styleUrl: './feedback-page.css',
 })
 export class FeedbackPage {
+  protected readonly icons = { chatbubbleOutline };
   protected readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly user = inject(AuthProvider).user();
@@ -31,10 +30,6 @@ export class FeedbackPage {
   protected readonly name = signal(this.user.userId ? `${this.user.fName ?? ''} ${this.user.lName ?? ''}`.trim() : '');
   protected readonly email = signal((this.user.userId && this.user.email) || '');
   protected readonly message = signal('');
-
-  constructor() {
-    addIcons({ chatbubbleOutline });
-  }
 
   protected async contact() {
     const [name, email, message] = [this.name(), this.email(), this.message()];

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { Markup } from '../../../components/markup';
 import { PageHeader } from '../../../components/page-header';
@@ -19,7 +19,6 @@ interface HelpRecord {
 @Component({
   selector: 'app-help-page',
   imports: [CollapsibleCard, Markup, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './help-page.html',
   styleUrl: './help-page.css',
 })

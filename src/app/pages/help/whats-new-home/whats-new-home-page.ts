@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../shell/pages';
@@ -13,15 +12,11 @@ import { RELEASES } from '../whatsnew/releases';
 @Component({
   selector: 'app-whats-new-home-page',
   imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './whats-new-home-page.html',
   styleUrl: './whats-new-home-page.css',
 })
 export class WhatsNewHomePage {
+  protected readonly icons = { close };
   readonly close = answers();
   protected readonly release = RELEASES[0]!;
-
-  constructor() {
-    addIcons({ close });
-  }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { type ReleaseNote, RELEASES } from './releases';
@@ -6,7 +6,6 @@ import { type ReleaseNote, RELEASES } from './releases';
 @Component({
   selector: 'app-whatsnew-page',
   imports: [IonContent, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="What's New" />
     <ion-content>

@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../shell/pages';
@@ -12,11 +11,10 @@ import { answers } from '../../../shell/pages';
 @Component({
   selector: 'app-ads-home-page',
   imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="" class="with-arrow" [hasDot]="false">
       <ion-button aria-label="Close" (click)="close()">
-        <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+        <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
       </ion-button>
     </ion-header>
     <ion-content>
@@ -41,11 +39,8 @@ import { answers } from '../../../shell/pages';
   `,
 })
 export class AdsHomePage {
+  protected readonly icons = { close };
   readonly image = input<string>();
   readonly close = answers();
   protected readonly broken = signal(false);
-
-  constructor() {
-    addIcons({ close });
-  }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { canRateApp, rateApp } from '../../../device/app-store';
 import { answers } from '../../../shell/pages';
@@ -9,7 +9,6 @@ export type RatingAnswer = 'rated' | 'remindLater' | 'noThanks';
 @Component({
   selector: 'app-app-rating-page',
   imports: [IonButton],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './app-rating-page.html',
   styleUrl: './app-rating-page.css',
   host: { class: 'see-through' },

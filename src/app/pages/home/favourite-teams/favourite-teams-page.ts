@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { toggled } from '../../../components/toggled';
+import { toggled } from '../../../state/toggled';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
 import { sameId } from '../../../services/records/replies';
@@ -17,7 +17,6 @@ import { answers } from '../../../shell/pages';
 @Component({
   selector: 'app-favourite-teams-page',
   imports: [IonButton, IonContent, IonFooter, PageHeader, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './favourite-teams-page.html',
   styleUrl: './favourite-teams-page.css',
 })

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubHome } from '../../../services/club-home';
@@ -17,11 +16,11 @@ const PATIENCE = 3000;
 @Component({
   selector: 'app-home-page',
   imports: [IonContent, IonIcon, IonSpinner],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './home-page.html',
   styleUrl: './home-page.css',
 })
 export class HomePage {
+  protected readonly icons = { globeOutline, logInOutline, ribbonOutline, searchOutline };
   protected readonly pages = inject(Pages);
   protected readonly clubHome = inject(ClubHome);
   private readonly global = inject(GlobalProvider);
@@ -32,7 +31,6 @@ export class HomePage {
   protected readonly checking = signal(true);
 
   constructor() {
-    addIcons({ globeOutline, logInOutline, ribbonOutline, searchOutline });
     void this.checkLogin();
   }
 

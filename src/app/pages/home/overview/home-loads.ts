@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { Load, type LoadView } from '../../../components/load';
+import { Load, type LoadView } from '../../../state/load';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { search } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
@@ -24,11 +23,11 @@ import { HomePrompts } from './home-prompts';
   selector: 'app-overview-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PullDown, ResultsCard, ScheduleCard, SeasonCards, SeriesSelect],
   providers: [HomeLoads, HomePrompts, FixtureActions],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './overview-page.html',
   styleUrl: './overview-page.css',
 })
 export class OverviewPage {
+  protected readonly icons = { search };
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
@@ -44,7 +43,6 @@ export class OverviewPage {
   });
 
   constructor() {
-    addIcons({ search });
     this.auth.checkUserRole();
     void this.auth.checkLogin();
     inject(NetworkProvider).initializeNetworkEvents();

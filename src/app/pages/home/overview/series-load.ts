@@ -1,5 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { Load, type LoadStatus } from '../../../components/load';
+import { Load, type LoadStatus } from '../../../state/load';
 import { HomeCopy, type OverviewCacheRecord } from './home-copy';
 
 type Copy = Partial<OverviewCacheRecord>;

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { heart, heartOutline } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
 import type { ClubRecord } from '../../../services/records/users';
@@ -8,7 +7,6 @@ import type { ClubRecord } from '../../../services/records/users';
 @Component({
   selector: 'app-club-card',
   imports: [IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     @let club = this.club();
@@ -26,7 +24,7 @@ import type { ClubRecord } from '../../../services/records/users';
       [attr.aria-pressed]="favorite()"
       (click)="mark.emit(!favorite())"
     >
-      <ion-icon [name]="favorite() ? 'heart' : 'heart-outline'" aria-hidden="true" />
+      <ion-icon [icon]="favorite() ? icons.heart : icons.heartOutline" aria-hidden="true" />
     </button>
   `,
   styles: `
@@ -75,13 +73,10 @@ import type { ClubRecord } from '../../../services/records/users';
   `,
 })
 export class ClubCard {
+  protected readonly icons = { heart, heartOutline };
   readonly club = input.required<ClubRecord>();
   readonly favorite = input.required<boolean>();
   readonly choose = output();
   readonly mark = output<boolean>();
   protected readonly kind = computed(() => (Number(this.club().isAcademy) === 1 ? '(Academy)' : '(League)'));
-
-  constructor() {
-    addIcons({ heart, heartOutline });
-  }
 }

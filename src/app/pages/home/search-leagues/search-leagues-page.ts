@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { PageHeader } from '../../../components/page-header';
@@ -18,7 +18,6 @@ const RECENT = 2;
 @Component({
   selector: 'app-search-leagues-page',
   imports: [ClubCard, IonButton, IonSearchbar, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './search-leagues-page.html',
   styleUrl: './search-leagues-page.css',
 })

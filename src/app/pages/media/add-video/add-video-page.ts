@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -23,7 +23,6 @@ export interface MediaDetailsResult {
 @Component({
   selector: 'app-add-video-page',
   imports: [FormsModule, IonButton, IonContent, IonInput, IonSelect, IonSelectOption, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let sides = teams();
     <ion-header [heading]="pageTitle()" [hasDot]="false" />

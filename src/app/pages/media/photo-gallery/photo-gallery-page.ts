@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { PhotoSlider, type Slide } from '../../../components/media/photo-slider';
@@ -10,7 +10,6 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-photo-gallery-page',
   imports: [IonContent, PageHeader, PhotoSlider],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header [heading]="albumName() ?? ''" />
     <ion-content [scrollY]="false">

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close, trash } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { placeOf } from '../../../components/media/photo-grid';
@@ -18,7 +17,6 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-show-photos-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PhotoSlider],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (!inTab) {
       <ion-header heading="Gallery" />
@@ -27,13 +25,13 @@ import { GlobalProvider } from '../../../state/global-provider';
       <app-photo-slider [slides]="slides()" [(index)]="index">
         @if (mayDelete()) {
           <ion-button fill="clear" aria-label="Delete" (click)="deleteImage(PhotosList()[index()]!)">
-            <ion-icon slot="icon-only" name="trash" aria-hidden="true" />
+            <ion-icon slot="icon-only" [icon]="icons.trash" aria-hidden="true" />
           </ion-button>
         }
       </app-photo-slider>
       @if (inTab) {
         <ion-button class="closeButton" fill="clear" aria-label="Close" (click)="dismiss()">
-          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+          <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
         </ion-button>
       }
     </ion-content>
@@ -58,6 +56,7 @@ import { GlobalProvider } from '../../../state/global-provider';
   `,
 })
 export class ShowPhotosPage {
+  protected readonly icons = { close, trash };
   readonly photos = input<PhotoRecord[] | undefined>();
   readonly photoIndex = input<number | undefined>();
   readonly deletePhoto = input<boolean | undefined>();
@@ -78,10 +77,6 @@ export class ShowPhotosPage {
     const photo = this.PhotosList()[this.index()];
     return this.deletePhoto() && photo && this.rights.mayDelete(photo);
   });
-
-  constructor() {
-    addIcons({ close, trash });
-  }
 
   async deleteImage(photo: PhotoRecord): Promise<void> {
     const sure = await this.global.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { VideoFrame } from '../../../components/media/video-frame';
@@ -7,7 +7,6 @@ import { VideoFrame } from '../../../components/media/video-frame';
 @Component({
   selector: 'app-video-player-page',
   imports: [IonContent, PageHeader, VideoFrame],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="{{ teamOneName() }} VS {{ teamTwoName() }}" [hasDot]="false" />
     <ion-content>

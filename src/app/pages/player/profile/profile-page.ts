@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { camera } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
@@ -18,11 +17,11 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-profile-page',
   imports: [IonContent, IonIcon, PageHeader, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './profile-page.html',
   styleUrl: './profile-page.css',
 })
 export class ProfilePage {
+  protected readonly icons = { camera };
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
@@ -56,7 +55,6 @@ export class ProfilePage {
   });
 
   constructor() {
-    addIcons({ camera });
     void this.load();
   }
 

@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
 import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
@@ -15,11 +14,11 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-sign-in-page',
   imports: [IonContent, IonButton, IonIcon, IonSpinner, PageHeader],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './sign-in-page.html',
   styleUrl: './sign-in-page.css',
 })
 export class SignInPage {
+  protected readonly icons = { lockClosed, mail };
   protected readonly global = inject(GlobalProvider);
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
@@ -32,7 +31,6 @@ export class SignInPage {
   protected readonly busy = signal(false);
 
   constructor() {
-    addIcons({ lockClosed, mail });
     void inject(Store)
       .get<string>('firebaseToken')
       .then((token) => token && this.global.mobileNotificationToken.set(token));

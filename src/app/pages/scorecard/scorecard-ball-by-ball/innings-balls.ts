@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, model } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
 import { BallLabel } from '../../../components/match/ball-label';
 import { InningsHead } from '../../../components/match/innings-head';
 import { Markup } from '../../../components/markup';
@@ -16,7 +16,6 @@ import type { TeamMedia } from './match-extras';
 @Component({
   selector: 'app-innings-balls',
   imports: [BallLabel, InningsHead, Markup, OverCardView, PlayerTable],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './innings-balls.html',
   styleUrl: './innings-balls.css',
 })

@@ -1,5 +1,4 @@
 import {
-  ChangeDetectionStrategy,
   Component,
   computed,
   effect,
@@ -13,7 +12,6 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { addIcons } from 'ionicons';
 import { logoYoutube } from 'ionicons/icons';
 import { MatchLine } from '../../../components/match/match-line';
 import { matchLoad } from '../../../components/match/match-load';
@@ -22,7 +20,7 @@ import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
-import { toggled } from '../../../components/toggled';
+import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -49,11 +47,11 @@ import { MatchExtras } from './match-extras';
     StaleNote,
     StatusCard,
   ],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scorecard-ball-by-ball-page.html',
   styleUrl: './scorecard-ball-by-ball-page.css',
 })
 export class ScorecardBallByBallPage implements OnInit {
+  protected readonly icons = { logoYoutube };
   readonly matchId = input.required<Id>();
 
   private readonly provider = inject(ScorecardProvider);
@@ -101,7 +99,6 @@ export class ScorecardBallByBallPage implements OnInit {
   });
 
   constructor() {
-    addIcons({ logoYoutube });
     effect(() => {
       const info = this.info();
       if (info) untracked(() => this.extras.load(info));

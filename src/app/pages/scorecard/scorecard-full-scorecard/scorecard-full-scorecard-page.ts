@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/match/innings-head';
 import { MatchLine } from '../../../components/match/match-line';
@@ -15,7 +15,7 @@ import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
-import { toggled } from '../../../components/toggled';
+import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
@@ -27,7 +27,6 @@ import { ScorecardProvider } from '../../../services/scorecard-provider';
 @Component({
   selector: 'app-scorecard-full-scorecard-page',
   imports: [IonContent, InningsHead, MatchLine, PlayerOfTheMatchCard, PlayerTable, PullDown, StaleNote, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scorecard-full-scorecard-page.html',
   styleUrl: './scorecard-full-scorecard-page.css',
 })

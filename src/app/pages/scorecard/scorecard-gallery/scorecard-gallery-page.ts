@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
 import { addCircleOutline, trash } from 'ionicons/icons';
-import { Load } from '../../../components/load';
+import { Load } from '../../../state/load';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
@@ -25,11 +24,11 @@ import { VideoUpload } from './video-upload';
 @Component({
   selector: 'app-scorecard-gallery-page',
   imports: [IonButton, IonContent, IonIcon, IonSpinner, PageHeader, PhotoGrid, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scorecard-gallery-page.html',
   styleUrl: './scorecard-gallery-page.css',
 })
 export class ScorecardGalleryPage implements OnInit {
+  protected readonly icons = { addCircleOutline, trash };
   readonly matchId = input.required<Id>();
   readonly scoringData = input<Milestone | undefined>();
 
@@ -46,10 +45,6 @@ export class ScorecardGalleryPage implements OnInit {
   protected readonly videosList = new Load(async () => dataOf(await this.scorecards.getMatchVideos(this.matchId())));
   private readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
   protected readonly placeOf = placeOf;
-
-  constructor() {
-    addIcons({ addCircleOutline, trash });
-  }
 
   ngOnInit(): void {
     if (this.rights.mayAdd()) void this.match.run();

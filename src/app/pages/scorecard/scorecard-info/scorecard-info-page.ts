@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { PushChoice } from '../../../components/push-choice';
@@ -23,17 +22,16 @@ export interface OpenedMatch {
 @Component({
   selector: 'app-scorecard-info-page',
   imports: [IonButton, IonIcon, PageHeader, TabHost],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="Scorecard" [logo]="!global.isCustomApp" [class.with-menu]="hasMenu()">
       <ion-button aria-label="Share" (click)="shareScorecard()">
-        <ion-icon slot="icon-only" name="share-social" aria-hidden="true" />
+        <ion-icon slot="icon-only" [icon]="icons.shareSocial" aria-hidden="true" />
       </ion-button>
       @if (hasBell()) {
         <ion-button [attr.aria-label]="'Notifications: ' + (isNotified() ? 'on' : 'off')" (click)="addNotification()">
           <ion-icon
             slot="icon-only"
-            [name]="isNotified() ? 'notifications' : 'notifications-outline'"
+            [icon]="isNotified() ? icons.notifications : icons.notificationsOutline"
             aria-hidden="true"
           />
         </ion-button>
@@ -43,6 +41,7 @@ export interface OpenedMatch {
   `,
 })
 export class ScorecardInfoPage implements OnInit {
+  protected readonly icons = { notifications, notificationsOutline, shareSocial };
   readonly match = input<OpenedMatch | undefined>();
   /** In place of the record, where only the id is known. */
   readonly matchId = input<Id | undefined>();
@@ -86,10 +85,6 @@ export class ScorecardInfoPage implements OnInit {
       tab('Over Comparison', 'ScorecardOverComparisionPage', match),
     ];
   });
-
-  constructor() {
-    addIcons({ notifications, notificationsOutline, shareSocial });
-  }
 
   ngOnInit(): void {
     void this.getNotificationData();

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
@@ -21,11 +20,11 @@ import { GlobalProvider } from '../../../state/global-provider';
 @Component({
   selector: 'app-scorecard-match-info-page',
   imports: [IonContent, IonIcon, PageHeader, Picture, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scorecard-match-info-page.html',
   styleUrl: './scorecard-match-info-page.css',
 })
 export class ScorecardMatchInfoPage implements OnInit {
+  protected readonly icons = { chevronForward };
   readonly matchId = input.required<Id>();
 
   protected readonly global = inject(GlobalProvider);
@@ -76,10 +75,6 @@ export class ScorecardMatchInfoPage implements OnInit {
       .find(({ playerID }) => sameId(playerID, chosen));
     return player ? `${player.firstName} ${player.lastName}` : '';
   });
-
-  constructor() {
-    addIcons({ chevronForward });
-  }
 
   ngOnInit(): void {
     void this.scorecard.run();

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Load } from '../../../components/load';
+import { Load } from '../../../state/load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
@@ -10,7 +10,6 @@ import type { Id } from '../../../services/records/replies';
 @Component({
   selector: 'app-scorecard-mvp-page',
   imports: [IonContent, PageHeader, Picture, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="MVP" />
     <ion-content>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { BallLabel } from '../../../components/match/ball-label';
@@ -15,7 +15,6 @@ const ALL = 0;
 @Component({
   selector: 'app-innings-overs',
   imports: [BallLabel, IonSelect, IonSelectOption],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './innings-overs.html',
   styleUrl: './innings-overs.css',
 })

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/match/innings-head';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
-import { toggled } from '../../../components/toggled';
+import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
@@ -14,7 +14,6 @@ import { InningsOvers } from './innings-overs';
 @Component({
   selector: 'app-scorecard-overs-page',
   imports: [IonContent, InningsHead, InningsOvers, PageHeader, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header heading="Overs" />
     <ion-content>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
@@ -9,7 +9,6 @@ import { Pages } from '../../../shell/pages';
 @Component({
   selector: 'app-scorecard-teams-info-page',
   imports: [IonContent, PageHeader, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header [heading]="teamInfo().teamName" />
     <ion-content>

@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -15,9 +6,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { addIcons } from 'ionicons';
 import { close, cloudUpload } from 'ionicons/icons';
-import { Load } from '../../../components/load';
+import { Load } from '../../../state/load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
@@ -31,11 +21,11 @@ const FAVOURITES = 3;
 @Component({
   selector: 'app-man-of-the-match-page',
   imports: [FormsModule, IonButton, IonCheckbox, IonContent, IonIcon, IonRadio, IonRadioGroup, PageHeader, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './man-of-the-match-page.html',
   styleUrl: './man-of-the-match-page.css',
 })
 export class ManOfTheMatchPage implements OnInit {
+  protected readonly icons = { close, cloudUpload };
   readonly matchId = input.required<Id>();
   readonly close = answers();
 
@@ -50,10 +40,6 @@ export class ManOfTheMatchPage implements OnInit {
   protected readonly limit = signal(false);
   protected readonly shown = computed(() => (this.limit() ? this.players() : this.players().slice(0, FAVOURITES)));
   protected readonly hasOthers = computed(() => this.players().length > FAVOURITES);
-
-  constructor() {
-    addIcons({ close, cloudUpload });
-  }
 
   ngOnInit(): void {
     void this.candidates.run();

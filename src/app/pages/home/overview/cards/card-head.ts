@@ -1,27 +1,22 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 
 /** A card's name, and the ways on: to ask again, and to all there is. */
 @Component({
   selector: 'app-card-head',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ heading() }}</h2>
     <ng-content />
     <button type="button" [attr.aria-label]="'More ' + heading()" (click)="more.emit()">
-      More <ion-icon name="chevron-forward" aria-hidden="true" />
+      More <ion-icon [icon]="icons.chevronForward" aria-hidden="true" />
     </button>
   `,
   styleUrl: './card-head.css',
 })
 export class CardHead {
+  protected readonly icons = { chevronForward };
   readonly heading = input.required<string>();
   readonly more = output();
-
-  constructor() {
-    addIcons({ chevronForward });
-  }
 }

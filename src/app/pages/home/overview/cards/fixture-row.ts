@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { ellipsisVertical, home, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { Picture } from '../../../../components/picture';
 import { getMatchType } from '../../../../cricket/series';
@@ -12,7 +11,6 @@ import { FixtureActions } from '../fixture-actions';
 @Component({
   selector: 'app-fixture-row',
   imports: [IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let match = fixture();
     @if (global.userAdmin()) {
@@ -22,7 +20,7 @@ import { FixtureActions } from '../fixture-actions';
         [attr.aria-label]="'Options for ' + teams()"
         (click)="actions.fixtureOptions(match)"
       >
-        <ion-icon name="ellipsis-vertical" aria-hidden="true" />
+        <ion-icon [icon]="icons.ellipsisVertical" aria-hidden="true" />
       </button>
     }
     <button type="button" class="match" (click)="actions.schedulePopup(match)">
@@ -34,12 +32,12 @@ import { FixtureActions } from '../fixture-actions';
         </span>
         <span class="teams">
           <app-picture [path]="match.t1_logo_file_path" alt="" />
-          <ion-icon name="home" role="img" aria-label="Home side:" />
+          <ion-icon [icon]="icons.home" role="img" aria-label="Home side:" />
           <b>{{ match.teamOneName }}</b>
           <app-picture [path]="match.t2_logo_file_path" alt="" />
           <b>{{ match.teamTwoName }}</b>
           @if (match.location) {
-            <ion-icon name="location" aria-hidden="true" />
+            <ion-icon [icon]="icons.location" aria-hidden="true" />
             <span class="ground">{{ match.location }}</span>
           }
         </span>
@@ -53,21 +51,18 @@ import { FixtureActions } from '../fixture-actions';
         [attr.aria-pressed]="!!match.isNotification"
         (click)="actions.addNotification(match)"
       >
-        <ion-icon [name]="match.isNotification ? 'notifications' : 'notifications-outline'" aria-hidden="true" />
+        <ion-icon [icon]="match.isNotification ? icons.notifications : icons.notificationsOutline" aria-hidden="true" />
       </button>
     }
   `,
   styleUrl: './fixture-row.css',
 })
 export class FixtureRow {
+  protected readonly icons = { ellipsisVertical, home, location, notifications, notificationsOutline };
   readonly fixture = input.required<FixtureRecord>();
   protected readonly global = inject(GlobalProvider);
   protected readonly actions = inject(FixtureActions);
 
   protected readonly matchType = computed(() => getMatchType(this.fixture().matchType));
   protected readonly teams = computed(() => `${this.fixture().teamOneName} against ${this.fixture().teamTwoName}`);
-
-  constructor() {
-    addIcons({ ellipsisVertical, home, location, notifications, notificationsOutline });
-  }
 }

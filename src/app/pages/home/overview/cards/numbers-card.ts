@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import type { LoadView } from '../../../../components/load';
+import { Component, inject, input, output } from '@angular/core';
+import type { LoadView } from '../../../../state/load';
 import { StatusCard } from '../../../../components/status-card';
 import type { SeriesNumbersRecord } from '../../../../services/records/series';
 import { Pages } from '../../../../shell/pages';
@@ -34,7 +34,6 @@ const TILES: Tile[] = [
 @Component({
   selector: 'app-numbers-card',
   imports: [CardHead, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <app-card-head heading="Series In Numbers" (more)="more.emit()" />

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { GhostRows } from '../../../../components/ghost-rows';
-import type { LoadView } from '../../../../components/load';
+import type { LoadView } from '../../../../state/load';
 import { PlayerTable, type PlayerFigures } from '../../../../components/player-table';
 import { StatusCard } from '../../../../components/status-card';
 import { CardHead } from './card-head';
@@ -9,7 +9,6 @@ import { CardHead } from './card-head';
 @Component({
   selector: 'app-performers-card',
   imports: [CardHead, GhostRows, PlayerTable, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <app-card-head [heading]="heading()" (more)="more.emit()" />

@@ -1,24 +1,22 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 import { GhostRows } from '../../../../components/ghost-rows';
-import type { LoadView } from '../../../../components/load';
+import type { LoadView } from '../../../../state/load';
 import { StatusCard } from '../../../../components/status-card';
 import type { ResultRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
 import { CardHead } from './card-head';
-import { ResultRow } from './result-row';
+import { ResultRow } from '../../../../components/match/result-row';
 
 @Component({
   selector: 'app-results-card',
   imports: [CardHead, GhostRows, IonIcon, ResultRow, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <app-card-head heading="Results" (more)="pages.push('ResultsPage')">
       <button type="button" class="sync" aria-label="Refresh results" (click)="results().run()">
-        <ion-icon name="refresh" aria-hidden="true" />
+        <ion-icon [icon]="icons.refresh" aria-hidden="true" />
       </button>
     </app-card-head>
     @for (result of results().value(); track result.matchID) {
@@ -54,10 +52,7 @@ import { ResultRow } from './result-row';
   `,
 })
 export class ResultsCard {
+  protected readonly icons = { refresh };
   readonly results = input.required<LoadView<ResultRecord[]>>();
   protected readonly pages = inject(Pages);
-
-  constructor() {
-    addIcons({ refresh });
-  }
 }

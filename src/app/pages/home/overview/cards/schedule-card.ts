@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { GhostRows } from '../../../../components/ghost-rows';
-import type { LoadView } from '../../../../components/load';
+import type { LoadView } from '../../../../state/load';
 import { StatusCard } from '../../../../components/status-card';
 import type { FixtureRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
@@ -10,7 +10,6 @@ import { FixtureRow } from './fixture-row';
 @Component({
   selector: 'app-schedule-card',
   imports: [CardHead, FixtureRow, GhostRows, StatusCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <app-card-head heading="Schedule" (more)="pages.push('SchedulePage')" />

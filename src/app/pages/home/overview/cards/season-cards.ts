@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
 import type { PlayerFigures } from '../../../../components/player-table';
 import { ballsPerOver } from '../../../../cricket/series';
@@ -17,7 +17,6 @@ import { StripCard } from './strip-card';
 @Component({
   selector: 'app-season-cards',
   imports: [NumbersCard, PerformersCard, SponsorsCard, Strip, StripCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './season-cards.html',
   styles: `
     .albums {

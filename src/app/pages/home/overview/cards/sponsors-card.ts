@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { Picture } from '../../../../components/picture';
 import type { SponsorRecord } from '../../../../services/records/series';
 
@@ -18,7 +8,6 @@ const SLIDE_TIME = 3000;
 @Component({
   selector: 'app-sponsors-card',
   imports: [Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'card' },
   template: `
     <h2>Sponsors</h2>

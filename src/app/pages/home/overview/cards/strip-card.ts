@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
 import { Markup } from '../../../../components/markup';
 
 /** One card of a strip. All of it is one button, laid over the text, since that may bring links of its own. */
 @Component({
   selector: 'app-strip-card',
   imports: [Markup],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (shown(); as address) {
       <img [src]="address" alt="" loading="lazy" decoding="async" (error)="shown.set(noImage() ?? address)" />

@@ -1,19 +1,17 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 
 /** Cards that scroll sideways under their heading; the round button at their end leads to all of them. */
 @Component({
   selector: 'app-strip',
   imports: [IonIcon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ heading() }}</h2>
     <div class="cards">
       <ng-content />
       <button type="button" [attr.aria-label]="'All ' + heading()" (click)="all.emit()">
-        <ion-icon name="arrow-forward" aria-hidden="true" />
+        <ion-icon [icon]="icons.arrowForward" aria-hidden="true" />
       </button>
     </div>
   `,
@@ -54,10 +52,7 @@ import { arrowForward } from 'ionicons/icons';
   `,
 })
 export class Strip {
+  protected readonly icons = { arrowForward };
   readonly heading = input.required<string>();
   readonly all = output();
-
-  constructor() {
-    addIcons({ arrowForward });
-  }
 }

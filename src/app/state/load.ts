@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import { GlobalProvider } from '../state/global-provider';
+import { GlobalProvider } from './global-provider';
 
 /** What the service's clients deliver in place of a value. */
 type Failure = false | 'error' | 'noNetwork' | 'noResponse' | Record<string, never> | undefined;

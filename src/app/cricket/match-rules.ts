@@ -5,7 +5,7 @@ import type { SeriesType } from './series.ts';
 export type Side = 1 | 2;
 
 /** What the records don't tell: the conditions a match is played under. */
-export interface Match {
+export interface MatchRules {
   seriesType: SeriesType;
   ballsPerOver: number;
   /** Overs of an innings, "20" or "17.3"; none in a Test. */

@@ -1,17 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward, logoYoutube } from 'ionicons/icons';
-import { Picture } from '../../../../components/picture';
-import { isFinished, type ResultRecord } from '../../../../services/records/matches';
-import { Pages } from '../../../../shell/pages';
+import { Picture } from '../picture';
+import { isFinished, type ResultRecord } from '../../services/records/matches';
+import { Pages } from '../../shell/pages';
 import { sidesOf } from './result-sides';
 
 /** Both teams beside each other, and who won, or how old the score of a running match is. */
 @Component({
   selector: 'app-result-row',
   imports: [IonIcon, Picture],
-  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
       @for (side of sides(); track $index) {
@@ -38,24 +36,21 @@ import { sidesOf } from './result-sides';
           Updated : {{ result().timeSinceLastUpdate }} <strong class="live-label">LIVE</strong>
         }
         @if (result().live_streaming_link) {
-          <ion-icon name="logo-youtube" aria-label="With video" />
+          <ion-icon [icon]="icons.logoYoutube" aria-label="With video" />
         }
       </span>
-      <ion-icon class="forward" name="chevron-forward" aria-hidden="true" />
+      <ion-icon class="forward" [icon]="icons.chevronForward" aria-hidden="true" />
     </button>
   `,
   styleUrl: './result-row.css',
 })
 export class ResultRow {
+  protected readonly icons = { chevronForward, logoYoutube };
   readonly result = input.required<ResultRecord>();
   private readonly pages = inject(Pages);
 
   protected readonly sides = computed(() => sidesOf(this.result()));
   protected readonly isComplete = computed(() => isFinished(this.result()));
-
-  constructor() {
-    addIcons({ chevronForward, logoYoutube });
-  }
 
   protected goScorecardPage(): void {
     void this.pages.push('ScorecardInfoPage', { match: this.result() });

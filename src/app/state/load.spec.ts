@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { GlobalProvider } from '../state/global-provider';
+import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 
 describe('Load', () => {
