@@ -1,9 +1,11 @@
 import { defineConfig, devices } from '@playwright/test';
 
+const PORT = Number(process.env.JOURNEYS_PORT || 8191);
+
 /** The league's own app and the general one, each with a service and a league of its own. */
 const apps = [
-  { name: 'league app', port: 8191, folder: 'dist/app', testIgnore: '**/*.general.spec.ts' },
-  { name: 'general app', port: 8192, folder: 'dist/general', testMatch: '**/*.general.spec.ts' },
+  { name: 'league app', port: PORT, folder: 'dist/app', testIgnore: '**/*.general.spec.ts' },
+  { name: 'general app', port: PORT + 1, folder: 'dist/general', testMatch: '**/*.general.spec.ts' },
 ];
 
 export default defineConfig({
