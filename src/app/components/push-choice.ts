@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MatchProvider } from '../services/match-provider';
 import type { PushSettingsRecord } from '../services/records/matches';
-import { succeeded } from '../services/request';
+import { refusal } from '../services/request';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
 
@@ -18,9 +18,9 @@ export class PushChoice {
     if (!chosen) return false;
     const { wickets, milestones, overs } = chosen;
     const deviceToken = this.global.mobileNotificationToken();
-    const reply = await this.match.setNotificationData({ ...data, wickets, milestones, overs, deviceToken });
-    if (succeeded(reply)) this.global.showToast('Notification Changes Saved');
-    else this.global.showError('Add Notification', `Oops!!! Error: ${reply.MESSAGE ?? ''}`);
+    const reason = refusal(await this.match.setNotificationData({ ...data, wickets, milestones, overs, deviceToken }));
+    if (reason === undefined) this.global.showToast('Notification Changes Saved');
+    else this.global.showError('Add Notification', `Oops!!! Error: ${reason}`);
     return true;
   }
 }

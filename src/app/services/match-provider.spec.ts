@@ -4,6 +4,7 @@ import { MatchProvider } from './match-provider';
 import { ScorecardProvider } from './scorecard-provider';
 
 const OFFLINE = undefined;
+const MADE = { STATUS: 'SUCCESS' };
 const failure = (status: number, text?: string) => ({ status, error: text === undefined ? {} : { text } });
 
 describe('the catalogue', () => {
@@ -40,19 +41,23 @@ describe('the catalogue', () => {
     ['an empty schedule', () => match.getSchedules(7, 0), 200, { pastFixtures: [] }, { pastFixtures: [] }],
     ['a login page in place of JSON', () => match.getSchedules(7, 0), 200, '<html>', 'error'],
 
-    ['a write answered in plain words', () => match.removePlayer(5), 200, 'success', failure(200, 'success')],
+    ['a write answered in plain words', () => match.removePlayer(5), 200, 'success', MADE],
     ['a write answered in other words', () => match.removePlayer(5), 200, 'oops', {}],
     ['a write that broke the service', () => match.removePlayer(5), 500, 'success', {}],
     ['a series that was not saved', () => match.setSeriesData({} as never), OFFLINE, '', 'error'],
-    ['a change of scorer', () => match.setScorer(4, 9), 200, 'Success', failure(200, 'Success')],
+    ['a write answered without a word', () => match.removePlayer(5), 200, '', MADE],
+    ['a change of scorer', () => match.setScorer(4, 9), 200, 'Success', MADE],
 
-    ['a deletion answered in plain words', () => match.deleteFixture(5), 200, 'gone', failure(200, 'gone')],
+    ['a deletion answered in plain words', () => match.deleteFixture(5), 200, 'gone', MADE],
     ['a refused deletion', () => match.deleteFixture(5), 500, '', false],
     ['a series that was not deleted', () => match.deleteSeries(5), 500, '', 'error'],
 
     ['a match update without a network', () => match.setMatchData({} as never), OFFLINE, '', 'noNetwork'],
     ['a match update that reached no service', () => match.setMatchData({} as never), 504, '', 'noNetwork'],
-    ['a match summary without a network', () => scorecard.setMatchData({} as never), OFFLINE, '', {}],
+    ['a match update that broke the service', () => match.setMatchData({} as never), 500, '', 'error'],
+    ['a match update answered without a word', () => match.setMatchData({} as never), 200, '', MADE],
+    ['a match summary without a network', () => scorecard.setMatchData({} as never), OFFLINE, '', 'error'],
+    ['a match summary answered in plain words', () => scorecard.setMatchData({} as never), 200, 'success', MADE],
     ['an interruption without a network', () => match.setDLIntruption({} as never), OFFLINE, '', 'noNetwork'],
     ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],
     ['balls without a network', () => match.setBallsData([], 9, 'regularScoring'), OFFLINE, '', false],

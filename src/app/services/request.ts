@@ -1,4 +1,7 @@
+import { given } from '../state/given';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
+
+export { given };
 
 /** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
@@ -14,7 +17,11 @@ export const nothing = (): Empty => ({});
 
 export type Keys = Record<string, string | number | boolean | null | undefined>;
 
-type Init = Pick<RequestInit, 'method' | 'headers'> & { body?: string | FormData };
+type Init = Pick<RequestInit, 'method' | 'headers'> & {
+  body?: string | FormData;
+  /** The reply's nulls stay. Elsewhere a field that is null is left out: both mean that there is none. */
+  keepsNulls?: boolean;
+};
 
 /** What is delivered for a failure: a value, or what a rule makes of the failure. */
 type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? Value : Rule;
@@ -43,6 +50,10 @@ export function request<Reply>(address: string, init: Init = {}) {
 
     /** Any reply; {} for an empty one and, unless there is another rule, for a failure. */
     record: <const Rule = Empty>(onFailure = {} as Rule) => deliver((reply) => reply || nothing(), onFailure),
+
+    /** How a change went, for `refusal`. An OK that says nothing else says that it was made. */
+    change: <const Rule = Empty>(onFailure = {} as Rule) =>
+      deliver((reply) => (given(reply) ? reply : MADE), onFailure),
   };
 }
 
@@ -50,25 +61,35 @@ const isRule = (value: unknown): value is (failure: RequestFailure) => unknown =
 
 export const theFailure = (failure: RequestFailure) => failure;
 
-/** A write answered with the bare word "success" delivers its failure, which pages take for a reply. */
+const MADE: LeagueStatusReply = { STATUS: 'SUCCESS' };
+
+/** Some changes are answered with the bare word "success". */
 export const unlessPlainSuccess =
   <const Value = Empty>(value = {} as Value) =>
-  (failure: RequestFailure) =>
-    failure.error.text === 'success' ? failure : value;
-
-/** Whether a change was made: the envelope says so, or the bare word. */
-export const succeeded = (reply: { STATUS?: string; error?: { text?: string } }) =>
-  reply.STATUS === 'SUCCESS' || reply.error?.text === 'success';
-
-/** What the sport API lists. A refusal counts as a failure, so that the list on screen stays. */
-export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>
-  reply && reply !== 'error' && reply.responseState ? (reply.data ?? []) : ('error' as const);
+  ({ error }: RequestFailure) =>
+    error.text?.trim().toLowerCase() === 'success' ? MADE : value;
 
 /** Deletions may be answered with any words, as long as the answer is an OK. */
 export const unlessPlainOk =
   <const Value>(value: Value) =>
-  (failure: RequestFailure) =>
-    failure.status === 200 ? failure : value;
+  ({ status }: RequestFailure) =>
+    status === 200 ? MADE : value;
+
+type ChangeReply = (Partial<LeagueStatusReply> & Partial<SportApiReply>) | Empty | false | 'error' | 'noNetwork';
+
+/** Undefined when the change was made; else why not, in the service's words, or '' when it had none. */
+export function refusal(reply: ChangeReply): string | undefined {
+  if (!reply || typeof reply === 'string') return '';
+  if (reply.STATUS === 'SUCCESS' || isDone(reply)) return undefined;
+  const { MESSAGE, errorMessage, data } = reply;
+  return MESSAGE || errorMessage || (typeof data === 'string' ? data : '');
+}
+
+const isDone = ({ responseState }: { responseState?: unknown }) => Number(responseState) === 1;
+
+/** What the sport API lists. A refusal counts as a failure, so that the list on screen stays. */
+export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>
+  reply && reply !== 'error' && isDone(reply) ? (reply.data ?? []) : ('error' as const);
 
 export const unlessOffline =
   <Value>(otherwise: (failure: RequestFailure) => Value) =>
@@ -89,11 +110,13 @@ type Answer = { reply: unknown } | { failure: RequestFailure };
 /** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
 const UNREACHED = 504;
 
-async function send(address: string, init: Init): Promise<Answer> {
+async function send(address: string, { keepsNulls, ...init }: Init): Promise<Answer> {
   try {
     const response = await fetch(address, { ...init, cache: 'no-store', signal: AbortSignal.timeout(patience(init)) });
     if (!response.ok) return { failure: { status: response.status === UNREACHED ? 0 : response.status, error: {} } };
-    return decode(await response.text(), response.status);
+    const answer = decode(await response.text(), response.status);
+    if ('reply' in answer && !keepsNulls) dropNulls(answer.reply);
+    return answer;
   } catch {
     return { failure: { status: 0, error: {} } };
   }
@@ -104,6 +127,15 @@ function decode(text: string, status: number): Answer {
     return { reply: text ? JSON.parse(text) : undefined };
   } catch {
     return { failure: { status, error: { text } } };
+  }
+}
+
+/** From records only: a list's places count. */
+function dropNulls(value: unknown) {
+  if (typeof value !== 'object' || value === null) return;
+  for (const [key, part] of Object.entries(value)) {
+    if (part === null && !Array.isArray(value)) Reflect.deleteProperty(value, key);
+    else dropNulls(part);
   }
 }
 

@@ -10,10 +10,10 @@ import { matchOf } from './catalogue/scoring';
 import { MatchProvider } from './match-provider';
 import type { ChartsDataRecord } from './records/charts';
 import type { PhotoRecord, VideoRecord } from './records/media';
-import type { Id } from './records/replies';
+import type { Id, LeagueStatusReply } from './records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from './records/scorecard';
 import type { MatchSummaryRecord } from './records/scoring';
-import { nothing } from './request';
+import { nothing, unlessPlainSuccess } from './request';
 import { leagueApi, sharedKeys, sportApi } from './web-service';
 
 const requests = () => {
@@ -35,7 +35,9 @@ const requests = () => {
     getMatchVideos: (matchId: Id) => sportApi.read<VideoRecord[]>('app/media/getVideos', { ...club(), matchId }),
 
     setMatchData: (summary: MatchSummaryRecord) =>
-      leagueApi.write('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary),
+      leagueApi
+        .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
+        .change(unlessPlainSuccess('error')),
 
     getPlayerDetails,
     getManOfTheMatchInfo,

@@ -11,9 +11,9 @@ export const leagueApi = {
   post: <Reply>(name: string, keys: Keys, body: unknown = '') =>
     request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body) }),
 
-  /** The usual change: {} when it failed. */
+  /** The usual change: ask `refusal` how it went. */
   write: (name: string, keys: Keys, body?: unknown) =>
-    leagueApi.post<LeagueStatusReply>(name, keys, body).record(unlessPlainSuccess()),
+    leagueApi.post<LeagueStatusReply>(name, keys, body).change(unlessPlainSuccess()),
 };
 
 const leagueAddress = (name: string, keys: Keys) =>
@@ -21,8 +21,8 @@ const leagueAddress = (name: string, keys: Keys) =>
 
 /** The sport API knows the app by its headers. */
 export const sportApi = {
-  get: <Data>(path: string, keys?: Keys) =>
-    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders() }),
+  get: <Data>(path: string, keys?: Keys, { keepsNulls }: { keepsNulls?: boolean } = {}) =>
+    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), keepsNulls }),
 
   post: <Data>(path: string, keys: Keys, body: unknown = '', type?: Record<string, string>) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), {

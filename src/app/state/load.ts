@@ -1,8 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
+import { given, type NoValue } from './given';
 import { GlobalProvider } from './global-provider';
-
-/** What the service's clients deliver in place of a value. */
-type Failure = false | 'error' | 'noNetwork' | 'noResponse' | Record<string, never> | undefined;
 
 export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
 
@@ -13,7 +11,7 @@ export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
  *
  * `run()` asks again; of several runs only the newest one counts, so a late reply never replaces a newer one.
  */
-export class Load<Reply, Value = Exclude<Reply, Failure>> {
+export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   protected readonly global = inject(GlobalProvider);
   private readonly current = signal<Value | undefined>(undefined);
   private readonly running = signal(false);
@@ -44,7 +42,7 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     this.running.set(true);
     const reply = await this.request();
     if (run !== this.newest) return false;
-    if (isValue(reply)) {
+    if (given(reply)) {
       this.running.set(false);
       this.current.set(reply as unknown as Value);
       this.problem.set(undefined);
@@ -79,11 +77,6 @@ export class Load<Reply, Value = Exclude<Reply, Failure>> {
     this.problem.set(undefined);
     this.current.set(value);
   }
-}
-
-function isValue(reply: unknown): boolean {
-  if (!reply || reply === 'error' || reply === 'noNetwork' || reply === 'noResponse') return false;
-  return typeof reply !== 'object' || Object.keys(reply).length > 0;
 }
 
 /** What a card shows of a load. */

@@ -12,7 +12,7 @@ import type {
   TeamAvailability,
 } from '../records/matches';
 import type { Id, LeagueStatusReply } from '../records/replies';
-import { unlessPlainOk } from '../request';
+import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys } from '../web-service';
 
 export const matchRequests = ({ club, team, user, device, token }: SharedKeys) => ({
@@ -44,7 +44,7 @@ export const matchRequests = ({ club, team, user, device, token }: SharedKeys) =
   deleteFixture: (fixtureId: Id) =>
     leagueApi
       .get<LeagueStatusReply>('deleteFixtureAPI', { ...club(), fixtureId, ...token() })
-      .reply(unlessPlainOk(false)),
+      .change(unlessPlainOk(false)),
 
   /** The ids of the fixtures with push settings on this device. */
   getSchedulesWithNotification: (leagueId: Id) =>
@@ -73,10 +73,12 @@ export const matchRequests = ({ club, team, user, device, token }: SharedKeys) =
   setPlayerAvailability: (availability: AvailabilityUpdateRecord) => {
     const { clubId, fixtureId, playerId, playerAvailabilityStatus } = availability;
     const keys = { clubId, fixtureId, playerId, playerAvailabilityStatus, ...token() };
-    return leagueApi.get<LeagueStatusReply>('createUpdateplayerAvailableStatus', keys).record('error');
+    return leagueApi
+      .get<LeagueStatusReply>('createUpdateplayerAvailableStatus', keys)
+      .change(unlessPlainSuccess('error'));
   },
 
   /** Settles who plays, by their ids. */
   setTeamFinalizePlayers: (clubId: Id, fixtureId: Id, players: Id[]) =>
-    leagueApi.post<LeagueStatusReply>('finalizePlayingXI', { clubId, ...token(), fixtureId }, players).record(),
+    leagueApi.write('finalizePlayingXI', { clubId, ...token(), fixtureId }, players),
 });

@@ -10,7 +10,7 @@ import type {
 } from '../records/media';
 import { SETTINGS } from '../../shell/settings';
 import type { Id, SportApiReply } from '../records/replies';
-import { request, unlessPlainSuccess, withQuery, type Keys } from '../request';
+import { request, withQuery, type Keys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
@@ -20,9 +20,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     sportApi.write<string>('app/media/saveImage', { ...club(), ...token('token'), ...keys }, picture);
 
   const saveProfilePhoto = (playerId: Id, photo: string) =>
-    leagueApi
-      .post<ProfilePhotoReply>('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo)
-      .record(unlessPlainSuccess());
+    leagueApi.post<ProfilePhotoReply>('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo).record();
 
   return {
     /** All of the club's, or one. */

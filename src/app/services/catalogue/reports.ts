@@ -6,11 +6,11 @@ export const reportRequests = ({ club, token }: SharedKeys) => ({
   getUmpireMatchReport: async (matchId?: Id | null, fixtureId?: Id | null) => {
     const match = fixtureOrMatch(matchId, fixtureId);
     if (!match) return 'error';
-    return sportApi.read<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', {
-      ...club(),
-      ...match,
-      ...token('auth_token'),
-    });
+    const keys = { ...club(), ...match, ...token('auth_token') };
+    // What nobody touches goes back as it came.
+    return sportApi
+      .get<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', keys, { keepsNulls: true })
+      .reply('error');
   },
 
   saveUmpireMatchReport: async (report: UmpireMatchReportAnswers, matchId?: Id | null, fixtureId?: Id | null) => {

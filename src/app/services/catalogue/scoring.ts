@@ -14,7 +14,7 @@ import type {
   ScoringScheduleReply,
 } from '../records/scoring';
 import type { UserSearchRecord } from '../records/users';
-import { nothing, theFailure, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
+import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
@@ -48,7 +48,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   setMatchData: (update: LiveMatchUpdate) =>
     leagueApi
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(update), ...token() }, update)
-      .record(unlessOffline(unlessPlainSuccess())),
+      .change(unlessOffline(unlessPlainSuccess('error'))),
 
   getBallsData: (matchId: Id) =>
     leagueApi
@@ -70,7 +70,9 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .reply(false),
 
   deleteBallsData: (clientId: Id) =>
-    leagueApi.get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() }).reply(unlessPlainOk(false)),
+    leagueApi
+      .get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() })
+      .change(unlessPlainOk(false)),
 
   /** One client id, or several with commas between them. */
   deleteBallsDataList: (clientIds: Id, isPractice: boolean) =>
@@ -83,7 +85,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   setDLIntruption: (interruption: DLInterruption) =>
     leagueApi
       .post<LeagueStatusReply>('saveDLIntruption', { ...club(), ...token() }, interruption)
-      .reply(unlessOffline(() => false as const)),
+      .change(unlessOffline(unlessPlainSuccess(false))),
 
   getDLTargetInning1: (t1FinalScore: number, matchId: Id) =>
     leagueApi.get<LeagueStatusReply>('dlTargetInning1', { ...club(), ...token(), t1FinalScore, matchId }).reply(false),
@@ -97,7 +99,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
         revisedOvers,
         ...token(),
       })
-      .reply(false),
+      .change(unlessPlainSuccess(false)),
 
   getDLParScore: (matchId: Id) =>
     leagueApi
@@ -116,9 +118,8 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<UserSearchRecord[]>('getSearchUsers', { ...club(), searchStr })
       .record(alert('we are unable to get Scorers, please try again')),
 
-  /** The service says "Success" as a bare word: it arrives as the failure's text. */
   setScorer: (scorer: Id, matchId: Id) =>
-    leagueApi.post<unknown>('saveChangeScorer', { scorer, matchId, ...club(), ...token() }).record(theFailure),
+    leagueApi.write('saveChangeScorer', { scorer, matchId, ...club(), ...token() }),
 
   setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
 
@@ -134,7 +135,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   setManOfTheMatchInfo: (matchId: Id, playerId: Id) =>
     leagueApi
       .get<LeagueStatusReply>('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId })
-      .record(alert('we are unable to save Player Of The Match, please try again')),
+      .change(unlessPlainSuccess()),
 
   getLumacastAPI: (fixtureId: Id, deviceId: string) =>
     leagueApi
@@ -142,7 +143,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .record(alert('we are unable to load Lumacast API, please try again')),
 
   updateOverlayControls: (viewId: number, matchId: Id) =>
-    leagueApi.get<LeagueStatusReply>('matchOverlayConfig', { ...club(), matchId, viewId }).record(),
+    leagueApi.get<LeagueStatusReply>('matchOverlayConfig', { ...club(), matchId, viewId }).change(unlessPlainSuccess()),
 });
 
 /** Updates of a match being scored know no fixture. */

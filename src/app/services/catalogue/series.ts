@@ -46,10 +46,10 @@ export const seriesRequests = ({ club, team, token }: SharedKeys) => ({
   setSeriesData: (series: SeriesSaveRecord) =>
     leagueApi
       .post<LeagueStatusReply>('createUpdateSeriesAPI', { ...club(), ...token() }, series)
-      .record(unlessPlainSuccess('error')),
+      .change(unlessPlainSuccess('error')),
 
   deleteSeries: (leagueId: Id) =>
     leagueApi
       .get<LeagueStatusReply>('deleteSeriesAPI', { ...club(), leagueId, ...token() })
-      .reply(unlessPlainOk('error')),
+      .change(unlessPlainOk('error')),
 });

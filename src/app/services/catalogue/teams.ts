@@ -22,7 +22,7 @@ export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
     leagueApi.write('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }),
 
   deleteTeam: (teamId: Id) =>
-    leagueApi.get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, ...token() }).reply(unlessPlainOk(false)),
+    leagueApi.get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, ...token() }).change(unlessPlainOk(false)),
 
   setTeamPlayers: (players: TeamPlayersSaveRecord) =>
     leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players),
@@ -30,7 +30,7 @@ export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
   removePlayerFromTeam: (teamId: Id, players: Id[]) =>
     leagueApi
       .post<LeagueStatusReply>('deletePlayerFromTeamApi', { ...club(), teamId, ...token() }, players)
-      .reply(unlessPlainOk(false)),
+      .change(unlessPlainOk(false)),
 
   getGroundsInfo: () =>
     sportApi

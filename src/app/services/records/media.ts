@@ -21,6 +21,7 @@ export interface PhotoAlbumRecord {
   name: string;
   date: string;
   coverPhoto?: { imagePath: string };
+  noOfPhotos?: number;
 }
 
 export interface PhotoAlbumReply {

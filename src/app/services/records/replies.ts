@@ -10,6 +10,8 @@ export interface SportApiReply<Data = unknown> {
   responseState: 0 | 1 | boolean;
   data?: Data;
   errorMessage?: string;
+  /** Why a report was refused. */
+  MESSAGE?: string;
   /** "UNF403": the old password of a password change is wrong. */
   errorCode?: string;
 }

@@ -3,6 +3,7 @@ import { PushChoice } from '../../../components/push-choice';
 import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
+import { refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
@@ -46,10 +47,10 @@ export class FixtureActions {
   }
 
   private async saveFixture(fixture: FixtureSaveRecord) {
-    const { STATUS, MESSAGE } = await this.match.setFixtureData(fixture);
-    if (STATUS === 'FAILURE' && MESSAGE === 'Only Admin can create Fixtures') void this.showLoginAlert();
-    else if (STATUS === 'FAILURE') this.global.showError('Create/Update Fixture', `Oops!!! Error: ${MESSAGE}`);
-    else if (STATUS !== 'SUCCESS') this.showFailure('we are unable to Create Fixture');
+    const reason = refusal(await this.match.setFixtureData(fixture));
+    if (reason === 'Only Admin can create Fixtures') void this.showLoginAlert();
+    else if (reason) this.global.showError('Create/Update Fixture', `Oops!!! Error: ${reason}`);
+    else if (reason === '') this.showFailure('we are unable to Create Fixture');
 
     if (sameId(fixture.leagueId, this.home.selectedLeague())) void this.home.matchSchedules.run();
     else this.home.showSelectValue(fixture.leagueId);
@@ -68,12 +69,9 @@ export class FixtureActions {
       'Cancel',
     );
     if (!sure) return;
-    const reply = await this.match.deleteFixture(fixtureId);
-    if (!reply) {
-      this.showFailure('we are unable to Delete Fixture');
-      return;
-    }
-    if (reply.STATUS === 'FAILURE') this.global.showError('Delete Fixture', `Oops!!! Error: ${reply.MESSAGE}`);
+    const reason = refusal(await this.match.deleteFixture(fixtureId));
+    if (reason) this.global.showError('Delete Fixture', `Oops!!! Error: ${reason}`);
+    else if (reason === '') this.showFailure('we are unable to Delete Fixture');
     void this.home.matchSchedules.run();
   }
 

@@ -10,6 +10,7 @@ import { standsInTab } from '../../../components/tab-host';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
 import type { PhotoRecord } from '../../../services/records/media';
+import { refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -81,14 +82,13 @@ export class ShowPhotosPage {
   async deleteImage(photo: PhotoRecord): Promise<void> {
     const sure = await this.global.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
     if (!sure) return;
-    const reply = await this.matches.deletePhotoOrVideo(photo.id);
-    if (!reply || reply === 'error') {
-      this.global.showError('Oops!!!', 'We are unable to delete image, please try again');
-    } else if (reply.responseState) {
+    const reason = refusal(await this.matches.deletePhotoOrVideo(photo.id));
+    if (reason === undefined) {
       this.forget(photo);
       this.global.showToast('Image Deleted');
     } else {
-      this.global.showError('Oops!!!', `We are unable to delete image, error: ${String(reply.data)}`);
+      const what = reason ? `error: ${reason}` : 'please try again';
+      this.global.showError('Oops!!!', `We are unable to delete image, ${what}`);
     }
   }
 

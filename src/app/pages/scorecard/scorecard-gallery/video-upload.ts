@@ -3,6 +3,7 @@ import { PictureChoice } from '../../../components/media/picture-choice';
 import { Camera } from '../../../device/camera/camera';
 import { platform } from '../../../device/platform';
 import type { SportApiReply } from '../../../services/records/replies';
+import { refusal } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const MB = 2 ** 20;
@@ -39,7 +40,7 @@ export class VideoUpload {
   /** A video that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     const reply = await this.during(save());
-    if (reply && reply !== 'error' && reply.responseState) {
+    if (refusal(reply) === undefined) {
       this.global.showToast('Video Saved Succesfully');
       return true;
     }

@@ -12,6 +12,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
+import { refusal } from '../../../services/request';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -48,8 +49,7 @@ export class ManOfTheMatchPage implements OnInit {
   async setManOfTheMatchInfo(): Promise<void> {
     const player = this.selectedPlayer();
     if (player === undefined) return;
-    const { STATUS } = await this.matches.setManOfTheMatchInfo(this.matchId(), player);
-    if (STATUS === 'FAILURE') {
+    if (refusal(await this.matches.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
       this.global.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
     }
     this.close();

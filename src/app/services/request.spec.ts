@@ -1,0 +1,31 @@
+import { refusal, request } from './request';
+
+describe('A reply', () => {
+  const reply = '{"name":null,"innings":[{"runs":null,"ids":[7,null]}],"wickets":0}';
+  beforeEach(() => vi.stubGlobal('fetch', () => Promise.resolve(new Response(reply))));
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('has no nulls but in its lists', async () => {
+    expect(await request('/match').reply('error')).toStrictEqual({ innings: [{ ids: [7, null] }], wickets: 0 });
+  });
+
+  it('keeps them for who sends them back', async () => {
+    expect(await request('/report', { keepsNulls: true }).reply('error')).toEqual(JSON.parse(reply));
+  });
+});
+
+it.each<[Parameters<typeof refusal>[0], reason: string | undefined]>([
+  [{ STATUS: 'SUCCESS', MESSAGE: 'Saved' }, undefined],
+  [{ STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'No ground'],
+  [{ STATUS: 'FAILURE' }, ''],
+  [{ responseState: 1 }, undefined],
+  [{ responseState: true, data: 'SUCCESS' }, undefined],
+  [{ responseState: 0, errorMessage: 'Token is gone' }, 'Token is gone'],
+  [{ responseState: 0, data: 'Not yours' }, 'Not yours'],
+  [{}, ''],
+  [false, ''],
+  ['error', ''],
+  ['noNetwork', ''],
+])('reads from %j whether a change was refused', (reply, reason) => {
+  expect(refusal(reply)).toBe(reason);
+});
