@@ -101,6 +101,14 @@ test("only the club's own admin changes its fixtures, and the schedule shows it"
   assert.equal((await ahead()).length, before);
 });
 
+test('a refusal gives its reason wherever pages look for it', async () => {
+  const keys = { clubId: 8936, 'X-Auth-Token': 'ended', imageId: 1 };
+  const league = (await ask('league/deleteFixtureAPI.do', keys)) as Record<string, string>;
+  assert.deepEqual([league.MESSAGE, league.DATA, league.errorMessage], Array(3).fill('Please Login'));
+  const sport = (await ask('sport/app/media/deleteImage', keys)) as Record<string, string>;
+  assert.deepEqual([sport.MESSAGE, sport.data, sport.errorMessage], Array(3).fill('Please Login'));
+});
+
 test('a match that has begun keeps its teams, and goes with its fixture', async () => {
   const admin = { clubId: 8936, 'X-Auth-Token': await signIn('asha', 'tea&cake#1+1') };
   const played = { fixtureId: 70201, leagueId: 702, teamOne: 101, teamTwo: 108, date: '12/1/2026', time: '2:00 pm' };

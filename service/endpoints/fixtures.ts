@@ -45,9 +45,7 @@ export const FIXTURES: Endpoints = {
 
   deleteFixtureAPI: (call) => {
     call.admin();
-    const fixture = ownFixture(call, call.id('fixtureId'));
-    if (!fixture) throw new Refusal('There is no such fixture.');
-    call.league.deleteFixture(fixture.fixtureId);
+    call.league.deleteFixture(call.fixture().fixtureId);
     return success();
   },
 
@@ -97,12 +95,6 @@ function pushKey(call: Call): string {
   return JSON.stringify([call.text('deviceToken'), call.id('fixtureId'), call.id('matchId')]);
 }
 
-/** An admin's right ends at his own club. */
-function ownFixture(call: Call, fixtureId: number): Fixture | undefined {
-  const fixture = call.league.fixture(fixtureId);
-  return fixture && call.league.findSeries(fixture.leagueId)?.clubId === call.clubId ? fixture : undefined;
-}
-
 function readFixture(call: Call): Fixture {
   const sent = call.posted();
   const series = call.league.findSeries(sent.id('leagueId'));
@@ -114,8 +106,7 @@ function readFixture(call: Call): Fixture {
   const day = dayFrom(sent.text('date'));
   if (!day) throw new Refusal('Please choose a date.');
 
-  const before = ownFixture(call, sent.id('fixtureId'));
-  if (sent.id('fixtureId') && !before) throw new Refusal('There is no such fixture.');
+  const before = sent.id('fixtureId') ? call.fixture(sent.id('fixtureId')) : undefined;
   const plan = { leagueId: series.leagueId, teamOne, teamTwo };
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');

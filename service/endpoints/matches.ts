@@ -24,10 +24,9 @@ export const MATCHES: Endpoints = {
 
   updateManOfTheMatchAPI: (call) => {
     call.scorer();
-    const match = call.league.match(call.id('matchId'));
+    const match = call.match();
     const playerId = call.id('playerId');
-    const played = match?.sides.flat().some((player) => player.playerId === playerId);
-    if (!played || match?.series.clubId !== call.clubId) throw new Refusal('Invalid Request');
+    if (!match.sides.flat().some((player) => player.playerId === playerId)) throw new Refusal('Invalid Request');
     chosen(call).set(match.matchId, playerId);
     return success();
   },

@@ -13,7 +13,7 @@ export const PLAYERS: Endpoints = {
 
   getUserPlayerProfile: (call) => {
     const player = findPlayer(call.id('playerId'));
-    return success({ User: {}, Player: player ? playerRecord(player) : {}, Notifications: [] });
+    return success(player ? { Player: { ...playerRecord(player), gender: player.woman ? 'F' : 'M' } } : {});
   },
 
   'POST savePlayerProfilePhoto': (call) => {

@@ -1,4 +1,10 @@
+import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
+import type { Replies } from '../endpoints/replies.ts';
 import type { League } from '../league/league.ts';
+import type { LeagueMatch } from '../league/match.ts';
+import type { Fixture } from '../league/programme.ts';
+import type { Series } from '../league/series.ts';
+import { findTeam, type Team } from '../league/teams.ts';
 import { isAdmin, mayScore, type Sessions, type User } from '../sessions.ts';
 import type { Store } from '../store.ts';
 
@@ -28,7 +34,7 @@ interface Request {
 }
 
 /** Values by name as they came, which may be anything. */
-class Values {
+export class Values {
   private readonly read: (key: string) => unknown;
 
   constructor(read: (key: string) => unknown) {
@@ -42,10 +48,41 @@ class Values {
     return typeof value !== 'string' || value === 'undefined' || value === 'null' ? '' : value;
   }
 
-  /** 0 for none. */
+  /** 0 for none. Counts are read the same way. */
   id(key: string): number {
-    return Number.parseInt(this.text(key), 10) || 0;
+    return idFrom(this.text(key));
   }
+
+  flag(key: string): boolean {
+    return ['true', '1'].includes(String(this.read(key)));
+  }
+
+  ids(key: string): number[] {
+    return idsFrom(this.read(key));
+  }
+
+  /** A list of records. */
+  list(key: string): Values[] {
+    return listFrom(this.read(key)).map(valuesOf);
+  }
+}
+
+function valuesOf(record: unknown): Values {
+  const values = new Map(Object.entries(record ?? {}));
+  return new Values((key) => values.get(key));
+}
+
+function idFrom(value: unknown): number {
+  return Number.parseInt(String(value), 10) || 0;
+}
+
+/** The ids of the body or of one of its fields, each once. */
+function idsFrom(value: unknown): number[] {
+  return [...new Set(listFrom(value).map(idFrom))].filter((id) => id);
+}
+
+function listFrom(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : [];
 }
 
 /** One request to an endpoint, with the values of its address. */
@@ -82,8 +119,42 @@ export class Call extends Values {
 
   /** The values of the record that was posted. */
   posted(): Values {
-    const record = new Map(Object.entries(this.json() ?? {}));
-    return new Values((key) => record.get(key));
+    return valuesOf(this.json());
+  }
+
+  postedList(): Values[] {
+    return listFrom(this.json()).map(valuesOf);
+  }
+
+  postedIds(): number[] {
+    return idsFrom(this.json());
+  }
+
+  /** The match that the address names. Like the next three it is one of this club, or the call is refused. */
+  match(matchId = this.id('matchId')): LeagueMatch {
+    const match = this.league.match(matchId);
+    if (match?.series.clubId !== this.clubId) throw new Refusal('There is no such match.');
+    return match;
+  }
+
+  fixture(fixtureId = this.id('fixtureId')): Fixture {
+    const fixture = this.league.fixture(fixtureId);
+    if (!fixture || this.league.findSeries(fixture.leagueId)?.clubId !== this.clubId) {
+      throw new Refusal('There is no such fixture.');
+    }
+    return fixture;
+  }
+
+  series(leagueId = this.id('leagueId')): Series {
+    const series = this.league.findSeries(leagueId);
+    if (series?.clubId !== this.clubId) throw new Refusal('There is no such series.');
+    return series;
+  }
+
+  team(teamId = this.id('teamId')): Team {
+    const team = findTeam(teamId);
+    if (team?.clubId !== this.clubId) throw new Refusal('There is no such team.');
+    return team;
   }
 
   get user(): User | undefined {
@@ -96,10 +167,10 @@ export class Call extends Values {
     return user;
   }
 
-  /** The refusal's text decides what some pages do next. */
-  admin(refusal = 'Only the league admin can do this.'): User {
-    const user = this.user;
-    if (!user || !isAdmin(user, this.clubId)) throw new Refusal(refusal);
+  /** A refusal of its own, where a page tells by its text what to do next, holds for nobody's token as well. */
+  admin(refusal?: string): User {
+    const user = refusal ? this.user : this.signedIn();
+    if (!user || !isAdmin(user, this.clubId)) throw new Refusal(refusal ?? 'Only the league admin can do this.');
     return user;
   }
 
@@ -110,16 +181,19 @@ export class Call extends Values {
   }
 }
 
-/** The answer is the reply's body in the league API, its `data` in the sport API. */
-type Endpoint = (call: Call) => unknown;
+type Endpoint<Reply> = (call: Call) => Reply | Promise<Reply>;
 
 /**
  * By the name that stands in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST "
- * before it where the app posts.
+ * before it where the app posts. What they answer stands in `Replies`.
  */
-export type Endpoints = Record<string, Endpoint>;
+export type Endpoints = { [Name in keyof Replies]?: Endpoint<Replies[Name]> } & {
+  [Name in keyof Replies as `POST ${Name}`]?: Endpoint<Replies[Name]>;
+};
 
 /** The envelope of the league API's writes and of some of its reads. */
-export function success(data: unknown = 'success', message = ''): Record<string, unknown> {
-  return { STATUS: 'SUCCESS', MESSAGE: message, DATA: data };
+export function success(): LeagueStatusReply<string>;
+export function success<Data>(data: Data): LeagueStatusReply<Data>;
+export function success(data: unknown = 'success'): LeagueStatusReply {
+  return { STATUS: 'SUCCESS', MESSAGE: '', DATA: data };
 }

@@ -12,19 +12,20 @@ interface Api {
   /** What stands in the address before and after the endpoint's name. */
   path: RegExp;
   reply: (answer: unknown) => unknown;
-  refuse: (refusal: Refusal) => unknown;
+  /** With the reason in each field where a page may look for it. */
+  refuse: (reason: string) => unknown;
 }
 
 const APIS: Api[] = [
   {
     path: /^\/league\/(\w+)\.do$/,
     reply: (answer) => answer,
-    refuse: ({ message }) => ({ STATUS: 'FAILURE', MESSAGE: message, ERROR: message, DATA: message }),
+    refuse: (reason) => ({ STATUS: 'FAILURE', MESSAGE: reason, ERROR: reason, DATA: reason, errorMessage: reason }),
   },
   {
     path: /^\/sport\/(\w+\/.+)$/,
     reply: (answer) => ({ responseState: 1, data: answer }),
-    refuse: ({ message }) => ({ responseState: 0, errorMessage: message }),
+    refuse: (reason) => ({ responseState: 0, errorMessage: reason, MESSAGE: reason, data: reason }),
   },
 ];
 
@@ -80,8 +81,11 @@ async function answerApi(
 ): Promise<void> {
   const name = api.path.exec(path)![1]!;
   const key = request.method === 'GET' ? name : `${request.method} ${name}`;
-  const endpoint = Object.hasOwn(ENDPOINTS, key) ? ENDPOINTS[key] : undefined;
-  if (!endpoint) return void response.writeHead(404).end();
+  const endpoint = new Map<string, (call: Call) => unknown>(Object.entries(ENDPOINTS)).get(key);
+  if (!endpoint) {
+    console.error(`There is no endpoint "${key}" yet.`);
+    return void response.writeHead(404).end();
+  }
 
   const body = await readBody(request);
   if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
@@ -98,11 +102,16 @@ async function answerApi(
     .catch((error: unknown) => {
       if (!(error instanceof Refusal)) throw error;
       response.statusCode = error.status;
-      return api.refuse(error);
+      return api.refuse(error.message);
     });
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
   response.setHeader('Cache-Control', 'no-store');
-  await sendText(request, response, Buffer.from(JSON.stringify(reply)));
+  await sendText(request, response, Buffer.from(JSON.stringify(reply, unsetAsNull)));
+}
+
+/** As the league's real service writes what it has no value for. */
+function unsetAsNull(_: string, value: unknown): unknown {
+  return value === undefined ? null : value;
 }
 
 async function readBody(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {

@@ -1,0 +1,75 @@
+import type {
+  FixtureRecord,
+  ResultRecord,
+  SchedulesReply,
+  StoredPushSetting,
+} from '../../src/app/services/records/matches.ts';
+import type {
+  AdvertsReply,
+  ArticleRecord,
+  NewsRecord,
+  PhotoAlbumRecord,
+  PhotoAlbumReply,
+  PhotoRecord,
+  ProfilePhotoReply,
+  VideoRecord,
+} from '../../src/app/services/records/media.ts';
+import type {
+  CricketCountryRecord,
+  PlayerDetailsRecord,
+  PlayerProfileRecord,
+} from '../../src/app/services/records/players.ts';
+import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
+import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
+import type { SeriesRecord, SponsorRecord } from '../../src/app/services/records/series.ts';
+import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
+import type { TeamRecord } from '../../src/app/services/records/teams.ts';
+import type { ClubRecord, UserRecord } from '../../src/app/services/records/users.ts';
+
+type Empty = Record<string, never>;
+
+/**
+ * What each endpoint answers, in the records that the app reads: the whole reply of the league API, the reply's `data`
+ * of the sport API.
+ */
+export interface Replies {
+  createUpdateFixtureAPI: LeagueStatusReply<{ fixtureId: number }>;
+  deleteFixtureAPI: LeagueStatusReply;
+  getAdForMobileByClub: AdvertsReply;
+  getAllResults: ResultRecord[];
+  getAllScheduleApi: SchedulesReply;
+  getBallByBall: BallByBallRecord | Empty;
+  getClubAllLiveMatchesApi: ResultRecord[];
+  getContactUs: { message: string };
+  getFixturesWithNotifications: LeagueStatusReply<number[]>;
+  getForgotPassword: { message: string };
+  getHomePageStats: HomePageStatsRecord[];
+  getManOfTheMatchInfoAPI: LeagueStatusReply<PerformerRecord[] | string>;
+  getPhotoAlbum: PhotoAlbumReply;
+  getPhotoAlbums: PhotoAlbumRecord[];
+  getPlayerNew: PlayerDetailsRecord;
+  getPushSettings: LeagueStatusReply<StoredPushSetting[]>;
+  getResults: ResultRecord[];
+  getSchedule: FixtureRecord[];
+  getScorecard: ScorecardRecord | Empty;
+  getSearchClubLite: ClubRecord[];
+  getSeries: SeriesRecord[];
+  getSponsors: SponsorRecord[];
+  getUserPlayerProfile: LeagueStatusReply<PlayerProfileRecord>;
+  savePlayerProfilePhoto: ProfilePhotoReply;
+  savePushSettings: LeagueStatusReply;
+  updateManOfTheMatchAPI: LeagueStatusReply;
+
+  'app/media/deleteImage': string;
+  'app/media/getArticles': ArticleRecord[];
+  'app/media/getImages': PhotoRecord[];
+  'app/media/getNews': NewsRecord[];
+  'app/media/getVideos': VideoRecord[];
+  'app/media/saveImage': string;
+  'app/media/saveVideo': string;
+  'app/team/getTeams': TeamRecord[];
+  'app/user/getCricketCountries': CricketCountryRecord[];
+  'app/user/getUserFavCountries': CricketCountryRecord[];
+  'app/user/login': UserRecord;
+  'app/user/saveUserFavCountries': string;
+}
