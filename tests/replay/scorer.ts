@@ -237,7 +237,12 @@ export class Scorer {
 }
 
 function place(book: Scorebook): unknown[] {
-  return [book.inningsNumber, book.over, book.crease, nextBall(currentInnings(book), book.over)];
+  return [
+    book.inningsNumber,
+    book.over,
+    book.crease,
+    nextBall(currentInnings(book), book.over, book.match.ballsPerOver),
+  ];
 }
 
 /** Runs of two kinds at once, or two batsmen out on one ball. */

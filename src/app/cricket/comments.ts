@@ -12,9 +12,8 @@ export function commentBall(book: Scorebook, comment: string, newId: ClientIds):
 
 export function commentMatch(book: Scorebook, comment: string, newId: ClientIds): Scorebook {
   const last = currentInnings(book).at(-1);
-  const betweenOvers = last && last.ball >= book.match.ballsPerOver && book.crease.bowler;
   const record = newRecord(book, newId, {
-    ball: last && !betweenOvers ? last.ball : 0,
+    ball: last?.over === book.over ? last.ball : 0,
     bowler: book.crease.bowler || lastBowler(book.balls),
     comment,
     ballRequestFrom: 'MatchlevelCommentApp',

@@ -16,11 +16,15 @@ export function currentOver(innings: Innings, over: number): Innings {
   return innings.filter((ball) => ball.over === over);
 }
 
-/** The number of the ball to come. A wide or a no ball is bowled again under its own. */
-export function nextBall(innings: Innings, over: number): number {
+/**
+ * The number of the ball to come. A wide or a no ball is bowled again under its own. Where a correction has left a gap,
+ * the over's last ball keeps its number; only one added to a complete over goes beyond.
+ */
+export function nextBall(innings: Innings, over: number, ballsPerOver: number): number {
   const last = currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball');
   if (!last) return 1;
-  return last.ball + (ballRule(last.ballType).inOver ? 1 : 0);
+  const next = last.ball + (ballRule(last.ballType).inOver ? 1 : 0);
+  return overComplete(innings, over, ballsPerOver) ? next : Math.min(next, ballsPerOver);
 }
 
 /** The number of the newest ball of the over, for what happens between two balls. */

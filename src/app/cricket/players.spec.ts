@@ -3,9 +3,11 @@ import { arrivalNote, commentBall, commentMatch, replacementNotes } from './comm
 import { clientIds } from './new-record.ts';
 import { hasBowledShare, mayBat, mayBowl } from './players.ts';
 import { getRunsText } from './runs-text.ts';
+import { readBalls } from './saving.ts';
+import { undo } from './scorebook.ts';
 import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
-const newId = clientIds(() => 0);
+const newId = clientIds(() => 1_000_000);
 
 describe('who may come in', () => {
   it('is everybody who is neither out nor at the crease', () => {
@@ -44,6 +46,19 @@ describe('comments', () => {
   it("don't count as balls", () => {
     const rain = commentMatch(score('0 WD'), 'Rain', newId);
     expect(score('0', rain).balls.map(({ ball }) => ball)).toEqual([1, 2, 2, 2]);
+  });
+
+  it('are taken back with the fillers of an over ended after them, and the over goes on', () => {
+    const badLight = commentMatch(score('0 0 0'), 'Bad light', newId);
+    const undone = undo(score('endOver Y', badLight)).book;
+    expect(undone).toMatchObject({ over: 0, crease: { batsman: A, runner: B, bowler: X } });
+    expect(undone.balls).toHaveLength(3);
+  });
+
+  it('keep their place when the match is read again', () => {
+    const { balls } = commentMatch(score('0 0 0 0 0 WD'), 'Rain', newId);
+    expect(readBalls(balls).at(-1)!.comment).toBe('Rain');
+    expect(commentMatch(score('0 0 0 0 0 0 Y'), 'Rain', newId).balls.at(-1)).toMatchObject({ over: 1, ball: 0 });
   });
 
   it('tell the service who came in, and who really bowled which over', () => {

@@ -56,7 +56,7 @@ export function endOver(book: Scorebook, newId: ClientIds): Scorebook {
   const innings = currentInnings(book);
   const { over, match } = book;
   const begun = currentOver(innings, over).some((ball) => isDelivery(ball.ballType));
-  const next = nextBall(innings, over);
+  const next = nextBall(innings, over, match.ballsPerOver);
   const fillers = Array.from({ length: begun ? ballsLeft(innings, over, match.ballsPerOver) : 0 }, (_, index) =>
     newRecord(book, newId, {
       ball: Math.min(next + index, match.ballsPerOver),

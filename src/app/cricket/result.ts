@@ -1,5 +1,6 @@
 import { type BallRecord, type InningsNumber, runsOf } from './ball-record.ts';
-import { type Innings, inningsOf, inningsTotal, lastInnings, outPlayers } from './innings.ts';
+import { ballsLeft } from './crease.ts';
+import { type Innings, inningsOf, lastInnings, outPlayers } from './innings.ts';
 import { battingSide, type MatchRules, type Side } from './match-rules.ts';
 import { formulaOverToBalls } from './overs.ts';
 import type { Played, Scorebook } from './scorebook.ts';
@@ -79,7 +80,13 @@ function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNu
   const { seriesType, ballsPerOver, overs, revised } = match;
   if (seriesType === 'Test') return false;
   const limit = formulaOverToBalls((inningsNumber === 2 && revised?.overs) || overs, ballsPerOver);
-  return limit > 0 && inningsTotal(innings, ballsPerOver).balls >= limit;
+  return limit > 0 && ballsDue(innings, ballsPerOver) >= limit;
+}
+
+/** How far the innings has come, whatever corrections have left of its earlier overs. */
+function ballsDue(innings: Innings, ballsPerOver: number): number {
+  const over = innings.at(-1)?.over ?? 0;
+  return (over + 1) * ballsPerOver - ballsLeft(innings, over, ballsPerOver);
 }
 
 /**

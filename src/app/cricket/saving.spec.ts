@@ -10,7 +10,9 @@ import {
   swapPlayers,
 } from './corrections.ts';
 import { inningsTotal } from './innings.ts';
+import { standing } from './result.ts';
 import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
+import type { Scorebook } from './scorebook.ts';
 import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
 const saved = (balls: readonly BallRecord[]) =>
@@ -40,6 +42,13 @@ describe('merging the device with the service', () => {
   it('drops balls whose deletion the service has not confirmed', () => {
     expect(mergeDevice([first, second, third], [first, second], [third])).toEqual([first, second]);
     expect(mergeDevice([first, second, third], [first, second, third], [third])).toEqual([first, second]);
+  });
+
+  it('reads them in the order of play, however they reached the service', () => {
+    const [dot, wide, four] = saved(score('0 WD 4').balls) as [BallRecord, BallRecord, BallRecord];
+    expect(runs(readBalls([dot, four, wide]))).toEqual([0, 1, 4]);
+    const missed = { ...dot, runs: 3, ball: 2, clientId: four.clientId + 50, ballRequestFrom: 'AddBallApp' };
+    expect(runs(readBalls([dot, wide, four, missed]))).toEqual([0, 1, 3, 4]);
   });
 
   it('takes ids in texts and codes that it has never seen, and leaves out the notes on who came in', () => {
@@ -109,6 +118,20 @@ describe('corrections', () => {
     const four = { ballType: 'Good Ball', runs: 4 } as const;
     expect(replaceBalls(book, [editBall(first, four, TWENTY20), last]).crease).toEqual(book.crease);
     expect(replaceBalls(book, [first, editBall(last, four, TWENTY20)]).crease.batsman).toBe(B);
+  });
+
+  it('leave no over without its sixth ball, and no innings without its end', () => {
+    const twoOvers = { ...TWENTY20, overs: 2 };
+    const edit = (book: Scorebook, index: number) =>
+      replaceBalls(
+        book,
+        book.balls.toSpliced(index, 1, editBall(book.balls[index]!, { ballType: 'Wide', runs: 1 }, twoOvers)),
+      );
+    const inPlay = score('0 0 0 0', edit(score('0 0 0', twoOvers), 1));
+    expect([inningsTotal(inPlay.balls, 6).balls, inPlay.crease.bowler]).toEqual([6, 0]);
+
+    const late = score('0 0 0 0 0', edit(score('0 0 0 0 0 0 Y 0', twoOvers), 2));
+    expect([inningsTotal(late.balls, 6).balls, standing(late).state]).toEqual([11, 'FirstInningEnded']);
   });
 
   it('put a missed ball in its place', () => {

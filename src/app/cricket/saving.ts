@@ -1,5 +1,6 @@
 import { type BallRecord, whole } from './ball-record.ts';
 import { BALL_TYPES } from './ball-types.ts';
+import { insertBall } from './corrections.ts';
 
 /** A record as the service or the device keeps it: ids may be texts, and empty fields missing. */
 export type StoredBall = {
@@ -7,14 +8,27 @@ export type StoredBall = {
 };
 
 /**
- * The service's records, fit for the scorebook and without the notes on who came in. It lists them in order of
- * entry: a ball that was added later goes back into its over.
+ * The service's records, fit for the scorebook and without the notes on who came in. It lists them as they reached it:
+ * a ball that had to be sent twice stands after later ones, and one that was added later goes back into its over.
  */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
-  return stored
+  const balls = stored
     .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
     .map(readBall)
-    .sort((one, other) => one.inningsNumber - other.inningsNumber || one.over - other.over || one.ball - other.ball);
+    .sort(byPlace);
+  const isAdded = ({ ballRequestFrom }: BallRecord) => ballRequestFrom === 'AddBallApp';
+  const scored = balls.filter((ball) => !isAdded(ball));
+  return balls.filter(isAdded).reduce(insertBall, scored);
+}
+
+/** A wide and the ball bowled for it have one number; only the time tells which came first. */
+function byPlace(one: BallRecord, other: BallRecord): number {
+  return (
+    one.inningsNumber - other.inningsNumber ||
+    one.over - other.over ||
+    one.ball - other.ball ||
+    one.clientId - other.clientId
+  );
 }
 
 function readBall(ball: StoredBall): BallRecord {

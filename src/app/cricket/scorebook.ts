@@ -53,7 +53,7 @@ export function addBall(book: Scorebook, delivery: Delivery, newId: ClientIds): 
   const innings = currentInnings(book);
   const isBowled = delivery.ballType !== 'No Count Ball';
   const record = newRecord(book, newId, {
-    ball: isBowled ? nextBall(innings, book.over) : lastBall(innings, book.over),
+    ball: isBowled ? nextBall(innings, book.over, book.match.ballsPerOver) : lastBall(innings, book.over),
     ...entered,
     ...wicket,
     pitchMap,
@@ -72,7 +72,8 @@ export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   if (!undone) return { book, removed };
 
   const balls = book.balls.filter((ball) => !removed.includes(ball));
-  if (undone.ballType === 'No Count Ball' && !undone.outPerson) return { book: { ...book, balls }, removed };
+  const isComment = undone.ballType === 'No Count Ball' && !undone.outPerson;
+  if (isComment && removed.length === 1) return { book: { ...book, balls }, removed };
 
   const { over, batsman, runner } = undone;
   const bowler = overComplete(innings.slice(0, newest), over, book.match.ballsPerOver) ? 0 : undone.bowler;
