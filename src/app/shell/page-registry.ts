@@ -77,12 +77,18 @@ export const PAGES = {
   // Entering a ball
   CommentsPredefinedPage: later,
   ScoringCommentsPage: later,
-  ScoringExtrasNoBallsPage: later,
+  ScoringExtrasNoBallsPage: () =>
+    import('../pages/ball-entry/scoring-extras-no-balls/scoring-extras-no-balls-page').then(
+      (m) => m.ScoringExtrasNoBallsPage,
+    ),
   ScoringExtrasPage: later,
-  ScoringExtrasWidesPage: later,
-  ScoringNoBallsPage: later,
+  ScoringExtrasWidesPage: () =>
+    import('../pages/ball-entry/scoring-extras-wides/scoring-extras-wides-page').then((m) => m.ScoringExtrasWidesPage),
+  ScoringNoBallsPage: () =>
+    import('../pages/ball-entry/scoring-no-balls/scoring-no-balls-page').then((m) => m.ScoringNoBallsPage),
   ScoringWicketsPage: later,
-  ScoringWidesPage: later,
+  ScoringWidesPage: () =>
+    import('../pages/ball-entry/scoring-wides/scoring-wides-page').then((m) => m.ScoringWidesPage),
 
   // Match control
   ScoringActionsPage: later,

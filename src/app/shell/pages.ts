@@ -122,7 +122,9 @@ export class Pages {
       if (!component) return undefined;
       const componentProps = this.inputs(page, params);
       const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
-      return (await this.backStack.show(modal)).data as never;
+      restUntapped(modal);
+      const { data } = await this.backStack.show(modal);
+      return (data ?? unanswered.get(modal)?.()) as never;
     } finally {
       this.opening.delete(page);
     }
@@ -190,10 +192,26 @@ export class Pages {
   }
 }
 
-/** A dialog's way to answer: `readonly close = answers<ExtrasResult>();` */
-export function answers<T = undefined>(): (answer?: T) => void {
+/** What dialogs say that are closed without an answer, also by "back". */
+const unanswered = new WeakMap<HTMLElement, () => unknown>();
+
+/** The second half of a double tap was meant for the page before, not for what has just come up under the finger. */
+function restUntapped(modal: HTMLElement) {
+  modal.classList.add('untapped');
+  modal.addEventListener('ionModalWillPresent', () => setTimeout(() => modal.classList.remove('untapped'), 350), {
+    once: true,
+  });
+}
+
+/**
+ * A dialog's way to answer: `readonly close = answers<ExtrasResult>();`
+ *
+ * What comes back when it is closed without an answer is undefined, or what `otherwise` gives.
+ */
+export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => void {
   const modal = inject(IonModalToken, { optional: true });
   const pages = inject(Pages);
+  if (modal && otherwise) unanswered.set(modal, otherwise);
   return (answer) => (modal ? void modal.dismiss(answer) : pages.back());
 }
 

@@ -1,0 +1,15 @@
+import type { Key } from '../../components/keys';
+import type { Badge } from '../../cricket/over-cards';
+
+export const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+/** "WD", "WD+1" and so on: the extra counts as 1 run, whatever the league makes it worth. */
+export function extraKeys(extra: 'WD' | 'NB', runs: readonly number[]): Key<number>[] {
+  const ball: Badge = extra === 'WD' ? 'wide' : 'noball';
+  return runs.map((value) => ({ label: value === 1 ? extra : `${extra}+${value - 1}`, value, ball }));
+}
+
+/** A no ball's byes are runs on top of it: the bare "NB" has none. */
+export function withoutBare(keys: readonly Key<number>[], isBare: boolean): readonly Key<number>[] {
+  return isBare ? keys : keys.map((key) => ({ ...key, disabled: key.value === 1 }));
+}

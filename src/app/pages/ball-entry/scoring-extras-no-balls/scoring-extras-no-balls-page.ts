@@ -1,0 +1,37 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { Keys } from '../../../components/keys';
+import { KeysSheet } from '../../../components/keys-sheet';
+import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
+import { answers } from '../../../shell/pages';
+import { extraKeys, numbers, withoutBare } from '../extras-keys';
+import { type NoBallRuns, NoBallRunsChoice } from '../no-ball-runs';
+
+/** The runs of a no ball, by one tap, and before it where they came from unless that was the bat. */
+@Component({
+  selector: 'app-scoring-extras-no-balls-page',
+  imports: [Keys, KeysSheet, NoBallRunsChoice],
+  host: { class: 'see-through' },
+  template: `
+    <app-keys-sheet heading="Extras - No Balls" (cancelled)="close()">
+      <app-no-ball-runs [(runs)]="from" />
+      @if (extrasAsGoodBall()) {
+        <h2>No Ball As Good Ball</h2>
+        <app-keys label="No Ball As Good Ball" [keys]="keys()" (tapped)="addExtras($event, true)" />
+      }
+      <h2>No Ball</h2>
+      <app-keys label="No Ball" [keys]="keys()" (tapped)="addExtras($event)" />
+    </app-keys-sheet>
+  `,
+  styleUrl: '../extras.css',
+})
+export class ScoringExtrasNoBallsPage {
+  readonly extrasAsGoodBall = input<boolean>();
+  readonly close = answers<ExtrasResult>();
+
+  protected readonly from = signal<NoBallRuns>('bat');
+  protected readonly keys = computed(() => withoutBare(extraKeys('NB', numbers(1, 10)), this.from() === 'bat'));
+
+  protected addExtras(runs: number, inOver = false) {
+    this.close({ ballType: noBallType(this.from(), runs, inOver), runs });
+  }
+}
