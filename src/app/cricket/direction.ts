@@ -5,6 +5,9 @@ export const GROUND_SIZE = 2101;
 export const STRIKER: Point = { x: 995, y: 895 };
 export const SHOTS_LAYER: Point = { x: 55.865, y: 53.445 };
 
+/** Of a ball whose direction nobody asked for. */
+export const NO_DIRECTION = 'undefined;undefined;undefined';
+
 const BOUNDARY = 1024;
 /** The card's padding. Stored shots were measured without it. */
 const CARD_PADDING = 16;
@@ -22,7 +25,7 @@ export function tapGround(tap: Point, width: number): Point {
 export function writeDirection(shot?: Point): string {
   const { x, y } = shot ?? STRIKER;
   const point = `${x.toFixed(2)},${y.toFixed(2)}`;
-  if (!shot) return `undefined;undefined;undefined-${point}`;
+  if (!shot) return `${NO_DIRECTION}-${point}`;
 
   const [right, down] = [x - STRIKER.x, y - STRIKER.y];
   const angle = Math.ceil((Math.atan2(down, right) * 180) / Math.PI) + 90;

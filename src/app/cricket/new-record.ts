@@ -1,4 +1,5 @@
 import type { BallRecord } from './ball-record.ts';
+import { NO_DIRECTION } from './direction.ts';
 import type { Scorebook } from './scorebook.ts';
 
 /** Where the match stands. */
@@ -11,8 +12,6 @@ export function clientIds(now: () => number): ClientIds {
   let last = 0;
   return () => (last = Math.max(now(), last + 5));
 }
-
-const NO_DIRECTION = 'undefined;undefined;undefined';
 
 /** Of the match a record tells no more than its kind. */
 type Place = Omit<Cursor, 'match'> & { match: Pick<Cursor['match'], 'seriesType'> };

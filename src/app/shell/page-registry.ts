@@ -105,12 +105,15 @@ export const PAGES = {
   ScoringTossPage: later,
 
   // Ball placement
-  DirectionsPage: later,
-  PitchMapPage: later,
+  DirectionsPage: () => import('../pages/placement/directions/directions-page').then((m) => m.DirectionsPage),
+  PitchMapPage: () => import('../pages/placement/pitch-map/pitch-map-page').then((m) => m.PitchMapPage),
   ScorecardPichMapPage: later,
   ScorecardShotsMapPage: later,
   ScorecardWagonWheelPage: later,
-  ScoringPitchDirectionPage: later,
+  ScoringPitchDirectionPage: () =>
+    import('../pages/placement/scoring-pitch-direction/scoring-pitch-direction-page').then(
+      (m) => m.ScoringPitchDirectionPage,
+    ),
 
   // Match analytics
   DlsChartPage: later,

@@ -1,0 +1,51 @@
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { type PitchMap, type Point, releasePoint } from '../../cricket/pitch-map';
+import { ARRIVAL_CELLS, PITCH_CELLS } from './cells';
+import { tapOn } from './tap-on';
+
+/** A ball on its way down the pitch; in one colour where many are shown. */
+export interface ShownDelivery {
+  map: PitchMap;
+  colour?: string;
+}
+
+export interface CellTap {
+  /** The number of the cell. */
+  cell: number;
+  tap: Point;
+}
+
+/**
+ * The pitch from behind the bowler, 300 x 534 pixels, with deliveries on it:
+ *
+ *     <app-pitch-drawing [deliveries]="deliveries()" />
+ *
+ * A cell tells when it is tapped; labels, creases and marks cover those below them. What stands inside, as `<svg:g>`,
+ * is drawn on top.
+ */
+@Component({
+  selector: 'app-pitch-drawing',
+  templateUrl: './pitch-drawing.html',
+  styleUrl: './pitch-drawing.css',
+})
+export class PitchDrawing {
+  readonly deliveries = input<readonly ShownDelivery[]>([]);
+  /** Whether the cells stand behind the stumps in which a ball reaches the batsman. */
+  readonly hasArrival = input(true);
+  /** The one of them that is marked. */
+  readonly arrivalCell = input<number>();
+  readonly pitched = output<CellTap>();
+  readonly arrived = output<CellTap>();
+
+  protected readonly pitchCells = PITCH_CELLS;
+  protected readonly arrivalCells = ARRIVAL_CELLS;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly marks = computed(() =>
+    this.deliveries().map(({ map, colour }) => ({ ...map, release: releasePoint(map), colour })),
+  );
+
+  protected tap(event: MouseEvent): Point {
+    return tapOn(this.element, event);
+  }
+}

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { ShotEntry } from '../../../components/placement/shot-entry';
+import { answers } from '../../../shell/pages';
+
+/** Asks where a shot went. */
+@Component({
+  selector: 'app-directions-page',
+  imports: [PageHeader, ShotEntry],
+  template: `
+    <ion-header heading="Wagon Wheel - Directions" class="with-arrow" />
+    <app-shot-entry (saved)="close({ data: $event })" (cancelled)="close()" />
+  `,
+})
+export class DirectionsPage {
+  readonly close = answers<{ data: string }>();
+}

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { PitchEntry } from '../../../components/placement/pitch-entry';
+import { answers } from '../../../shell/pages';
+
+/** Asks for a ball's pitch map. */
+@Component({
+  selector: 'app-pitch-map-page',
+  imports: [PageHeader, PitchEntry],
+  template: `
+    <ion-header heading="Pitch Map" class="with-arrow" />
+    <app-pitch-entry (saved)="close({ data: $event })" (cancelled)="close()" />
+  `,
+})
+export class PitchMapPage {
+  readonly close = answers<{ data: string }>();
+}
