@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { logIn } from './steps.ts';
 
 const title = (name: string) => ({ name, exact: true });
 
@@ -25,6 +26,50 @@ test.describe('Getting around', () => {
     await page.goBack();
     await expect(page.getByRole('button', title('Results'))).toBeHidden();
     await expect(page).toHaveURL(/\/overview$/);
+  });
+
+  test('two quick taps on an arrow or a cross go back once', async ({ page }) => {
+    await logIn(page, 'pia');
+    await page.getByRole('button', { name: 'Close' }).dblclick();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page).toHaveURL(/\/overview$/);
+
+    await page.locator('app-results-card .match').first().click();
+    await expect(page).toHaveURL(/\/scorecard-info$/);
+    await page.getByRole('button', title('Back')).dblclick();
+    await expect(page.locator('ion-title', { hasText: 'Overview' })).toBeVisible();
+    await expect(page).toHaveURL(/\/overview$/);
+  });
+
+  test('what loads too slowly gives way: to "back", and to what is opened meanwhile', async ({ page }) => {
+    const choose = async (name: string) => {
+      await page.getByRole('button', { name: 'Menu' }).last().click();
+      await page.getByRole('button', title(name)).click();
+    };
+    let release!: () => void;
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await page.route(/feedback-page/, (route) => released.then(() => route.continue()));
+    await page.goto('/help');
+    await page.goto('/');
+    await choose('Feedback');
+    await expect(page.getByText('Loading...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Loading...')).toBeHidden();
+    await expect(page).toHaveURL(/\/overview$/);
+
+    await choose('Feedback');
+    await expect(page.getByText('Loading...')).toBeVisible();
+    await page.touchscreen.tap(10, 400);
+    await choose('Teams');
+    const arrived = page.waitForResponse(/feedback-page/);
+    release();
+    await arrived;
+    await page
+      .getByRole('button', { name: /Network status/ })
+      .last()
+      .click();
+    await expect(page.getByRole('alertdialog')).toContainText('You are online');
+    await expect(page).toHaveURL(/\/teams$/);
   });
 
   test('back leads home from the pages of the menu, and out of the app from there', async ({ page }) => {

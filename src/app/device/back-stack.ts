@@ -5,7 +5,7 @@ import type { OverlayEventDetail } from '@ionic/core/components';
 export interface Layer {
   /** What the browser's history remembers of it, so that a reload or "forward" can open it again. */
   readonly state?: object;
-  /** Its address; a layer without one stands under the address of the page below it. */
+  /** A page's address; all else stands under the address of the page below it. */
   readonly path?: string;
   /** False when it stays open. */
   close(): Promise<unknown>;
@@ -13,14 +13,24 @@ export interface Layer {
 
 interface OpenLayer extends Layer {
   readonly id: string;
+  /** The element of a dialog, an alert and the like. */
+  readonly overlay?: string;
+  /** On its way out: it may still ask whether it should. */
+  leaving?: boolean;
 }
 
-/** A dialog, an alert or a sheet. */
-interface Overlay {
+/** A dialog, an alert, a sheet or a sign that something loads. */
+export interface Overlay {
+  readonly tagName: string;
   present(): Promise<void>;
   dismiss(data?: unknown, role?: string): Promise<boolean>;
   onWillDismiss<Data>(): Promise<OverlayEventDetail<Data>>;
 }
+
+/** Two taps that follow each other within this time, in milliseconds, are one. */
+const DOUBLE_TAP = 400;
+
+const DIALOG = 'ION-MODAL';
 
 /**
  * Makes the phone's and the browser's "back" close what is in front, one layer at a time.
@@ -31,13 +41,14 @@ interface Overlay {
 @Injectable({ providedIn: 'root' })
 export class BackStack {
   /** Called for an entry of an earlier run of the app, or one that was left by "back" and is now reached by "forward". */
-  revive: (state: object) => Promise<void> = () => Promise.resolve();
+  revive: (state: object) => Promise<unknown> = () => Promise.resolve();
 
   private layers: OpenLayer[] = [];
   /** The layers that the history's entries stand for. The first entry is the one that the app was opened with. */
   private written = [''];
   private following = false;
   private arrived?: () => void;
+  private lastTap = -DOUBLE_TAP;
 
   constructor() {
     addEventListener('popstate', ({ state }) => {
@@ -48,35 +59,49 @@ export class BackStack {
     });
   }
 
-  /** Whether nothing is open but one page. */
-  get atBottom() {
-    return this.layers.length <= 1;
-  }
-
-  /** The layer is open, in front of all others or under them; the function that comes back says that it has closed. */
+  /**
+   * The layer is open, in front or under all others; the function that comes back says that it has closed.
+   * Alerts stay in front of a page that opens later.
+   */
   push(layer: Layer, bottom = false): () => void {
-    const open = { ...layer, id: newId() };
-    if (bottom) this.layers.unshift(open);
-    else this.layers.push(open);
-    void this.follow();
-    return () => {
-      this.layers = this.layers.filter((other) => other !== open);
-      void this.follow();
-    };
+    const alert = this.layers.findIndex(({ overlay }) => overlay && overlay !== DIALOG);
+    const front = layer.path && alert >= 0 ? alert : this.layers.length;
+    return this.add(layer, bottom ? 0 : front);
   }
 
-  /** Shows a dialog until it is answered; "back" cancels it, also while it opens. */
-  async show<Data>(overlay: Overlay): Promise<OverlayEventDetail<Data>> {
+  /** Shows a dialog until it is answered; "back" cancels it, also while it opens, unless it says that it `stays`. */
+  async show<Data>(overlay: Overlay, stays = false): Promise<OverlayEventDetail<Data>> {
     const presented = overlay.present();
-    const closed = this.push({ close: () => presented.then(() => overlay.dismiss(undefined, 'cancel')) });
+    const cancel = () => presented.then(() => !stays && overlay.dismiss(undefined, 'cancel'));
+    const closed = this.add({ overlay: overlay.tagName, close: cancel }, this.layers.length);
     const answer = await overlay.onWillDismiss<Data>();
     closed();
     return answer;
   }
 
-  /** Goes back as the phone's own button does. */
+  /** Closes what is in front, as the phone's own "back" does. The second of two quick taps closes nothing more. */
   back() {
-    history.back();
+    const now = performance.now();
+    if (now - this.lastTap < DOUBLE_TAP) return;
+    this.lastTap = now;
+    void this.closeDownTo(this.layers.length - 1);
+  }
+
+  /** Cancels the open dialogs, behind which a page would come up unseen. */
+  closeDialogs() {
+    for (const layer of this.layers) if (layer.overlay === DIALOG) void layer.close();
+  }
+
+  private add(layer: Omit<OpenLayer, 'id'>, position: number) {
+    const open = { ...layer, id: newId() };
+    this.layers.splice(position, 0, open);
+    void this.follow();
+    return () => this.remove(open);
+  }
+
+  private remove(layer: OpenLayer) {
+    this.layers = this.layers.filter((other) => other !== layer);
+    void this.follow();
   }
 
   private async wentTo(entry: HistoryState | null) {
@@ -92,9 +117,22 @@ export class BackStack {
       return;
     }
     this.written = this.layers.slice(0, position + 1).map(({ id }) => id);
-    const left = this.layers.splice(position + 1);
-    for (const layer of left.reverse()) {
-      if ((await layer.close()) === false) this.layers.push(layer);
+    await this.closeDownTo(position + 1);
+  }
+
+  /** From the front on, one after the other, until one stays. */
+  private async closeDownTo(count: number) {
+    for (const layer of this.layers.slice(count).reverse()) {
+      // What is on its way out already was meant by the tap before.
+      if (layer.leaving) break;
+      layer.leaving = true;
+      // A page that can't be closed has gone already.
+      const closed = await layer.close().catch(() => true);
+      if (closed === false) {
+        layer.leaving = false;
+        break;
+      }
+      this.remove(layer);
     }
     void this.follow();
   }
@@ -112,9 +150,10 @@ export class BackStack {
 
   /** One step towards a history that holds just the open layers; false when it does. */
   private async followOnce(): Promise<boolean> {
-    const same = this.layers.findIndex((layer, i) => layer.id !== this.written[i]);
-    const kept = same < 0 ? this.layers.length : same;
-    const next = this.layers[kept];
+    const open = this.layers.filter(({ leaving }) => !leaving);
+    const same = open.findIndex((layer, i) => layer.id !== this.written[i]);
+    const kept = same < 0 ? open.length : same;
+    const next = open[kept];
 
     // The entry after the last one kept is written over, if there is something to write.
     const length = Math.max(next ? kept + 1 : kept, 1);

@@ -1,4 +1,4 @@
-import { inject, Injectable, type InputSignal, type Type } from '@angular/core';
+import { ElementRef, inject, Injectable, type InputSignal, type Type } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonNav } from '@ionic/angular/ion-nav';
@@ -15,13 +15,13 @@ type Inputs<P> = {
   [K in keyof P as P[K] extends InputSignal<infer _T> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
 };
 type Optional<T> = { [K in keyof T as undefined extends T[K] ? K : never]?: T[K] };
-type Required<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
+type Needed<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
 
 /** A page's parameters are its inputs; one whose type admits `undefined` can be left out. */
 type Params<N extends PageName> =
   PageOf<N> extends { takesAnything: true }
     ? Record<string, unknown>
-    : Required<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
+    : Needed<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
 
 /** What a dialog hands to its own `close`; undefined when it was closed without an answer. */
 export type Answer<N extends PageName> = PageOf<N> extends { close: (answer?: infer A) => void } ? A : unknown;
@@ -36,7 +36,7 @@ interface PageState {
 }
 
 interface OpenPage {
-  element?: HTMLElement;
+  element?: Element;
   closed: () => void;
 }
 
@@ -46,7 +46,12 @@ const HOMES: readonly PageName[] = ['OverviewPage', 'AcademyDetailsPage', 'HomeP
 /** So long a tap may seem to do nothing. */
 const PATIENCE = 700;
 
-/** The one way to open a page: by its name, with its own parameters. */
+/**
+ * The one way to open a page: by its name, with its own parameters.
+ *
+ * The last thing asked for wins. What still loads when a page is asked for doesn't open any more; nor does what
+ * people no longer want, who tap "Loading..." away.
+ */
 @Injectable({ providedIn: 'root' })
 export class Pages {
   private readonly modals = inject(ModalController);
@@ -56,10 +61,15 @@ export class Pages {
   /** Handed over, since the pages that it knows know this file. */
   private registry!: Registry;
   private open: OpenPage[] = [];
-  private readonly opening = new Set<PageName>();
+  /** Pages on their way in, and open dialogs: a second tap opens nothing more. */
+  private readonly arrived = new Set<PageName>();
+  private loadingPage = new AbortController();
+  private loadingDialog = new AbortController();
   private home: PageState = { page: 'OverviewPage' };
-  /** The last page asked for as the only one; those that take longer to load are no longer wanted. */
-  private wanted?: PageState;
+  /** The page that was last made the only one. */
+  private base?: PageState;
+  /** Those of the open pages that ask before they are left. */
+  private readonly questions = new Map<Element, () => Promise<boolean>>();
 
   /** Opens the page that the address names, else the given one, on the app's root navigator. */
   async start(root: IonNav, registry: Registry, first: PageName) {
@@ -79,24 +89,23 @@ export class Pages {
     await this.show({ page, params }, !HOMES.includes(page));
   }
 
-  /** Opens the page over the current one, on the root navigator or on the one given. */
+  /** Opens the page over the current one, on the root navigator or on the one given. Open dialogs are cancelled. */
   push<N extends PageName>(page: N, ...given: Given<N, IonNav>): Promise<void>;
   async push(page: PageName, params?: object, nav?: IonNav) {
-    // A second tap while the page is still on its way opens nothing more.
-    if (this.opening.has(page)) return;
-    this.opening.add(page);
-    const root = this.wanted;
+    if (this.arrived.has(page)) return;
+    const component = await this.load(page, this.nextPage());
+    if (!component) return;
+    this.arrived.add(page);
     try {
       const navigator = nav ?? this.root;
-      const component = await this.load(page);
-      if (!component || root !== this.wanted) return;
       // Back to the page below, which a swipe over the edge may have done by itself.
       const below = await navigator.getActive();
       const entry = this.track({ page, params }, () => navigator.popTo(below!));
+      this.backStack.closeDialogs();
       await navigator.push(component, this.inputs(page, params));
       entry.element = (await navigator.getActive())?.element;
     } finally {
-      this.opening.delete(page);
+      this.arrived.delete(page);
     }
   }
 
@@ -106,54 +115,75 @@ export class Pages {
     if (component) await nav.setRoot(component, this.inputs(page, params));
   }
 
-  /** Closes the page, dialog or menu in front. The last page gives way to the home. */
+  /** Closes the page, dialog or menu in front, once for two quick taps. The last page gives way to the home. */
   back() {
-    if (this.backStack.atBottom) void this.show(this.home);
-    else this.backStack.back();
+    this.backStack.back();
   }
 
   /** Opens the page as a dialog, with a style class if one is given, and waits for its answer. */
   ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
   async ask(page: PageName, params?: object, cssClass?: string) {
-    if (this.opening.has(page)) return undefined;
-    this.opening.add(page);
+    if (this.arrived.has(page)) return undefined;
+    const component = await this.load(page, this.nextDialog());
+    if (!component) return undefined;
+    this.arrived.add(page);
     try {
-      const component = await this.load(page);
-      if (!component) return undefined;
       const componentProps = this.inputs(page, params);
-      const modal = await this.modals.create({ component, componentProps, cssClass, backdropDismiss: false });
+      const modal = await this.modals.create({
+        component,
+        componentProps,
+        cssClass,
+        htmlAttributes: { 'aria-label': words(page).join(' ') },
+        backdropDismiss: false,
+      });
       restUntapped(modal);
       const { data } = await this.backStack.show(modal);
       return (data ?? unanswered.get(modal)?.()) as never;
     } finally {
-      this.opening.delete(page);
+      this.arrived.delete(page);
     }
+  }
+
+  /** Asks before "back" closes the page whose element this is. A swipe, which can't be asked, doesn't close it. */
+  askBeforeLeaving(page: Element, mayLeave: () => Promise<boolean>) {
+    this.questions.set(page, mayLeave);
+    this.root.swipeGesture = false;
   }
 
   /** Starts again at the home, if the page that can't do without parameters was opened by its address alone. */
   leaveBareLink(): boolean {
-    const bare = !!this.wanted && !this.wanted.params && this.open.length === 1;
+    const bare = !!this.base && !this.base.params && this.open.length === 1;
     if (bare) location.replace('/');
     return bare;
   }
 
-  private async show(wanted: PageState, overHome = false) {
-    const { page, params } = wanted;
-    this.wanted = wanted;
-    const component = await this.load(page);
-    if (!component || wanted !== this.wanted) return;
-    if (HOMES.includes(page)) this.home = wanted;
+  /** False when it doesn't come. */
+  private async show(state: PageState, overHome = false): Promise<boolean> {
+    const { page, params } = state;
+    const component = await this.load(page, this.nextPage());
+    if (!component) return false;
+    this.base = state;
+    if (HOMES.includes(page)) this.home = state;
     const replaced = this.open;
     this.open = [];
     for (const { closed } of replaced) closed();
-    const entry = this.track(wanted, () => this.show(this.home), true);
+    const entry = this.track(state, () => this.show(this.home), true);
     if (overHome) this.track(this.home, () => Promise.resolve(), true);
+    this.backStack.closeDialogs();
     await this.root.setRoot(component, this.inputs(page, params));
     entry.element = (await this.root.getActive())?.element;
+    return true;
   }
 
   private track(state: PageState, close: () => Promise<unknown>, bottom = false): OpenPage {
-    const entry = { closed: this.backStack.push({ state, path: `/${segment(state.page)}`, close }, bottom) };
+    const entry: OpenPage = { closed: () => undefined };
+    const leave = async () => {
+      const mayLeave = entry.element && this.questions.get(entry.element);
+      if (mayLeave && !(await mayLeave())) return false;
+      this.nextPage();
+      return close();
+    };
+    entry.closed = this.backStack.push({ state, path: `/${segment(state.page)}`, close: leave }, bottom);
     this.open.push(entry);
     return entry;
   }
@@ -163,23 +193,39 @@ export class Pages {
     const gone = this.open.filter(({ element }) => element && !element.isConnected);
     this.open = this.open.filter((entry) => !gone.includes(entry));
     for (const { closed } of gone) closed();
+    for (const page of this.questions.keys()) if (!page.isConnected) this.questions.delete(page);
+    this.root.swipeGesture = this.questions.size === 0;
   }
 
-  /** A page that was never opened before comes over the network. */
-  private async load(page: PageName): Promise<Type<unknown> | undefined> {
-    let waiting = false as boolean;
+  /** What still loads is no longer wanted. */
+  private nextPage() {
+    this.loadingPage.abort();
+    this.loadingDialog.abort();
+    return (this.loadingPage = new AbortController());
+  }
+
+  private nextDialog() {
+    this.loadingDialog.abort();
+    return (this.loadingDialog = new AbortController());
+  }
+
+  /** A page that was never opened before comes over the network; none when it fails or is no longer wanted. */
+  private async load(page: PageName, wanted?: AbortController): Promise<Type<unknown> | undefined> {
+    let hide: (() => void) | undefined;
     const slow = setTimeout(() => {
-      waiting = true;
-      this.global.presentLoading('Loading...', { dismissable: true });
+      hide = this.global.presentLoading('Loading...', { cancelled: () => wanted?.abort() });
     }, PATIENCE);
+    const over = new Promise<undefined>((resolve) => {
+      wanted?.signal.addEventListener('abort', () => resolve(undefined));
+    });
     try {
-      return await this.registry[page]();
+      return await Promise.race([this.registry[page](), over]);
     } catch {
       this.global.showError('Oops!!!', 'This page could not be loaded, please check your network and try again');
       return undefined;
     } finally {
       clearTimeout(slow);
-      if (waiting) this.global.hideLoading();
+      hide?.();
     }
   }
 
@@ -213,6 +259,11 @@ export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => voi
   const pages = inject(Pages);
   if (modal && otherwise) unanswered.set(modal, otherwise);
   return (answer) => (modal ? void modal.dismiss(answer) : pages.back());
+}
+
+/** For a page that isn't left just so: `asksBeforeLeaving(() => this.global.confirm(…))` in its constructor. */
+export function asksBeforeLeaving(mayLeave: () => Promise<boolean>) {
+  inject(Pages).askBeforeLeaving(inject<ElementRef<Element>>(ElementRef).nativeElement, mayLeave);
 }
 
 const words = (page: string) => page.replace(/Page$/, '').split(/(?=[A-Z])/);

@@ -123,14 +123,27 @@ export abstract class Messages {
     return data?.value;
   }
 
-  /** Replaces the overlay on screen: there is never more than one. */
-  presentLoading(text?: string, { dismissable = false } = {}) {
+  /**
+   * Replaces the overlay on screen: there is never more than one. One that is `dismissable`, or that can be
+   * `cancelled`, goes at a tap beside it and by "back"; the others stay until they are hidden.
+   * The function that comes back hides this overlay only, not one that has replaced it.
+   */
+  presentLoading(text?: string, options: { dismissable?: boolean; cancelled?: () => void } = {}): () => void {
+    const { cancelled, dismissable = !!cancelled } = options;
     this.hideLoading();
     const loader = this.overlays.create({ message: text || 'Please wait...', backdropDismiss: dismissable });
     this.loader = loader;
     void loader.then(async (overlay) => {
-      if (this.loader === loader) await overlay.present();
+      if (this.loader !== loader) {
+        overlay.remove();
+        return;
+      }
+      const { role } = await this.backStack.show(overlay, !dismissable);
+      if (role) cancelled?.();
     });
+    return () => {
+      if (this.loader === loader) this.hideLoading();
+    };
   }
 
   hideLoading() {

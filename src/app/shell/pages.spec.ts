@@ -1,0 +1,105 @@
+import { Component, createComponent, EnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { IonNav } from '@ionic/angular/ion-nav';
+import { BackStack } from '../device/back-stack';
+import type { PAGES } from './page-registry';
+import { asksBeforeLeaving, Pages } from './pages';
+
+let mayLeave = (): Promise<boolean> => Promise.resolve(false);
+
+@Component({ selector: 'app-asking', template: '' })
+class AskingPage {
+  constructor() {
+    asksBeforeLeaving(() => mayLeave());
+  }
+}
+
+@Component({ selector: 'app-plain', template: '' })
+class PlainPage {}
+
+/** Ionic's navigator, as far as `Pages` uses it. */
+class Nav {
+  swipeGesture = true;
+  readonly views: { element: Element }[] = [];
+  changed = () => undefined as unknown;
+
+  getActive = () => Promise.resolve(this.views.at(-1));
+  push = (page: typeof PlainPage) => this.change(() => this.views.push(this.make(page)));
+  setRoot = (page: typeof PlainPage) => this.change(() => this.drop(0, this.make(page)));
+  popTo = (view: { element: Element }) => this.change(() => this.drop(this.views.indexOf(view) + 1));
+
+  private make(page: typeof PlainPage) {
+    const environmentInjector = TestBed.inject(EnvironmentInjector);
+    const element = createComponent(page, { environmentInjector }).location.nativeElement as Element;
+    document.body.append(element);
+    return { element };
+  }
+
+  private drop(from: number, ...instead: { element: Element }[]) {
+    for (const { element } of this.views.splice(from, Infinity, ...instead)) element.remove();
+  }
+
+  private change(change: () => unknown) {
+    change();
+    this.changed();
+    return Promise.resolve(true);
+  }
+}
+
+describe('An open page', () => {
+  let nav: Nav;
+  let pages: Pages;
+  const shown = () => nav.views.length;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: ModalController, useValue: {} }] });
+    nav = new Nav();
+    pages = TestBed.inject(Pages);
+    nav.changed = () => pages.forgetClosed();
+    const registry = {
+      OverviewPage: () => Promise.resolve(PlainPage),
+      FeedbackPage: () => Promise.resolve(AskingPage),
+    };
+    await pages.start(nav as unknown as IonNav, registry as unknown as typeof PAGES, 'OverviewPage');
+    await pages.push('FeedbackPage');
+    await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
+  });
+
+  it('can refuse to be left, by the arrow, by the phone’s "back" and by a swipe', async () => {
+    expect(nav.swipeGesture).toBe(false);
+    const asked = vi.fn(() => Promise.resolve(false));
+    mayLeave = asked;
+    pages.back();
+    await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
+    await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
+    history.back();
+    await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
+    await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
+    expect(shown()).toBe(2);
+
+    mayLeave = () => Promise.resolve(true);
+    history.back();
+    await vi.waitFor(() => expect(shown()).toBe(1));
+    expect(nav.swipeGesture).toBe(true);
+  });
+
+  it('comes up in front of a dialog, which is cancelled, but leaves an alert', async () => {
+    const stack = TestBed.inject(BackStack);
+    const overlay = (tagName: string) => {
+      let answer!: (answer: { role?: string }) => void;
+      const answered = new Promise<{ role?: string }>((resolve) => (answer = resolve));
+      const dismiss = vi.fn((_?: unknown, role?: string) => {
+        answer({ role });
+        return Promise.resolve(true);
+      });
+      return { tagName, dismiss, present: () => Promise.resolve(), onWillDismiss: () => answered };
+    };
+    const alert = overlay('ION-ALERT');
+    void stack.show(alert as never);
+    const dialog = stack.show(overlay('ION-MODAL') as never);
+    await pages.push('OverviewPage');
+    expect(await dialog).toEqual({ role: 'cancel' });
+    expect([shown(), alert.dismiss.mock.calls]).toEqual([3, []]);
+  });
+});
