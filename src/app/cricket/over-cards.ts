@@ -29,6 +29,8 @@ export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge | u
 export interface OverCard<Ball> {
   /** Counted from 1. */
   number: number;
+  /** How many balls of the innings came before it: this tells it from the others also when later ones have come in. */
+  before: number;
   /** Its balls, newest first. */
   logData: Ball[];
   /** Missing when the service has no summary of the over. */
@@ -41,9 +43,11 @@ export function overCards<Ball extends { over: number }>(
   balls: readonly Ball[],
   overMap: Readonly<Record<string, OverSummaryRecord | undefined>>,
 ): OverCard<Ball>[] {
+  let before = balls.length;
   return overGroups(balls).map((logData) => {
     const { over } = logData[0]!;
-    return { number: whole(over) + 1, logData, totalData: overMap[`${innings}-${over}`] };
+    before -= logData.length;
+    return { number: whole(over) + 1, before, logData, totalData: overMap[`${innings}-${over}`] };
   });
 }
 

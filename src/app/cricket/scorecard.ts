@@ -129,7 +129,8 @@ export function chase(info: ScoreInfo): { target: string; requiredRate: string }
 
 /** A par score tells something once two fifths of the chase are over. */
 export function hasParScore(info: ScoreInfo): boolean {
-  return Number(ballsToOvers(info.t2balls, ballsPerOver(info.seriesType))) >= 0.4 * whole(info.overs);
+  const overs = whole(info.overs);
+  return overs > 0 && Number(ballsToOvers(info.t2balls, ballsPerOver(info.seriesType))) >= 0.4 * overs;
 }
 
 /** A partnership as the service keeps it under "<innings>-<number>", with the wicket that ended it. */

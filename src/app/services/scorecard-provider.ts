@@ -22,7 +22,7 @@ const requests = () => {
     inject(MatchProvider);
   return {
     getBallByBallScorecard: (matchId: Id) =>
-      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).deliver(ofMatch, 'error'),
+      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
 
     getFullScorecards: (matchId: Id) =>
       leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).deliver(ofMatch, 'error'),
@@ -52,6 +52,8 @@ const requests = () => {
     checkPlayerExists,
   };
 };
+
+const NO_LISTS = { playersMap: {}, overMap: {} };
 
 /** A card that doesn't say which match it is of is as good as none. */
 const ofMatch = <Card extends { matchInfo: MatchInfo }>(card?: Card) => (card?.matchInfo ? card : nothing());

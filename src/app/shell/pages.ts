@@ -109,10 +109,10 @@ export class Pages {
     }
   }
 
-  /** Makes the page the first one of a tab. The browser's history knows only the page that holds the tabs. */
-  async fill(nav: IonNav, page: PageName, params?: object) {
+  /** Makes the page the first one of a tab; false when it can't be loaded. The browser's history knows only the page that holds the tabs. */
+  async fill(nav: IonNav, page: PageName, params?: object): Promise<boolean> {
     const component = await this.load(page);
-    if (component) await nav.setRoot(component, this.inputs(page, params));
+    return !!component && nav.setRoot(component, this.inputs(page, params));
   }
 
   /** Closes the page, dialog or menu in front, once for two quick taps. The last page gives way to the home. */

@@ -61,8 +61,9 @@ export class OverCardView {
   });
 
   protected readonly balls = computed(() =>
-    this.card().logData.map((ball) => ({
+    this.card().logData.map((ball, i, { length }) => ({
       ball,
+      place: length - i,
       number: isComment(ball.ballType) ? '' : `${ball.over}.${ball.ball}`,
       photos: this.addresses(this.photos(), ball),
       videos: this.addresses(this.videos(), ball),

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
 import { BallLabel } from '../../../components/match/ball-label';
 import { InningsHead } from '../../../components/match/innings-head';
 import { Markup } from '../../../components/markup';
@@ -11,6 +11,9 @@ import { sameId } from '../../../services/records/replies';
 import type { BallByBallRecord, ScorecardBallRecord } from '../../../services/records/scorecard';
 import { Pages } from '../../../shell/pages';
 import type { TeamMedia } from './match-extras';
+
+/** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */
+const OVERS_A_FRAME = 6;
 
 /** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
 @Component({
@@ -40,6 +43,9 @@ export class InningsBalls {
   protected readonly partnership = computed(() => currentPartnership(this.balls()));
   protected readonly overs = computed(() => overCards(this.card().innings, this.balls(), this.match().overMap));
 
+  private readonly room = signal(OVERS_A_FRAME);
+  protected readonly drawn = computed(() => this.overs().slice(0, this.room()));
+
   protected readonly ballPhotos = computed(() => this.mediaOf(this.photos()));
   protected readonly ballVideos = computed(() => this.mediaOf(this.videos()));
 
@@ -68,6 +74,17 @@ export class InningsBalls {
 
   protected goToDLSChart() {
     void this.pages.ask('DlsChartPage', { matchId: this.info().matchID });
+  }
+
+  constructor() {
+    effect((onCleanup) => {
+      if (!this.open()) this.room.set(OVERS_A_FRAME);
+      else if (this.room() >= this.overs().length) this.room.set(Infinity);
+      else {
+        const frame = requestAnimationFrame(() => this.room.update((room) => room + OVERS_A_FRAME));
+        onCleanup(() => cancelAnimationFrame(frame));
+      }
+    });
   }
 
   /** Pictures and videos name a team, not an innings: they show with its first one. */

@@ -7,6 +7,7 @@ import {
   linkedSignal,
   signal,
   untracked,
+  viewChild,
   type OnInit,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -17,10 +18,10 @@ import { MatchLine } from '../../../components/match/match-line';
 import { matchLoad } from '../../../components/match/match-load';
 import { PlayerOfTheMatchCard } from '../../../components/match/player-of-the-match';
 import { PullDown } from '../../../components/pull-down';
+import { ReadingPlace } from '../../../components/reading-place';
 import { Refresh } from '../../../components/refresh';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
-import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -58,7 +59,13 @@ export class ScorecardBallByBallPage implements OnInit {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly match = matchLoad(() => this.provider.getBallByBallScorecard(this.matchId()));
+  protected readonly match = matchLoad(async () => {
+    const reply = await this.provider.getBallByBallScorecard(this.matchId());
+    this.place.hold();
+    return reply;
+  });
+  private readonly content = viewChild.required(IonContent);
+  private readonly place = new ReadingPlace(this.content);
   protected readonly extras = new MatchExtras();
   private readonly refresh = new Refresh(this.match);
   private readonly inView = signal(false);
@@ -79,15 +86,22 @@ export class ScorecardBallByBallPage implements OnInit {
     () => !this.current() && !this.match.value()?.team1Balls?.length && !this.innings().some(({ begun }) => begun),
   );
 
-  /** Each reply opens the innings being played, or the second one of a match that is over; the others stay. */
-  protected readonly open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
+  /**
+   * Each reply shows the innings being played, or the second one of a match that is over. The one before it makes room,
+   * unless somebody is reading there.
+   */
+  private readonly shown = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,
     computation: (match, before) => {
-      const shown = match && inningsToOpen(match.matchInfo, match.latestBatting);
+      const now = match && inningsToOpen(match.matchInfo, match.latestBatting);
       const others = before?.value ?? [];
-      return shown && !others.includes(shown) ? [...others, shown] : others;
+      if (!now) return others;
+      return this.place.isDeep() ? [...new Set([...others, now])] : [now];
     },
   });
+  /** Those that people opened themselves stay. */
+  private readonly chosen = signal<readonly InningsNumber[]>([]);
+  protected readonly open = computed(() => [...this.shown(), ...this.chosen()]);
 
   /** Once there, it stays. */
   protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
@@ -124,7 +138,9 @@ export class ScorecardBallByBallPage implements OnInit {
   }
 
   protected toggle(innings: InningsNumber) {
-    this.open.update((open) => toggled(open, innings));
+    const others = (list: readonly InningsNumber[]) => list.filter((other) => other !== innings);
+    if (!this.open().includes(innings)) this.chosen.update((chosen) => [...chosen, innings]);
+    else for (const list of [this.shown, this.chosen]) list.update(others);
   }
 
   protected videoPlayerP({ teamOneName, teamTwoName }: MatchInfo) {

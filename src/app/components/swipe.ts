@@ -1,0 +1,37 @@
+const FAR = 60;
+const QUICK = 500;
+/** From here an iPhone goes back to the page before. */
+const EDGE = 50;
+
+/** Things that take a sideways move themselves. */
+const MOVED = 'ion-range, input, textarea, video';
+
+/**
+ * Tells of quick swipes over the element: 1 to what lies on the right, -1 to the left. Elements inside that scroll
+ * sideways keep theirs, and one that was of no use here (false) goes on to the elements around.
+ */
+export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean) {
+  let start: { x: number; y: number; time: number } | undefined;
+
+  const begin = (event: TouchEvent) => {
+    const { clientX: x, clientY: y } = event.touches[0]!;
+    const isOurs = event.touches.length === 1 && x - element.getBoundingClientRect().left > EDGE;
+    start = isOurs && !isTaken(event.target as Element, element) ? { x, y, time: event.timeStamp } : undefined;
+  };
+  const end = (event: TouchEvent) => {
+    if (!start || event.timeStamp - start.time > QUICK) return;
+    const { clientX, clientY } = event.changedTouches[0]!;
+    const [x, y] = [clientX - start.x, clientY - start.y];
+    if (Math.abs(x) > FAR && Math.abs(x) > 2 * Math.abs(y) && swiped(x < 0 ? 1 : -1)) event.stopPropagation();
+  };
+  element.addEventListener('touchstart', begin, { passive: true });
+  element.addEventListener('touchend', end, { passive: true });
+}
+
+function isTaken(target: Element, within: Element): boolean {
+  if (target.closest(MOVED)) return true;
+  for (let one: Element | null = target; one && one !== within; one = one.parentElement) {
+    if (one.scrollWidth > one.clientWidth && /auto|scroll/.test(getComputedStyle(one).overflowX)) return true;
+  }
+  return false;
+}
