@@ -45,11 +45,7 @@ test('the overs of one bowler, with his figures', async ({ page }) => {
   await expect(overs.getByText(/^Over \d$/)).toHaveText(['Over 3', 'Over 2', 'Over 1']);
   await expect(overs.getByRole('img', { name: 'Wicket' })).toBeVisible();
 
-  const choose = async (bowler: string) => {
-    await overs.getByRole('button', { name: 'Select Bowler' }).press('Enter');
-    await page.getByRole('radio', { name: bowler }).click();
-    await expect(page.getByRole('radio')).toHaveCount(0);
-  };
+  const choose = (bowler: string) => overs.getByLabel('Select Bowler').selectOption(bowler);
   await choose('Bea Cole');
   await expect(overs.getByText('4.2-1-25-2')).toBeVisible();
   await expect(overs.getByText(/^Over \d$/)).toHaveText(['Over 2']);

@@ -22,7 +22,9 @@ const requests = () => {
     inject(MatchProvider);
   return {
     getBallByBallScorecard: (matchId: Id) =>
-      leagueApi.get<BallByBallRecord>('getBallByBall', { matchId, ...club() }).deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
+      leagueApi
+        .get<BallByBallRecord>('getBallByBall', { matchId, ...club() })
+        .deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
 
     getFullScorecards: (matchId: Id) =>
       leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).deliver(ofMatch, 'error'),

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { SETTINGS } from '../../shell/settings';
 
-/** Other sites only: a page of the app's own origin could step out of its frame. */
-export function isForeignSite(address: string): boolean {
-  const url = URL.parse(address);
-  return url?.protocol === 'https:' && url.origin !== location.origin;
+/** Scorers and editors type the links: any other site could ask for a password inside the app. */
+export function isVideoSite(address: string): boolean {
+  return URL.parse(address)?.origin === new URL(SETTINGS.videoSiteUrl).origin;
 }
 
 /** A video site's player. It can play, go full screen and open its own windows, and nothing else. */
@@ -41,6 +41,6 @@ export class VideoFrame {
 
   protected readonly address = computed(() => {
     const src = this.src() ?? '';
-    return isForeignSite(src) ? this.sanitizer.bypassSecurityTrustResourceUrl(src) : undefined;
+    return isVideoSite(src) ? this.sanitizer.bypassSecurityTrustResourceUrl(src) : undefined;
   });
 }

@@ -13,12 +13,18 @@ import { GlobalProvider } from '../../../state/global-provider';
   template: `
     <ion-header [heading]="albumName() ?? ''" />
     <ion-content [scrollY]="false">
-      <app-photo-slider [slides]="imageURLs()" [(index)]="index" />
+      @let slides = imageURLs();
+      @if (slides?.length === 0) {
+        <p class="ion-padding">No Data</p>
+      } @else {
+        <app-photo-slider [slides]="slides ?? []" [(index)]="index" />
+      }
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: #000;
+      --color: #fff;
     }
   `,
 })
@@ -28,7 +34,7 @@ export class PhotoGalleryPage implements OnInit {
   readonly albumName = input<string | undefined>();
 
   protected readonly index = linkedSignal(() => this.slideId() ?? 0);
-  protected readonly imageURLs = signal<Slide[]>([]);
+  protected readonly imageURLs = signal<Slide[] | undefined>(undefined);
 
   private readonly global = inject(GlobalProvider);
   private readonly matches = inject(MatchProvider);

@@ -58,13 +58,13 @@ import { GlobalProvider } from '../../../state/global-provider';
 })
 export class ShowPhotosPage {
   protected readonly icons = { close, trash };
-  readonly photos = input<PhotoRecord[] | undefined>();
+  readonly photos = input.required<PhotoRecord[]>();
   readonly photoIndex = input<number | undefined>();
   readonly deletePhoto = input<boolean | undefined>();
 
   protected readonly inTab = standsInTab();
   protected readonly index = linkedSignal(() => this.photoIndex() ?? 0);
-  protected readonly PhotosList = linkedSignal(() => this.photos() ?? []);
+  protected readonly PhotosList = linkedSignal(() => this.photos());
 
   private readonly global = inject(GlobalProvider);
   private readonly matches = inject(MatchProvider);
@@ -98,7 +98,7 @@ export class ShowPhotosPage {
 
   /** The list is the opener's own: there, too, the picture is gone. */
   private forget(photo: PhotoRecord) {
-    const list = this.photos()!;
+    const list = this.photos();
     const position = list.indexOf(photo);
     if (position >= 0) list.splice(position, 1);
     this.PhotosList.set([...list]);

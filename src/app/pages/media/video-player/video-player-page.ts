@@ -23,7 +23,7 @@ import { VideoFrame } from '../../../components/media/video-frame';
   `,
 })
 export class VideoPlayerPage {
-  readonly videoUrl = input<string | undefined>();
+  readonly videoUrl = input.required<string>();
   readonly teamOneName = input<string | undefined>();
   readonly teamTwoName = input<string | undefined>();
 }

@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
-import { BallLabel } from '../../../components/match/ball-label';
 import { InningsHead } from '../../../components/match/innings-head';
 import { Markup } from '../../../components/markup';
 import { OverCardView } from '../../../components/match/over-card';
@@ -18,7 +17,7 @@ const OVERS_A_FRAME = 6;
 /** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
 @Component({
   selector: 'app-innings-balls',
-  imports: [BallLabel, InningsHead, Markup, OverCardView, PlayerTable],
+  imports: [InningsHead, Markup, OverCardView, PlayerTable],
   templateUrl: './innings-balls.html',
   styleUrl: './innings-balls.css',
 })

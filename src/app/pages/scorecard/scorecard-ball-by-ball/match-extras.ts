@@ -13,6 +13,7 @@ export class MatchExtras {
   readonly photos = signal<readonly TeamMedia[]>([]);
   readonly videos = signal<readonly TeamMedia[]>([]);
   readonly manOftheMatch = signal<PlayerOfTheMatch | undefined>(undefined);
+  /** His figures. */
   readonly performance = signal<PerformerRecord | undefined>(undefined);
 
   private readonly provider = inject(ScorecardProvider);
@@ -25,6 +26,10 @@ export class MatchExtras {
   }
 
   private async getManOftheMatchDetails(playerId: Id, matchId: number) {
+    if (!sameId(this.manOftheMatch()?.playerId, playerId)) {
+      this.manOftheMatch.set(undefined);
+      this.performance.set(undefined);
+    }
     const details = this.provider.getPlayerDetails(playerId, this.global.curClubId());
     const performers = await this.provider.getManOfTheMatchInfo(matchId);
     if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));

@@ -9,6 +9,7 @@ import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
 import { isFinished } from '../../../services/records/matches';
 import type { Id } from '../../../services/records/replies';
+import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** What a match's tabs need of whichever record opens them. */
@@ -51,6 +52,7 @@ export class ScorecardInfoPage implements OnInit {
   private readonly provider = inject(MatchProvider);
   private readonly pushChoice = inject(PushChoice);
   private readonly shareSheet = inject(ShareSheet);
+  private readonly pages = inject(Pages);
 
   private readonly id = computed(() => this.match()?.matchID ?? this.matchId() ?? 0);
   protected readonly hasMenu = computed(() => {
@@ -87,7 +89,7 @@ export class ScorecardInfoPage implements OnInit {
   });
 
   ngOnInit(): void {
-    void this.getNotificationData();
+    if (this.id() || !this.pages.leaveBareLink()) void this.getNotificationData();
   }
 
   shareScorecard(): void {

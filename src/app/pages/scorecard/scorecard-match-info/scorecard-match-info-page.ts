@@ -56,7 +56,7 @@ export class ScorecardMatchInfoPage implements OnInit {
       ['Start Time', match.startTime],
       ['End Time', match.endTime],
       ['Match Type', getMatchType(match.matchType)],
-      ['Overs', match.overs],
+      ['Overs', match.overs || ''], // a Test has no number of them
       ['Umpires', umpires.filter((umpire) => umpire && !sameId(umpire, 0)).join(', ')],
     ];
   });

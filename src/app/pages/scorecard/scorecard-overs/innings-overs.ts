@@ -1,6 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { chevronDown } from 'ionicons/icons';
 import { BallLabel } from '../../../components/match/ball-label';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
@@ -14,11 +14,12 @@ const ALL = 0;
 /** An innings over by over, of all bowlers or of one. */
 @Component({
   selector: 'app-innings-overs',
-  imports: [BallLabel, IonSelect, IonSelectOption],
+  imports: [BallLabel, IonIcon],
   templateUrl: './innings-overs.html',
   styleUrl: './innings-overs.css',
 })
 export class InningsOvers {
+  protected readonly icons = { chevronDown };
   readonly record = input.required<BallByBallRecord>();
   readonly innings = input.required<InningsNumber>();
 
