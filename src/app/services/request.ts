@@ -1,7 +1,7 @@
-import { given } from '../state/given';
+import { given, isDone, refusal } from '../state/given';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
 
-export { given };
+export { given, refusal };
 
 /** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
@@ -74,18 +74,6 @@ export const unlessPlainOk =
   <const Value>(value: Value) =>
   ({ status }: RequestFailure) =>
     status === 200 ? MADE : value;
-
-type ChangeReply = (Partial<LeagueStatusReply> & Partial<SportApiReply>) | Empty | false | 'error' | 'noNetwork';
-
-/** Undefined when the change was made; else why not, in the service's words, or '' when it had none. */
-export function refusal(reply: ChangeReply): string | undefined {
-  if (!reply || typeof reply === 'string') return '';
-  if (reply.STATUS === 'SUCCESS' || isDone(reply)) return undefined;
-  const { MESSAGE, errorMessage, data } = reply;
-  return MESSAGE || errorMessage || (typeof data === 'string' ? data : '');
-}
-
-const isDone = ({ responseState }: { responseState?: unknown }) => Number(responseState) === 1;
 
 /** What the sport API lists. A refusal counts as a failure, so that the list on screen stays. */
 export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>

@@ -3,6 +3,7 @@ import { Store } from '../device/store';
 import type { SeriesRecord } from '../services/records/series';
 import { SETTINGS } from '../shell/settings';
 import type { CountryRecord } from './countries';
+import { refusal, type ChangeReply } from './given';
 import { Messages } from './messages';
 
 /** A tapped notification, as the notification list hands it to the page that it opens. */
@@ -11,6 +12,8 @@ export interface NotificationData {
   pageName?: string;
   [key: string]: unknown;
 }
+
+const OFFLINE = 'No Network Connection, please try again';
 
 /**
  * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
@@ -64,6 +67,28 @@ export class GlobalProvider extends Messages {
     void this.alert('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline', [
       { text: 'Ok' },
     ]);
+  }
+
+  /**
+   * Makes a change at the service and tells how it went: by the notice `done`, with the service's own words when it
+   * refuses, else with `failed`. Asks first if there is a question. True when the change was made.
+   *
+   *     const gone = await this.global.change('Delete Team', () => this.match.deleteTeam(teamId), {
+   *       sure: 'Are you sure you want to delete Team?',
+   *       failed: 'we are unable to Delete Team, please try again',
+   *     });
+   */
+  async change(
+    title: string,
+    request: () => Promise<ChangeReply>,
+    { sure, done, failed }: { sure?: string; done?: string; failed: string },
+  ): Promise<boolean> {
+    if (sure && !(await this.confirm(title, sure, 'Ok', 'Cancel'))) return false;
+    const reason = refusal(await request());
+    if (reason) this.showError(title, `Oops!!! Error: ${reason}`);
+    else if (reason === '') this.showError('Oops!!!', this.isNetworkConnected() ? failed : OFFLINE);
+    else if (done) this.showToast(done);
+    return reason === undefined;
   }
 
   /** Makes another club current. The home page that opens next learns the rest from the service. */
