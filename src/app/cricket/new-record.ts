@@ -5,12 +5,12 @@ import type { Scorebook } from './scorebook.ts';
 /** Where the match stands. */
 export type Cursor = Pick<Scorebook, 'match' | 'inningsNumber' | 'over' | 'crease'>;
 
-/** Gives each record its `clientId`: the time, but never the same twice. */
-export type ClientIds = () => number;
+/** Gives each record its `clientId`: the time, but never the same twice, and later than the one named. */
+export type ClientIds = (after?: number) => number;
 
 export function clientIds(now: () => number): ClientIds {
   let last = 0;
-  return () => (last = Math.max(now(), last + 5));
+  return (after = 0) => (last = Math.max(now(), last + 5, after + 5));
 }
 
 /** Of the match a record tells no more than its kind. */

@@ -80,7 +80,14 @@ describe('the catalogue', () => {
       false,
       'we are unable to load Players, please try again',
     ],
-    ['balls', () => match.getBallsData(9), OFFLINE, '', {}, 'we are unable to load the Balls Data, please try again'],
+    [
+      'balls',
+      () => match.getBallsData(9),
+      OFFLINE,
+      '',
+      'error',
+      'we are unable to load the Balls Data, please try again',
+    ],
     [
       'a league whose name is taken',
       () => match.setRegisterData({} as never),

@@ -21,6 +21,8 @@ type Init = Pick<RequestInit, 'method' | 'headers'> & {
   body?: string | FormData;
   /** The reply's nulls stay. Elsewhere a field that is null is left out: both mean that there is none. */
   keepsNulls?: boolean;
+  /** Milliseconds until a request counts as lost, beside what its body takes. */
+  patience?: number;
 };
 
 /** What is delivered for a failure: a value, or what a rule makes of the failure. */
@@ -98,9 +100,13 @@ type Answer = { reply: unknown } | { failure: RequestFailure };
 /** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
 const UNREACHED = 504;
 
-async function send(address: string, { keepsNulls, ...init }: Init): Promise<Answer> {
+async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Answer> {
   try {
-    const response = await fetch(address, { ...init, cache: 'no-store', signal: AbortSignal.timeout(patience(init)) });
+    const response = await fetch(address, {
+      ...init,
+      cache: 'no-store',
+      signal: AbortSignal.timeout(patienceFor({ ...init, patience })),
+    });
     if (!response.ok) return { failure: { status: response.status === UNREACHED ? 0 : response.status, error: {} } };
     const answer = decode(await response.text(), response.status);
     if ('reply' in answer && !keepsNulls) dropNulls(answer.reply);
@@ -128,7 +134,7 @@ function dropNulls(value: unknown) {
 }
 
 /** Half a minute, and what a picture or a video needs on a line of 10 kB a second. */
-const patience = ({ body = '' }: Init) => 30_000 + Math.ceil(sizeOf(body) / 10);
+const patienceFor = ({ body = '', patience = 30_000 }: Init) => patience + Math.ceil(sizeOf(body) / 10);
 
 const sizeOf = (body: string | FormData): number =>
   typeof body === 'string'

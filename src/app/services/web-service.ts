@@ -8,8 +8,8 @@ import { request, withQuery, unlessPlainSuccess, type Empty, type Keys } from '.
 export const leagueApi = {
   get: <Reply>(name: string, keys: Keys) => request<Reply>(leagueAddress(name, keys)),
 
-  post: <Reply>(name: string, keys: Keys, body: unknown = '') =>
-    request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body) }),
+  post: <Reply>(name: string, keys: Keys, body: unknown = '', patience?: number) =>
+    request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
 
   /** The usual change: ask `refusal` how it went. */
   write: (name: string, keys: Keys, body?: unknown) =>

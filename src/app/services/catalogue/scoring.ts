@@ -1,4 +1,5 @@
 import type { BallRecord } from '../../cricket/ball-record';
+import type { StoredBall } from '../../cricket/saving';
 import type { ClubPlayerRecord } from '../records/players';
 import type { PracticeBallRecord } from '../records/practice';
 import type { Id, LeagueStatusReply } from '../records/replies';
@@ -16,6 +17,9 @@ import type {
 import type { UserSearchRecord } from '../records/users';
 import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+
+/** A ball that hangs in a bad network is sent anew: who follows the match waits for it. */
+const PATIENCE = 12_000;
 
 export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   getScoringMatches: () =>
@@ -50,22 +54,25 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(update), ...token() }, update)
       .change(unlessOffline(unlessPlainSuccess('error'))),
 
+  /** A match without balls and one that can't be read are two things: the second must not be scored. */
   getBallsData: (matchId: Id) =>
     leagueApi
-      .get<BallRecord[]>('getBallsInfo', { matchId, ...club(), ...token() })
-      .record(alert('we are unable to load the Balls Data, please try again')),
+      .get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() })
+      .record(alert('we are unable to load the Balls Data, please try again', 'error')),
 
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (
     balls: readonly (BallRecord | PracticeBallRecord)[],
     id: Id,
     mode: 'regularScoring' | 'practiceSession',
+    clubId = club().clubId,
   ) =>
     leagueApi
       .post<(Id | null)[] | { errorMessage: string }>(
         'saveBallsDataPhone',
-        { ...club(), [mode === 'practiceSession' ? 'sessionId' : 'matchId']: id, ...token() },
+        { clubId, [mode === 'practiceSession' ? 'sessionId' : 'matchId']: id, ...token() },
         balls,
+        PATIENCE,
       )
       .reply(false),
 

@@ -1,0 +1,269 @@
+import { TestBed } from '@angular/core/testing';
+import type { BallRecord } from '../../cricket/ball-record';
+import { commentBall } from '../../cricket/comments';
+import { readBalls, type StoredBall } from '../../cricket/saving';
+import type { Scorebook } from '../../cricket/scorebook';
+import { A, B, score, X } from '../../cricket/spec-scoring';
+import { type Shelf, SHELF } from '../../device/store';
+import { GlobalProvider } from '../../state/global-provider';
+import { MatchProvider } from '../match-provider';
+import { LiveMatch } from './live-match';
+
+const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as Parameters<LiveMatch['open']>[0];
+const names = (first: number) => Object.fromEntries(Array.from({ length: 11 }, (_, i) => [first + i, `Player ${i}`]));
+const INFO = { teamOne: 1, teamTwo: 2, players1: names(1), players2: names(21), overs: 20, isFollowon: 0, isDls: 0 };
+
+type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half';
+
+/** Keeps each ball once, by its `clientId`, in the order in which they reach it. */
+class PretendService {
+  balls: StoredBall[] = [];
+  posts: number[][] = [];
+  /** What happens to the next requests; the last one goes on. */
+  troubles: (Trouble | undefined)[] = [undefined];
+  private underWay = 0;
+
+  readonly provider = {
+    getLiveScoringTeamsData: () => this.answer(() => INFO, {}),
+    getBallsData: () => this.answer(() => structuredClone(this.balls), 'error'),
+    setBallsData: (balls: BallRecord[]) => {
+      this.posts.push(balls.map(({ clientId }) => clientId));
+      return this.answer((trouble) => {
+        if (trouble === 'session ended') return { errorMessage: 'Please Login' };
+        return balls.map((ball, index) => (trouble === 'saves half' && index % 2 ? 0 : this.save(ball)));
+      }, false);
+    },
+    deleteBallsDataList: (ids: string) =>
+      this.answer(() => {
+        this.balls = this.balls.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
+        return { responseState: 1 };
+      }, 'error'),
+  };
+
+  private save(ball: BallRecord): number {
+    const known = this.balls.findIndex(({ clientId }) => clientId === ball.clientId);
+    const saved = { ...ball, ballId: ball.clientId % 1_000_000, isSaved: true };
+    this.balls[known < 0 ? this.balls.length : known] = saved;
+    return saved.ballId;
+  }
+
+  private async answer<T, Failure>(work: (trouble?: Trouble) => T, failure: Failure): Promise<T | Failure> {
+    const trouble = this.troubles.length > 1 ? this.troubles.shift() : this.troubles[0];
+    expect(++this.underWay).toBeLessThan(3);
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    const reply = trouble === 'offline' || trouble === 'request lost' ? failure : work(trouble);
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    this.underWay--;
+    return trouble === 'reply lost' ? failure : reply;
+  }
+}
+
+/** What lies on the phone outlives the app. */
+class Phone {
+  readonly texts = new Map<string, string>();
+  isFull = false;
+  private runs = 0;
+
+  start(service: PretendService, yes = true): Promise<{ live: LiveMatch; asked: boolean; isOpen: boolean }> {
+    const run = ++this.runs;
+    const alive = <T>(work: () => T) =>
+      new Promise<T>((resolve) => setTimeout(() => run === this.runs && resolve(work()), 5));
+    const shelf: Shelf = {
+      read: (key) => alive(() => this.texts.get(key)),
+      keys: () => alive(() => [...this.texts.keys()]),
+      change: (key, change) =>
+        alive(() => {
+          const text = change(this.texts.get(key));
+          if (text === undefined) this.texts.delete(key);
+          else if (!this.isFull) this.texts.set(key, text);
+          return this.isFull;
+        }).then((isFull) => (isFull ? Promise.reject(new Error('No space left on device')) : undefined)),
+    };
+    // Nor does an app that has been killed ask for anything more.
+    const network = new Proxy(service.provider, {
+      get: (provider, name) =>
+        run === this.runs ? (Reflect.get(provider, name) as unknown) : () => new Promise(() => undefined),
+    });
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [LiveMatch, { provide: SHELF, useValue: shelf }, { provide: MatchProvider, useValue: network }],
+    });
+    TestBed.inject(GlobalProvider).showToast = () => undefined;
+    return this.open(TestBed.inject(LiveMatch), yes);
+  }
+
+  async open(live: LiveMatch, yes = true) {
+    let asked = false;
+    const opening = live.open(MATCH, () => {
+      asked = true;
+      return Promise.resolve(yes);
+    });
+    await vi.advanceTimersByTimeAsync(5000);
+    return { live, isOpen: await opening, asked };
+  }
+}
+
+const later = (seconds: number) => vi.advanceTimersByTimeAsync(1000 * seconds);
+const content = (balls: readonly StoredBall[]) => balls.map((ball) => ({ ...ball, ballId: 0, isSaved: true }));
+
+/** As at the ground: the book's own players come in when it asks for them. */
+function play(book: Scorebook, taps: string): Scorebook {
+  if (!book.crease.batsman && !book.crease.runner) return score(`A B X ${taps}`, book);
+  return score(book.crease.bowler ? taps : `${book.over % 2 ? 'X' : 'Y'} ${taps}`, book);
+}
+
+describe('a match being scored', () => {
+  let service: PretendService;
+  let phone: Phone;
+  let live: LiveMatch;
+  const tap = (taps: string) => live.enter(play(live.book()!, taps));
+  const runs = () => live.book()!.balls.map((ball) => Number(ball.runs));
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ now: new Date('2027-01-02T13:00') });
+    service = new PretendService();
+    phone = new Phone();
+    ({ live } = await phone.start(service));
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('is on the device at once, and with the service when the network lets it', async () => {
+    service.troubles = ['offline'];
+    void tap('1');
+    void tap('4');
+    await later(0.1);
+    expect(JSON.parse(phone.texts.get('match-8936-7')!)).toMatchObject({
+      matchId: 7,
+      balls: [{ runs: '1' }, { runs: '4' }],
+    });
+    await later(3600);
+    expect([live.unsaved(), service.balls.length]).toEqual([2, 0]);
+
+    service.troubles = [undefined];
+    await later(20);
+    expect([live.unsaved(), service.balls.length]).toEqual([0, 2]);
+  });
+
+  it('sends each ball once, and what changes on its way once more', async () => {
+    void tap('1');
+    await later(0.1);
+    void tap('2');
+    void live.enter(commentBall(live.book()!, 'Dropped', () => 0));
+    await later(5);
+    const [one, two] = live.book()!.balls;
+    expect(service.posts).toEqual([[one!.clientId], [two!.clientId]]);
+
+    void tap('3');
+    await later(0.4);
+    void live.enter(commentBall(live.book()!, 'Dropped again', () => 0));
+    await later(5);
+    expect(service.balls.map(({ comment }) => comment)).toEqual(['', 'Dropped', 'Dropped again']);
+  });
+
+  it('goes on where the app was killed, with or without a network', async () => {
+    await Promise.all([tap('1 2'), later(5)]);
+    service.troubles = ['offline'];
+    await Promise.all([tap('4'), later(1)]);
+    const offline = await phone.start(service);
+    expect(offline).toMatchObject({ isOpen: true, asked: false });
+    live = offline.live;
+    expect([runs(), live.book()!.crease]).toEqual([[1, 2, 4], { batsman: B, runner: A, bowler: X }]);
+
+    service.troubles = [undefined];
+    const discarded = await phone.start(service, false);
+    expect([discarded.asked, discarded.live.book()!.balls.length]).toEqual([true, 2]);
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([1, 2, 4]);
+    await later(20);
+    expect(content(service.balls)).toEqual(content(live.book()!.balls));
+  });
+
+  it("can't be scored while nobody knows its balls", async () => {
+    service.troubles = [undefined, 'offline'];
+    expect(await new Phone().start(service)).toMatchObject({ isOpen: false });
+  });
+
+  it('takes a ball back while it is on its way, and it stays away', async () => {
+    await Promise.all([tap('1'), later(5)]);
+    service.troubles = ['reply lost', undefined];
+    void tap('6');
+    await later(0.1);
+    void live.undo();
+    await later(0.1);
+    expect(runs()).toEqual([1]);
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([1]);
+    await later(20);
+    expect(service.balls.map((ball) => ball.runs)).toEqual(['1']);
+  });
+
+  it('waits for the next session when the present one has ended, and asks nobody twice for it', async () => {
+    service.troubles = ['session ended'];
+    await Promise.all([tap('1'), later(60)]);
+    expect([live.refusals(), service.posts.length, live.unsaved()]).toEqual([1, 1, 1]);
+    await Promise.all([tap('2'), later(60)]);
+    service.troubles = [undefined];
+    TestBed.inject(GlobalProvider).authToken.set('new');
+    await later(20);
+    expect(service.balls).toHaveLength(2);
+  });
+
+  it('says that the device is full, goes on sending, and hands over what only the memory holds', async () => {
+    phone.isFull = true;
+    service.troubles = ['offline'];
+    await Promise.all([tap('1'), later(1)]);
+    expect(live.isFull()).toBe(true);
+    const left = live;
+    live = TestBed.runInInjectionContext(() => new LiveMatch());
+    service.troubles = [undefined];
+    expect(await phone.open(live)).toMatchObject({ asked: true });
+    await later(20);
+    expect([runs(), left.unsaved(), service.balls.length]).toEqual([[1], 1, 1]);
+  });
+
+  it('goes on with the balls of the phone that had it before', async () => {
+    await Promise.all([tap('1 WD'), later(5)]);
+    const second = await new Phone().start(service);
+    await Promise.all([second.live.enter(play(second.live.book()!, '2')), later(5)]);
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([1, 1, 2]);
+    expect(live.book()!.balls.map(({ ball }) => ball)).toEqual([1, 2, 2]);
+  });
+
+  it('loses and doubles nothing in an afternoon of bad network, undone balls and a phone that dies', async () => {
+    let seed = 11;
+    const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+    const weather: Trouble[] = ['offline', 'request lost', 'reply lost', 'session ended', 'saves half'];
+    const doings = [
+      () => tap('1'),
+      () => tap('WD'),
+      () => tap('0'),
+      () => live.undo(),
+      () => live.enter(commentBall(live.book()!, `Comment ${seed}`, () => Date.now())),
+      () => void (service.troubles = [weather[random(weather.length)], undefined]),
+      () => void (service.troubles = [random(2) ? 'offline' : undefined]),
+    ];
+    for (let step = 0; step < 400; step++) {
+      // The page lets nothing be entered until what came before is on the device.
+      await later(0.02);
+      const before = live.book()!;
+      void doings[random(doings.length)]!();
+      const after = live.book()!;
+      await later([0.002, 0.1, 0.5, 4, 30][random(5)]!);
+      if (random(12)) continue;
+
+      const network = service.troubles;
+      service.troubles = [undefined];
+      ({ live } = await phone.start(service));
+      service.troubles = network;
+      const found = JSON.stringify(content(live.book()!.balls));
+      expect([before, after].map(({ balls }) => JSON.stringify(content(balls)))).toContain(found);
+    }
+    service.troubles = [undefined];
+    TestBed.inject(GlobalProvider).authToken.set('new');
+    await later(60);
+    expect(live.unsaved()).toBe(0);
+    expect(content(readBalls(service.balls))).toEqual(content(live.book()!.balls));
+    expect(live.book()!.balls.length).toBeGreaterThan(50);
+  });
+});

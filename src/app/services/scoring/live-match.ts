@@ -1,0 +1,298 @@
+import { computed, effect, inject, Injectable, type OnDestroy, signal, untracked } from '@angular/core';
+import type { BallRecord } from '../../cricket/ball-record';
+import { replaceBalls } from '../../cricket/corrections';
+import { lastInnings } from '../../cricket/innings';
+import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
+import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
+import { Store } from '../../device/store';
+import { given } from '../../state/given';
+import { GlobalProvider } from '../../state/global-provider';
+import { MatchProvider } from '../match-provider';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../records/scoring';
+import { BallSender } from './ball-sender';
+import { rulesOf, type Worth } from './match-conditions';
+import { type KeptMatch, StoredMatches } from './stored-matches';
+
+type OpenedMatch = Pick<
+  ScoringMatchRecord,
+  'matchID' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
+>;
+
+/** A network that is back is noticed after this at the latest: spectators wait for half a minute at most. */
+const RETRY = 10_000;
+
+/**
+ * The match being scored, without a screen.
+ *
+ * Whatever the scorer does gives a new scorebook, which passes `enter`: it shows at once, is on the device when `enter`
+ * resolves, and goes to the service as soon as there is a way, also after the page has been left. A record stays
+ * unsaved until the service has named its id, and its `clientId` tells it apart everywhere. So a request may get lost,
+ * be repeated or answered late, and the app may be killed at any moment: no ball is lost, and none counts twice.
+ */
+@Injectable()
+export class LiveMatch implements OnDestroy {
+  private readonly matches = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly sender = inject(BallSender);
+  private readonly stored = inject(StoredMatches);
+  private readonly store = inject(Store);
+
+  private readonly match = signal<OpenedMatch | undefined>(undefined);
+  private readonly entered = signal<Scorebook | undefined>(undefined);
+  private clubId = 0;
+  private deleted: readonly BallRecord[] = [];
+  private notes: readonly BallRecord[] = [];
+
+  /** What the service tells of the match beside its balls. */
+  readonly info = signal<LiveMatchInfoRecord | undefined>(undefined);
+  readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
+  /** Unset until the match has been opened. */
+  readonly book = computed<Scorebook | undefined>(() => {
+    const [match, book] = [this.match(), this.entered()];
+    return match && book && { ...book, match: rulesOf(match.seriesType, this.info(), this.worth()) };
+  });
+
+  /** How many records the service doesn't have, or has in an older form. */
+  readonly unsaved = computed(() => unsavedBalls(this.entered()?.balls ?? []).length);
+  /** The device has no room: what isn't sent is in the app's memory alone. */
+  readonly isFull = signal(false);
+  /** How often the service has refused balls, as it does when the session has ended. */
+  readonly refusals = signal(0);
+
+  private isSending = false;
+  private isAsked = false;
+  /** The session whose balls the service didn't take. */
+  private refused?: { token?: string };
+  private retry?: ReturnType<typeof setTimeout>;
+  /** Opened without the service: another scorer may have gone on meanwhile. */
+  private isBehind = false;
+  private isOpen = false;
+
+  constructor() {
+    effect(() => {
+      if (this.global.isNetworkConnected()) untracked(() => this.sendRest());
+    });
+  }
+
+  ngOnDestroy(): void {
+    // What isn't sent yet still goes, and then it is over.
+    if (!this.hasRest()) this.letGo();
+  }
+
+  /**
+   * Reads the match from the service and the device; false when it can't be scored, since nobody knows its balls.
+   * `wantsUnsaved` is asked when the device has balls that the service doesn't know.
+   */
+  async open(match: OpenedMatch, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
+    this.clubId = this.global.curClubId()!;
+    this.match.set(match);
+    const name = this.name();
+    const known = this.stored.takeOver(name, () => this.letGo()) ?? (await this.stored.read(name));
+    this.isOpen = true;
+
+    const [reply, worth] = await Promise.all([
+      this.matches.getLiveScoringTeamsData(match.matchID),
+      this.readWorth(match.matchID),
+    ]);
+    const info = given(reply) ? reply : known && (await this.stored.readInfo(name));
+    const service = given(reply) ? await this.askForBalls() : 'error';
+    if (!info || (service === 'error' && !known)) return false;
+
+    this.worth.set(worth);
+    this.deleted = known?.deleted ?? [];
+    this.isBehind = service === 'error';
+    this.takeInfo(info);
+    if (service === 'error') {
+      this.resume(known!.balls);
+      return true;
+    }
+    const saved = known?.balls.filter((ball) => ball.isSaved) ?? [];
+    this.resume(mergeDevice(service, saved, this.deleted));
+    const merged = mergeDevice(service, known?.balls ?? [], this.deleted);
+    if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged);
+    this.sendRest();
+    return true;
+  }
+
+  /** Asks for the match's conditions anew, and for what another scorer has added. What showed stays if that fails. */
+  async reload(): Promise<boolean> {
+    const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID);
+    if (!given(info)) return false;
+    this.takeInfo(info);
+    const service = await this.askForBalls();
+    if (service === 'error') return false;
+    this.isBehind = false;
+    const book = this.entered()!;
+    const balls = mergeDevice(service, book.balls, this.deleted);
+    if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
+    else this.entered.set(replaceBalls({ ...book, match: this.book()!.match }, balls));
+    return true;
+  }
+
+  /** The revised target alone, where nothing else can have changed. */
+  takeTarget({ isDls, t2Target, t2RevisedOvers }: LiveMatchInfoRecord): void {
+    this.takeInfo({ ...this.info()!, isDls, t2Target, t2RevisedOvers });
+  }
+
+  /**
+   * Takes over what the scorer has done; when it resolves, it is on the device.
+   * @param removed the records that are no longer in the book
+   * @param isUnfinished more will be told of the newest ball in a moment: it is sent then
+   */
+  async enter(book: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
+    const isChanged = book.balls !== this.entered()?.balls;
+    this.entered.set(book);
+    if (!isChanged) return;
+    this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
+    await this.keep(removed.length > 0);
+    if (!isUnfinished) this.sendRest();
+  }
+
+  undo(): Promise<void> {
+    const { book, removed } = undo(this.book()!);
+    return this.enter(book, { removed });
+  }
+
+  /** Tells the spectators who came in. A note is worth no second try once the app has ended. */
+  tell(notes: readonly BallRecord[]): void {
+    this.notes = [...this.notes, ...notes];
+    this.sendRest();
+  }
+
+  /** Sends what the service lacks. Asked for while a request is on its way, it sends once more after it. */
+  async send(): Promise<void> {
+    this.isAsked = true;
+    if (this.isSending) return;
+    this.isSending = true;
+    clearTimeout(this.retry);
+    while (this.isAsked && this.isOpen) {
+      this.isAsked = false;
+      await this.sendOnce();
+    }
+    this.isSending = false;
+    if (this.isOpen && this.hasRest()) this.retry = setTimeout(() => this.tryAgain(), RETRY);
+  }
+
+  async setWorth(worth: Partial<Worth>): Promise<void> {
+    this.worth.update((now) => ({ ...now, ...worth }));
+    const { runsForWide, runsForNoBall } = this.worth();
+    const id = this.match()!.matchID;
+    await Promise.all([
+      this.store.set(`${id}-wideRuns`, String(runsForWide)),
+      this.store.set(`${id}-noballRuns`, String(runsForNoBall)),
+    ]).catch(() => undefined);
+  }
+
+  private async readWorth(id: number): Promise<Worth> {
+    const read = async (key: string) => Number(await this.store.get<string>(key).catch(() => undefined)) || 1;
+    const [runsForWide, runsForNoBall] = await Promise.all([read(`${id}-wideRuns`), read(`${id}-noballRuns`)]);
+    return { runsForWide, runsForNoBall };
+  }
+
+  /** No ball is on its way meanwhile: one that had just been saved would seem to be missing. */
+  private async askForBalls() {
+    const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID));
+    return balls === 'error' || Array.isArray(balls) ? balls : [];
+  }
+
+  private takeInfo(info: LiveMatchInfoRecord): void {
+    this.info.set(info);
+    void this.stored.keepInfo(this.name(), info);
+  }
+
+  private resume(balls: readonly BallRecord[]): void {
+    const rules = rulesOf(this.match()!.seriesType, this.info(), this.worth());
+    this.entered.set(openScorebook(balls, rules));
+    // Another phone's clock may be ahead.
+    this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
+  }
+
+  private name() {
+    return { clubId: this.clubId, matchId: this.match()!.matchID };
+  }
+
+  /** The deletions come first: a ball that is on neither list would come back from the service. */
+  private async keep(withDeleted: boolean): Promise<void> {
+    try {
+      if (withDeleted) await this.stored.keepDeleted(this.name(), this.deleted);
+      const { date, teamOne, teamOneName, teamTwo, teamTwoName } = this.match()!;
+      await this.stored.keep({
+        ...this.name(),
+        matchDate: date,
+        teamOneId: teamOne,
+        teamOneName,
+        teamTwoId: teamTwo,
+        teamTwoName,
+        balls: this.entered()!.balls,
+      });
+      this.isFull.set(false);
+    } catch {
+      this.isFull.set(true);
+    }
+  }
+
+  private hasRest(): boolean {
+    return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0;
+  }
+
+  private sendRest(): void {
+    if (this.isOpen && this.hasRest()) void this.send();
+  }
+
+  /** A session that has ended takes nothing more; the next one does. */
+  private tryAgain(): void {
+    if (!this.refused || this.refused.token !== this.global.authToken()) void this.send();
+    else this.retry = setTimeout(() => this.tryAgain(), RETRY);
+  }
+
+  /** One request after the other, until the service can't be reached or refuses. */
+  private async sendOnce(): Promise<void> {
+    if (this.isBehind && !(await this.reload())) return;
+    await this.sendDeletions();
+    const sent = unsavedBalls(this.entered()!.balls);
+    if (sent.length && !(await this.sendBalls(sent))) return;
+    while (this.notes.length && this.isOpen) {
+      const [note] = this.notes;
+      if (!(await this.sender.save([note!], this.match()!.matchID))) return;
+      this.notes = this.notes.filter((other) => other !== note);
+    }
+  }
+
+  private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {
+    const token = this.global.authToken();
+    const reply = await this.sender.save(sent, this.match()!.matchID);
+    if (!this.isOpen || !reply) return false;
+    if (!Array.isArray(reply)) {
+      this.refused = { token };
+      this.refusals.update((times) => times + 1);
+      return false;
+    }
+    this.refused = undefined;
+    this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, reply) }));
+    await this.keep(false);
+    if (reply.some(Boolean)) this.global.showToast('Ball(s)Saved');
+    return true;
+  }
+
+  private async sendDeletions(): Promise<void> {
+    const { deleted } = this;
+    if (!deleted.length || !(await this.sender.remove(deleted)) || !this.isOpen) return;
+    this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
+    await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
+    this.global.showToast('Balls Deleted Successfully');
+  }
+
+  /** Hands the match over to whoever opens it next, with what a full device may not have kept. */
+  private letGo(): KeptMatch | undefined {
+    const book = this.entered();
+    if (!this.isOpen || !book) return undefined;
+    this.isOpen = false;
+    clearTimeout(this.retry);
+    return { balls: book.balls, deleted: this.deleted };
+  }
+}
+
+interface EnterOptions {
+  removed?: readonly BallRecord[];
+  isUnfinished?: boolean;
+}

@@ -1,0 +1,46 @@
+import { battingSide, type MatchRules } from '../../cricket/match-rules';
+import { ballsPerOver, type SeriesType } from '../../cricket/series';
+import type { LiveMatchInfoRecord } from '../records/scoring';
+
+/** What a wide and a no ball are worth in this match. */
+export type Worth = Required<Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>>;
+
+type PlayerNames = LiveMatchInfoRecord['players1'];
+
+export interface ScoredSide {
+  id: number;
+  name: string;
+  players: PlayerNames;
+}
+
+const ALL = 11;
+
+/** The playing conditions, as the service tells them. */
+export function rulesOf(seriesType: SeriesType, info: LiveMatchInfoRecord | undefined, worth: Worth): MatchRules {
+  const { players1, players2, overs, t2Target, t2RevisedOvers } = info ?? {};
+  return {
+    seriesType,
+    ballsPerOver: ballsPerOver(seriesType),
+    overs,
+    players: [sizeOf(players1), sizeOf(players2)],
+    followOn: isSet(info?.isFollowon),
+    revised: isSet(info?.isDls) ? { target: Number(t2Target) || 0, overs: t2RevisedOvers } : undefined,
+    ...worth,
+  };
+}
+
+/** The side that bats in this innings and the one in the field. */
+export function sidesOf(
+  info: LiveMatchInfoRecord,
+  innings: 1 | 2 | 3 | 4,
+  followOn?: boolean,
+): { batting: ScoredSide; fielding: ScoredSide } {
+  const one = { id: info.teamOne, name: info.teamOneName, players: info.players1 };
+  const two = { id: info.teamTwo, name: info.teamTwoName, players: info.players2 };
+  return battingSide(innings, followOn) === 1 ? { batting: one, fielding: two } : { batting: two, fielding: one };
+}
+
+const sizeOf = (players: PlayerNames | undefined) => Object.keys(players ?? {}).length || ALL;
+
+/** The service sends its flags as numbers, texts or booleans. */
+const isSet = (flag: unknown) => flag === true || flag === 'true' || Number(flag) === 1;

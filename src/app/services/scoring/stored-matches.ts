@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { BallRecord } from '../../cricket/ball-record';
+import { Store } from '../../device/store';
+import type { LiveMatchInfoRecord } from '../records/scoring';
+
+/** A match as its scorer's phone keeps it, with every ball, sent or not. */
+export interface LocalMatchRecord {
+  clubId: number;
+  matchId: number;
+  matchDate: string;
+  teamOneId: number;
+  teamOneName: string;
+  teamTwoId: number;
+  teamTwoName: string;
+  balls: readonly BallRecord[];
+}
+
+type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
+
+/** What the phone knows of a match when the app starts again. */
+export interface KeptMatch {
+  balls: readonly BallRecord[];
+  /** Taken back by the scorer, but perhaps still with the service. */
+  deleted: readonly BallRecord[];
+}
+
+export const matchKey = ({ clubId, matchId }: MatchName) => `match-${clubId}-${matchId}`;
+const deletedKey = (name: MatchName) => `${matchKey(name)}deleted-balls`;
+const infoKey = ({ clubId, matchId }: MatchName) => `scoring-${clubId}-${matchId}`;
+
+/** The scored matches on the device. */
+@Injectable({ providedIn: 'root' })
+export class StoredMatches {
+  private readonly store = inject(Store);
+  private readonly writers = new Map<string, () => KeptMatch | undefined>();
+
+  /** A match has one writer: the former one stops, and hands over what the app's memory still holds. */
+  takeOver(name: MatchName, letGo: () => KeptMatch | undefined): KeptMatch | undefined {
+    const left = this.writers.get(matchKey(name))?.();
+    this.writers.set(matchKey(name), letGo);
+    return left;
+  }
+
+  /** A record that can't be read counts as none. */
+  async read(name: MatchName): Promise<KeptMatch | undefined> {
+    const [record, deleted] = await Promise.all([
+      this.get<LocalMatchRecord>(matchKey(name)),
+      this.get<BallRecord[]>(deletedKey(name)),
+    ]);
+    return record || deleted ? { balls: record?.balls ?? [], deleted: deleted ?? [] } : undefined;
+  }
+
+  keep(record: LocalMatchRecord): Promise<void> {
+    return this.store.set(matchKey(record), record);
+  }
+
+  keepDeleted(name: MatchName, deleted: readonly BallRecord[]): Promise<void> {
+    return this.store.set(deletedKey(name), deleted);
+  }
+
+  /** Names and conditions, to go on with where the app starts again without a network. */
+  async keepInfo(name: MatchName, info: LiveMatchInfoRecord): Promise<void> {
+    await this.store.set(infoKey(name), info).catch(() => undefined);
+  }
+
+  readInfo(name: MatchName): Promise<LiveMatchInfoRecord | undefined> {
+    return this.get(infoKey(name));
+  }
+
+  /** Those of every club. */
+  async all(): Promise<LocalMatchRecord[]> {
+    const keys = (await this.store.keys()).filter((key) => /^match-\d+-\d+$/.test(key));
+    const records = await Promise.all(keys.map((key) => this.get<LocalMatchRecord>(key)));
+    return records.filter((record) => record !== undefined);
+  }
+
+  remove(name: MatchName): Promise<void> {
+    return this.store.remove(matchKey(name));
+  }
+
+  private get<T>(key: string): Promise<T | undefined> {
+    return this.store.get<T>(key).catch(() => undefined);
+  }
+}
