@@ -1,5 +1,5 @@
 import type { RoleCode } from '../src/app/services/records/users.ts';
-import { ACADEMY, LEAGUE } from './league/clubs.ts';
+import { ACADEMY, LEAGUE, PRACTICE_CLUB } from './league/clubs.ts';
 import type { User } from './sessions.ts';
 
 /** `rolesMapping` codes. A role under club 0 counts in every club. */
@@ -15,7 +15,7 @@ export interface Person {
 /** Who can sign in to the local league. The README and the start message quote this list. */
 export const PEOPLE: Person[] = [
   person(1, 'asha', 'tea&cake#1+1', 'league admin', 'Asha', 'Merriweather', { roles: [ROLES.leagueAdmin] }),
-  person(2, 'sol', 'maiden-over', 'scorer', 'Sol', 'Pennington', { roles: [ROLES.leagueScorer] }),
+  person(2, 'sol', 'maiden-over', 'scorer', 'Sol', 'Pennington', { roles: [ROLES.leagueScorer], practises: true }),
   person(3, 'uma', 'not-out', 'umpire', 'Uma', 'Fairbrook', {}),
   person(4, 'cal', 'heads-we-bat', 'captain', 'Cal', 'Thornbury', { roles: [ROLES.teamAdmin], playerId: 10101 }),
   person(5, 'pia', 'cover-drive', 'player', 'Pia', 'Lindqvist', { playerId: 10203 }),
@@ -35,6 +35,8 @@ export const PEOPLE: Person[] = [
 interface Details {
   club?: number;
   roles?: RoleCode[];
+  /** Has the same roles in the practice club. */
+  practises?: boolean;
   playerId?: number;
   userType?: string;
   userTypeId?: number;
@@ -47,10 +49,10 @@ function person(
   role: string,
   fName: string,
   lName: string,
-  { club = LEAGUE, roles = [], playerId = 0, userType = '', userTypeId = 0 }: Details,
+  { club = LEAGUE, roles = [], practises, playerId = 0, userType = '', userTypeId = 0 }: Details,
 ): Person {
   const email = `${userName}@larkmoor.example`;
-  const rolesMapping = { [club]: roles };
+  const rolesMapping = { [club]: roles, ...(practises && { [PRACTICE_CLUB]: roles }) };
   const user = { userId, userName, fName, lName, email, playerId, userType, userTypeId, rolesMapping };
   return { role, password, user };
 }

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { after, before, test } from 'node:test';
-import { startService, type Service } from './service.ts';
+import { test } from 'node:test';
+import type { SchedulesReply } from '../src/app/services/records/matches.ts';
+import type { PhotoRecord } from '../src/app/services/records/media.ts';
+import { testLeague } from './test-league.ts';
 
 interface Reply {
   responseState: 0 | 1;
@@ -15,65 +15,29 @@ interface Reply {
   MESSAGE: string;
 }
 
-const folder = mkdtempSync(join(tmpdir(), 'league-'));
-const settings = {
-  port: 0,
-  host: '127.0.0.1',
-  dataFile: join(folder, 'data', 'league.db'),
-  appFolder: join(folder, 'app'),
-};
-let service: Service;
-
-before(async () => {
-  mkdirSync(settings.appFolder);
-  writeFileSync(join(settings.appFolder, 'index.html'), 'the app');
-  writeFileSync(join(folder, 'secret.txt'), 'not the app');
-  service = await startService({ ...settings, fresh: true });
-});
-after(() => service.close());
-
-async function ask(path: string, keys: Record<string, string | number> = {}, body?: string): Promise<unknown> {
-  const query = new URLSearchParams(Object.entries(keys).map(([key, value]) => [key, String(value)]));
-  const response = await fetch(
-    `${service.address}/${path}?${query}`,
-    body === undefined ? {} : { method: 'POST', body },
-  );
-  assert.equal(response.status, 200);
-  return response.json();
-}
-
-async function signIn(username: string, password: string): Promise<string> {
-  return ((await ask('sport/app/user/login', { username, password }, '')) as Reply).data.token;
-}
+const { folder, address, ask, signIn, restart } = testLeague();
 
 test('a session outlives renewals and restarts, and belongs to one name', async () => {
-  const refused = (await ask('sport/app/user/login', { username: 'asha', password: 'tea' }, '')) as Reply;
+  const refused = await ask<Reply>('sport/app/user/login', { username: 'asha', password: 'tea' }, '');
   assert.equal(refused.responseState, 0);
 
   const token = await signIn('asha', 'tea&cake#1+1');
-  await service.close();
-  service = await startService({ ...settings, fresh: false });
+  await restart();
   for (const username of ['asha', 'asha']) {
-    const renewed = (await ask('sport/app/user/login', { username, 'X-Auth-Token': token }, '')) as Reply;
+    const renewed = await ask<Reply>('sport/app/user/login', { username, 'X-Auth-Token': token }, '');
     assert.equal(renewed.data.token, token);
   }
-  const stolen = (await ask('sport/app/user/login', { username: 'sol', 'X-Auth-Token': token }, '')) as Reply;
+  const stolen = await ask<Reply>('sport/app/user/login', { username: 'sol', 'X-Auth-Token': token }, '');
   assert.equal(stolen.responseState, 0);
 });
 
 test("only the club's own admin changes its fixtures, and the schedule shows it", async () => {
   const fixture = { leagueId: 703, teamOne: 101, teamTwo: 104, date: '12/31/2099', time: '1:05 pm', groundId: 4 };
   const save = async (token: string, clubId: number, facts: object = fixture) =>
-    (await ask('league/createUpdateFixtureAPI.do', { clubId, 'X-Auth-Token': token }, JSON.stringify(facts))) as Reply;
+    await ask<Reply>('league/createUpdateFixtureAPI.do', { clubId, 'X-Auth-Token': token }, facts);
   const ahead = async () => {
-    const { upcomingFixtures } = (await ask('league/getAllScheduleApi.do', {
-      clubId: 8936,
-      league: 703,
-      limit: 0,
-    })) as {
-      upcomingFixtures: { fixtureId: number; fixedFormatDate: string; time: string; location: string }[];
-    };
-    return upcomingFixtures;
+    const keys = { clubId: 8936, league: 703, limit: 0 };
+    return (await ask<SchedulesReply>('league/getAllScheduleApi.do', keys)).upcomingFixtures!;
   };
   const before = (await ahead()).length;
   const admin = await signIn('asha', 'tea&cake#1+1');
@@ -96,16 +60,16 @@ test("only the club's own admin changes its fixtures, and the schedule shows it"
   assert.equal((await ahead()).length, before + 1);
 
   const keys = { clubId: 8936, fixtureId: created.fixtureId };
-  assert.equal(((await ask('league/deleteFixtureAPI.do', keys)) as Reply).STATUS, 'FAILURE');
+  assert.equal((await ask<Reply>('league/deleteFixtureAPI.do', keys)).STATUS, 'FAILURE');
   await ask('league/deleteFixtureAPI.do', { ...keys, 'X-Auth-Token': admin });
   assert.equal((await ahead()).length, before);
 });
 
 test('a refusal gives its reason wherever pages look for it', async () => {
   const keys = { clubId: 8936, 'X-Auth-Token': 'ended', imageId: 1 };
-  const league = (await ask('league/deleteFixtureAPI.do', keys)) as Record<string, string>;
+  const league = await ask<Record<string, string>>('league/deleteFixtureAPI.do', keys);
   assert.deepEqual([league.MESSAGE, league.DATA, league.errorMessage], Array(3).fill('Please Login'));
-  const sport = (await ask('sport/app/media/deleteImage', keys)) as Record<string, string>;
+  const sport = await ask<Record<string, string>>('sport/app/media/deleteImage', keys);
   assert.deepEqual([sport.MESSAGE, sport.data, sport.errorMessage], Array(3).fill('Please Login'));
 });
 
@@ -113,9 +77,8 @@ test('a match that has begun keeps its teams, and goes with its fixture', async 
   const admin = { clubId: 8936, 'X-Auth-Token': await signIn('asha', 'tea&cake#1+1') };
   const played = { fixtureId: 70201, leagueId: 702, teamOne: 101, teamTwo: 108, date: '12/1/2026', time: '2:00 pm' };
   const save = async (facts: object) =>
-    ((await ask('league/createUpdateFixtureAPI.do', admin, JSON.stringify({ ...played, ...facts }))) as Reply).STATUS;
-  const scorecard = async () =>
-    (await ask('league/getScorecard.do', { matchId: 170201 })) as { matchInfo?: { startTime: string } };
+    (await ask<Reply>('league/createUpdateFixtureAPI.do', admin, { ...played, ...facts })).STATUS;
+  const scorecard = () => ask<{ matchInfo?: { startTime: string } }>('league/getScorecard.do', { matchId: 170201 });
 
   assert.deepEqual([await save({ teamTwo: 104 }), await save({})], ['FAILURE', 'SUCCESS']);
   assert.equal((await scorecard()).matchInfo!.startTime, '2:00 pm');
@@ -128,26 +91,24 @@ test('a picture is stored as what it is, whatever its sender calls it', async ()
   const send = async (bytes: string) => {
     const data = `data:image/jpeg;base64,${Buffer.from(bytes, 'latin1').toString('base64')}`;
     const keys = { clubId: 8936, token, matchId: 170218, teamId: 104, ballNum: 3, overNum: 0 };
-    return (await ask('sport/app/media/saveImage', keys, JSON.stringify({ data, title: 'Late cut' }))) as Reply;
+    return await ask<Reply>('sport/app/media/saveImage', keys, { data, title: 'Late cut' });
   };
   assert.equal((await send('<script>alert(1)</script>')).responseState, 0);
   assert.equal((await send('\xff\xd8\xffpicture')).responseState, 1);
 
-  const { data } = (await ask('sport/app/media/getImages', { clubId: 8936, matchId: 170218 })) as {
-    data: { id: number; path: string; uploadedBy: number; ballNum: number }[];
-  };
+  const keys = { clubId: 8936, matchId: 170218 };
+  const { data } = await ask<{ data: PhotoRecord[] }>('sport/app/media/getImages', keys);
   assert.deepEqual([data.length, data[0]!.uploadedBy, data[0]!.ballNum], [1, 5, 3]);
-  const picture = await fetch(`${service.address}/resource${data[0]!.path}`, { headers: { Range: 'bytes=3-5' } });
+  const picture = await fetch(`${address()}/resource${data[0]!.path}`, { headers: { Range: 'bytes=3-5' } });
   assert.deepEqual(
     [picture.status, picture.headers.get('content-type'), await picture.text()],
     [206, 'image/jpeg', 'pic'],
   );
 
   const remove = async (by = '') =>
-    ((await ask('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id, token: by })) as Reply)
-      .responseState;
+    (await ask<Reply>('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id, token: by })).responseState;
   assert.deepEqual([await remove(), await remove(await signIn('sol', 'maiden-over')), await remove(token)], [0, 0, 1]);
-  assert.equal((await fetch(`${service.address}/resource${data[0]!.path}`)).status, 404);
+  assert.equal((await fetch(`${address()}/resource${data[0]!.path}`)).status, 404);
 });
 
 test("the app's files: a page's address opens the app, nothing outside its folder is served", async () => {
@@ -156,7 +117,7 @@ test("the app's files: a page's address opens the app, nothing outside its folde
     '/..%2fsecret.txt': 404,
     '/%2e%2e/secret.txt': 404,
   })) {
-    const response = await fetch(service.address + path);
+    const response = await fetch(address() + path);
     assert.deepEqual([path, response.status], [path, status]);
   }
 });

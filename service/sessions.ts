@@ -26,7 +26,7 @@ export class Sessions {
   }
 
   async signIn(userName: string, password: string): Promise<UserRecord | undefined> {
-    const user = findUser(userName);
+    const user = userNamed(userName);
     const right = await this.isPassword(user?.userName ?? '', password);
     if (!user || !right) return undefined;
     const token = randomBytes(24).toString('base64url');
@@ -37,12 +37,12 @@ export class Sessions {
   /** The token stays as it is: an app that starts renews it twice. */
   renew(userName: string, token: string): UserRecord | undefined {
     const user = this.userOf(token);
-    return user && user === findUser(userName) ? { ...user, token } : undefined;
+    return user && user === userNamed(userName) ? { ...user, token } : undefined;
   }
 
   userOf(token: string): User | undefined {
     const userName = token && this.tokens.get(digest(token));
-    return userName ? findUser(userName) : undefined;
+    return userName ? userNamed(userName) : undefined;
   }
 
   /** Takes its time for an unknown name, too, so that nobody can find out who there is. */
@@ -59,7 +59,11 @@ export class Sessions {
   }
 }
 
-function findUser(userName: string): User | undefined {
+export function findUser(userId: number): User | undefined {
+  return PEOPLE.find(({ user }) => user.userId === userId)?.user;
+}
+
+function userNamed(userName: string): User | undefined {
   const name = userName.trim().toLowerCase();
   return PEOPLE.find(({ user }) => user.userName === name)?.user;
 }

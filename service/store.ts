@@ -2,12 +2,13 @@ import { mkdirSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync, type StatementSync } from 'node:sqlite';
 
-/** Records of one kind, found by their key, in the order in which they first came. */
+/** Records of one kind, found by their key, in the order in which they first came. They are read, never changed in place. */
 export interface Collection<T> {
   get(key: string | number): T | undefined;
   set(key: string | number, value: T): void;
   delete(key: string | number): void;
-  all(): T[];
+  /** The same list until the next write. */
+  all(): readonly T[];
 }
 
 export interface StoredFile {
@@ -15,29 +16,27 @@ export interface StoredFile {
   bytes: Uint8Array<ArrayBuffer>;
 }
 
+type Statements = Record<'all' | 'remove' | 'set', StatementSync>;
+
 /** What people wrote. A write has reached the disk when its call returns, and is there whole or not at all. */
 export class Store {
   /** Nobody has written anything yet. */
   readonly isNew: boolean;
   private readonly database: DatabaseSync;
-  private readonly records: Record<'get' | 'all' | 'remove' | 'set', StatementSync>;
+  private readonly statements: Statements;
+  private readonly collections = new Map<string, KeptCollection<unknown>>();
 
   constructor(file: string, fresh = false) {
-    if (fresh) for (const part of [file, `${file}-journal`]) rmSync(part, { force: true });
-    mkdirSync(dirname(file), { recursive: true });
-    this.database = new DatabaseSync(file);
+    this.database = open(file, fresh);
     this.database.exec(`
-      PRAGMA synchronous = FULL;
-      PRAGMA busy_timeout = 2000;
       CREATE TABLE IF NOT EXISTS records (
         place INTEGER PRIMARY KEY, kind TEXT, key TEXT, value TEXT NOT NULL, UNIQUE (kind, key)
       );
       CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, type TEXT NOT NULL, bytes BLOB NOT NULL);
     `);
     this.isNew = !this.database.prepare('SELECT 1 FROM records LIMIT 1').get();
-    this.records = {
-      get: this.database.prepare('SELECT value FROM records WHERE kind = ? AND key = ?'),
-      all: this.database.prepare('SELECT value FROM records WHERE kind = ? ORDER BY place'),
+    this.statements = {
+      all: this.database.prepare('SELECT key, value FROM records WHERE kind = ? ORDER BY place'),
       remove: this.database.prepare('DELETE FROM records WHERE kind = ? AND key = ?'),
       set: this.database.prepare(
         'INSERT INTO records (kind, key, value) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
@@ -46,17 +45,9 @@ export class Store {
   }
 
   collection<T>(kind: string): Collection<T> {
-    const { get, all, remove, set } = this.records;
-    const read = (row: Record<string, unknown>) => JSON.parse(String(row.value)) as T;
-    return {
-      get: (key) => {
-        const row = get.get(kind, String(key));
-        return row && read(row);
-      },
-      set: (key, value) => void set.run(kind, String(key), JSON.stringify(value)),
-      delete: (key) => void remove.run(kind, String(key)),
-      all: () => all.all(kind).map(read),
-    };
+    const known = this.collections.get(kind) ?? new KeptCollection(kind, this.statements);
+    this.collections.set(kind, known);
+    return known as Collection<T>;
   }
 
   /** Everything written inside is kept, or, when it throws, nothing of it. */
@@ -71,13 +62,28 @@ export class Store {
     } catch (error) {
       // A full disk has undone it already.
       if (writing()) this.database.exec('ROLLBACK');
+      for (const collection of this.collections.values()) collection.forget();
       throw error;
     }
   }
 
+  /**
+   * A number that nothing has had before, whatever has been deleted since. Nor has anything of a league that was begun
+   * anew: phones and browsers remember.
+   */
+  newId(): number {
+    const ids = this.collection<number>('last id');
+    const id = (ids.get('') ?? Math.floor((Date.now() - Date.UTC(2026, 0)) / 1000)) + 1;
+    ids.set('', id);
+    return id;
+  }
+
   addFile(file: StoredFile): number {
-    const add = this.database.prepare('INSERT INTO files (type, bytes) VALUES (?, ?)');
-    return Number(add.run(file.type, file.bytes).lastInsertRowid);
+    return this.together(() => {
+      const id = this.newId();
+      this.database.prepare('INSERT INTO files (id, type, bytes) VALUES (?, ?, ?)').run(id, file.type, file.bytes);
+      return id;
+    });
   }
 
   file(id: number): StoredFile | undefined {
@@ -92,4 +98,80 @@ export class Store {
   close(): void {
     this.database.close();
   }
+}
+
+/** Read from the disk once: no other process writes there. */
+class KeptCollection<T> implements Collection<T> {
+  private readonly kind: string;
+  private readonly statements: Statements;
+  private records?: Map<string, T>;
+  private list?: readonly T[];
+
+  constructor(kind: string, statements: Statements) {
+    this.kind = kind;
+    this.statements = statements;
+  }
+
+  get(key: string | number): T | undefined {
+    return this.read().get(String(key));
+  }
+
+  set(key: string | number, value: T): void {
+    const text = JSON.stringify(value);
+    this.statements.set.run(this.kind, String(key), text);
+    this.read().set(String(key), JSON.parse(text) as T);
+    this.list = undefined;
+  }
+
+  delete(key: string | number): void {
+    this.statements.remove.run(this.kind, String(key));
+    this.read().delete(String(key));
+    this.list = undefined;
+  }
+
+  all(): readonly T[] {
+    return (this.list ??= [...this.read().values()]);
+  }
+
+  forget(): void {
+    this.records = undefined;
+    this.list = undefined;
+  }
+
+  private read(): Map<string, T> {
+    if (!this.records) {
+      const rows = this.statements.all.all(this.kind);
+      this.records = new Map(rows.map(({ key, value }) => [String(key), JSON.parse(String(value)) as T]));
+    }
+    return this.records;
+  }
+}
+
+/** What SQLite says when something is wrong with the file. */
+const [BUSY, READ_ONLY, NOT_A_DATABASE] = [5, 8, 26];
+
+/** Takes the file for itself: of two leagues in one file each would write over the other's records. */
+function open(file: string, fresh: boolean): DatabaseSync {
+  mkdirSync(dirname(file), { recursive: true });
+  const database = new DatabaseSync(file);
+  try {
+    database.exec(`
+      PRAGMA busy_timeout = 2000;
+      PRAGMA locking_mode = EXCLUSIVE;
+      PRAGMA synchronous = FULL;
+      BEGIN EXCLUSIVE;
+      ${fresh ? 'DROP TABLE IF EXISTS records; DROP TABLE IF EXISTS files;' : ''}
+      COMMIT;
+    `);
+  } catch (error) {
+    const code = (error as { errcode?: number }).errcode;
+    if (code === READ_ONLY && !fresh) return database;
+    database.close();
+    if (code === BUSY) throw new Error(`another league is using ${file}. DATA=other.db npm start takes another file.`);
+    if (code !== NOT_A_DATABASE) throw error;
+    if (!fresh) throw new Error(`${file} is damaged. "npm start -- --fresh" begins again without it.`);
+    rmSync(file);
+    return open(file, false);
+  }
+  return database;
 }

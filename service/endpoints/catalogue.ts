@@ -4,6 +4,7 @@ import { FIXTURES } from './fixtures.ts';
 import { MATCHES } from './matches.ts';
 import { MEDIA } from './media.ts';
 import { PLAYERS } from './players.ts';
+import { SCORING } from './scoring.ts';
 import { SEASONS } from './seasons.ts';
 import { USERS } from './users.ts';
 
@@ -14,6 +15,7 @@ export const ENDPOINTS: Endpoints = {
   ...MATCHES,
   ...MEDIA,
   ...PLAYERS,
+  ...SCORING,
   ...SEASONS,
   ...USERS,
 };

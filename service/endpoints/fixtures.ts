@@ -76,10 +76,8 @@ export const FIXTURES: Endpoints = {
   },
 };
 
-function records(call: Call, fixtures: Fixture[]): FixtureRecord[] {
-  return fixtures
-    .slice(0, call.id('limit') || undefined)
-    .map((fixture) => fixtureRecord(fixture, call.league.findSeries(fixture.leagueId)!));
+function records(call: Call, fixtures: readonly Fixture[]): FixtureRecord[] {
+  return fixtures.slice(0, call.id('limit') || undefined).map((fixture) => fixtureRecord(call.league, fixture));
 }
 
 /** Not being played yet. */
@@ -111,7 +109,7 @@ function readFixture(call: Call): Fixture {
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
   return {
-    ...(before ?? { fixtureId: call.league.nextFixtureId(), umpires: [], matchId: 0 }),
+    ...(before ?? { fixtureId: call.store.newId(), umpires: [], matchId: 0 }),
     ...plan,
     matchType: sent.text('matchType') || 'l',
     day,

@@ -3,7 +3,7 @@ import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { type LeagueMatch, winnerOf } from '../league/match.ts';
 import { performers, type PlayerFigures } from '../league/player-figures.ts';
 import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
-import { findPlayer } from '../league/teams.ts';
+import type { Roster } from '../league/roster.ts';
 
 export const MATCHES: Endpoints = {
   getScorecard: (call) => {
@@ -19,14 +19,14 @@ export const MATCHES: Endpoints = {
   getManOfTheMatchInfoAPI: (call) => {
     const match = call.league.match(call.id('matchId'));
     if (!match) return { STATUS: 'FAILURE', DATA: 'Invalid Request' };
-    return success(performers(match).map(performerRecord));
+    return success(performers(match).map((figures) => performerRecord(match.roster, figures)));
   },
 
   updateManOfTheMatchAPI: (call) => {
     call.scorer();
     const match = call.match();
     const playerId = call.id('playerId');
-    if (!match.sides.flat().some((player) => player.playerId === playerId)) throw new Refusal('Invalid Request');
+    if (!match.sides.flat().includes(playerId)) throw new Refusal('Invalid Request');
     chosen(call).set(match.matchId, playerId);
     return success();
   },
@@ -34,9 +34,10 @@ export const MATCHES: Endpoints = {
 
 /** Whom somebody chose, else the winners' best. */
 function manOfTheMatch(call: Call, match: LeagueMatch): number {
-  const winners = winnerOf(match)?.teamId;
+  const winner = winnerOf(match);
+  const winners = winner ? match.sides[match.teams.indexOf(winner)]! : [];
   const best = performers(match);
-  const first = best.find(({ player }) => findPlayer(player)?.team.teamId === winners) ?? best[0];
+  const first = best.find(({ player }) => winners.includes(player)) ?? best[0];
   return chosen(call).get(match.matchId) ?? first?.player ?? 0;
 }
 
@@ -44,8 +45,8 @@ function chosen(call: Call) {
   return call.store.collection<number>('player of the match');
 }
 
-function performerRecord(figures: PlayerFigures & { points: number }): PerformerRecord {
-  const { playerID, firstName, lastName, profilepic_file_path } = playerFields(figures.player);
+function performerRecord(roster: Roster, figures: PlayerFigures & { points: number }): PerformerRecord {
+  const { playerID, firstName, lastName, profilepic_file_path } = playerFields(roster, figures.player);
   return {
     playerId: playerID,
     fName: firstName,

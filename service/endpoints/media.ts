@@ -1,7 +1,6 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { pictureFrom, videoFrom } from '../http/uploads.ts';
 import { addMedia, type Media } from '../league/gallery.ts';
-import { findPlayer, findTeam } from '../league/teams.ts';
 import { isAdmin } from '../sessions.ts';
 import type { StoredFile } from '../store.ts';
 
@@ -66,7 +65,8 @@ function mediaOf(call: Call, kind: Media['kind']): Media[] {
 /** In whose match, team or player's gallery it stands. */
 function clubOf(call: Call, { matchId, teamId, playerId }: Pick<Media, 'matchId' | 'teamId' | 'playerId'>) {
   if (matchId) return call.league.match(matchId)?.series.clubId;
-  return (teamId ? findTeam(teamId) : findPlayer(playerId)?.team)?.clubId;
+  const { roster } = call.league;
+  return (teamId ? roster.team(teamId) : roster.player(playerId))?.clubId;
 }
 
 function save(

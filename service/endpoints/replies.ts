@@ -1,3 +1,4 @@
+import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type {
   FixtureRecord,
   ResultRecord,
@@ -15,16 +16,23 @@ import type {
   VideoRecord,
 } from '../../src/app/services/records/media.ts';
 import type {
+  ClubPlayerRecord,
   CricketCountryRecord,
   PlayerDetailsRecord,
   PlayerProfileRecord,
 } from '../../src/app/services/records/players.ts';
 import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
 import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
+import type {
+  LiveMatchInfoRecord,
+  LiveScoringSetupRecord,
+  ParScoreRow,
+  ScoringScheduleReply,
+} from '../../src/app/services/records/scoring.ts';
 import type { SeriesRecord, SponsorRecord } from '../../src/app/services/records/series.ts';
 import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
 import type { TeamRecord } from '../../src/app/services/records/teams.ts';
-import type { ClubRecord, UserRecord } from '../../src/app/services/records/users.ts';
+import type { ClubRecord, UserRecord, UserSearchRecord } from '../../src/app/services/records/users.ts';
 
 type Empty = Record<string, never>;
 
@@ -33,6 +41,29 @@ type Empty = Record<string, never>;
  * of the sport API.
  */
 export interface Replies {
+  createYouTubeLiveStream: LeagueStatusReply;
+  deleteBallData: LeagueStatusReply;
+  dlParScoreBallByBall: LeagueStatusReply<number>;
+  dlTargetInning1: LeagueStatusReply;
+  endScorerSession: LeagueStatusReply;
+  getAllPlayerByClub: ClubPlayerRecord[];
+  getBallsInfo: BallRecord[];
+  getClubPlayers: ClubPlayerRecord[];
+  getLiveMatchInfo: LiveMatchInfoRecord | Empty;
+  getScoringSchedule: ScoringScheduleReply;
+  getSearchUsers: UserSearchRecord[];
+  getSetupLiveScoringData: LiveScoringSetupRecord;
+  matchOverlayConfig: LeagueStatusReply;
+  /** The id of each ball, in the order sent. */
+  saveBallsDataPhone: number[];
+  saveChangeScorer: 'Success';
+  saveDLIntruption: LeagueStatusReply;
+  saveLiveMatchInfoPhone: LeagueStatusReply;
+  /** The match's id. */
+  saveSetupLiveScoringDataPhone: number;
+  saveSetupLiveScoringDataPhonePractice: number;
+  updateRevisedDlDetails: LeagueStatusReply;
+
   createUpdateFixtureAPI: LeagueStatusReply<{ fixtureId: number }>;
   deleteFixtureAPI: LeagueStatusReply;
   getAdForMobileByClub: AdvertsReply;
@@ -67,6 +98,8 @@ export interface Replies {
   'app/media/getVideos': VideoRecord[];
   'app/media/saveImage': string;
   'app/media/saveVideo': string;
+  'app/scorecard/deleteBallsByCids': string;
+  'app/scorecard/getParScoreData': { balls: ParScoreRow[] };
   'app/team/getTeams': TeamRecord[];
   'app/user/getCricketCountries': CricketCountryRecord[];
   'app/user/getUserFavCountries': CricketCountryRecord[];

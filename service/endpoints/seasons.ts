@@ -2,9 +2,7 @@ import type { SeriesRecord } from '../../src/app/services/records/series.ts';
 import type { TeamRecord } from '../../src/app/services/records/teams.ts';
 import type { Call, Endpoints } from '../http/call.ts';
 import { homeStats } from '../league/home.ts';
-import { figuresOf } from '../league/match.ts';
 import { crestOf, resultRecord } from '../league/match-records.ts';
-import { findTeam, fullName } from '../league/teams.ts';
 
 export const SEASONS: Endpoints = {
   getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
@@ -27,23 +25,23 @@ export const SEASONS: Endpoints = {
   getClubAllLiveMatchesApi: (call) =>
     call.league
       .clubMatches(call.clubId)
-      .filter((match) => !figuresOf(match).complete)
+      .filter((match) => !match.ended)
       .map(resultRecord),
 
   getHomePageStats: (call) => {
     const matches = call.league.matches(call.id('league'));
-    return matches.length ? [homeStats(matches)] : [];
+    return matches.length ? [homeStats(matches, call.league.roster)] : [];
   },
 
   'app/team/getTeams': (call) =>
     (call.league.findSeries(call.id('leagueId'))?.teams ?? []).map((teamId): TeamRecord => {
-      const team = findTeam(teamId)!;
+      const team = call.league.roster.team(teamId)!;
       return {
         teamId,
         teamName: team.name,
         logoFilePath: crestOf(team),
         captain: String(team.captain),
-        captainName: fullName(team.captain),
+        captainName: call.league.roster.fullName(team.captain),
         viceCaptain: '',
         viceCaptainName: '',
         group: '',
@@ -52,8 +50,10 @@ export const SEASONS: Endpoints = {
 };
 
 function seriesRecord(call: Call, leagueId: number): SeriesRecord {
-  const { name, hideSeries, seriesType, overs } = call.league.findSeries(leagueId)!;
-  const startDate = call.league.fixtures(leagueId)[0]?.day ?? '';
+  const series = call.league.findSeries(leagueId)!;
+  const { name, hideSeries, seriesType, overs, ballType, groups } = series;
+  const { maximumPlayers, teamLimit, winPoints, bonusPoints } = series;
+  const startDate = series.startDate ?? call.league.fixtures(leagueId)[0]?.day ?? '';
   return {
     leagueId,
     name,
@@ -61,16 +61,16 @@ function seriesRecord(call: Call, leagueId: number): SeriesRecord {
     seriesType,
     startDate,
     fixedFormatstartDate: startDate,
-    ballType: 'Leather',
+    ballType,
     category: 'Open',
     level: 'League',
     winnerName: '',
     info: '',
-    groups: 1,
+    groups,
     maxOvers: overs,
-    maximumPlayers: 14,
-    teamLimit: 0,
-    winPoints: 2,
-    bonusPoints: 0,
+    maximumPlayers,
+    teamLimit,
+    winPoints,
+    bonusPoints,
   };
 }

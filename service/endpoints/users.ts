@@ -1,4 +1,6 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { mayScore } from '../sessions.ts';
+import { PEOPLE } from '../people.ts';
 import { COUNTRIES } from '../league/countries.ts';
 
 export const USERS: Endpoints = {
@@ -15,6 +17,14 @@ export const USERS: Endpoints = {
   getForgotPassword: () => ({
     message: 'The local league sends no e-mail. Its README lists who can sign in, and how.',
   }),
+
+  /** Who could score for the club. */
+  getSearchUsers: (call) => {
+    const wanted = call.text('searchStr').trim().toLowerCase();
+    return PEOPLE.filter(({ user }) => mayScore(user, call.clubId))
+      .map(({ user }) => ({ userID: user.userId, fname: user.fName, lname: user.lName }))
+      .filter(({ fname, lname }) => `${fname} ${lname}`.toLowerCase().includes(wanted));
+  },
 
   'POST app/user/login': async (call) => {
     const { sessions } = call;

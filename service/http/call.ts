@@ -4,7 +4,7 @@ import type { League } from '../league/league.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
-import { findTeam, type Team } from '../league/teams.ts';
+import type { Team } from '../league/teams.ts';
 import { isAdmin, mayScore, type Sessions, type User } from '../sessions.ts';
 import type { Store } from '../store.ts';
 
@@ -152,7 +152,7 @@ export class Call extends Values {
   }
 
   team(teamId = this.id('teamId')): Team {
-    const team = findTeam(teamId);
+    const team = this.league.roster.team(teamId);
     if (team?.clubId !== this.clubId) throw new Refusal('There is no such team.');
     return team;
   }

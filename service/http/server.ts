@@ -19,6 +19,7 @@ interface Api {
 const APIS: Api[] = [
   {
     path: /^\/league\/(\w+)\.do$/,
+    // A text goes out as a bare word.
     reply: (answer) => answer,
     refuse: (reason) => ({ STATUS: 'FAILURE', MESSAGE: reason, ERROR: reason, DATA: reason, errorMessage: reason }),
   },
@@ -66,7 +67,7 @@ async function answer(
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
   if (path.startsWith('/resource/')) {
-    return sendPicture(services.store, path.slice('/resource'.length), request, response);
+    return sendPicture(services, path.slice('/resource'.length), request, response);
   }
   if (api) return answerApi(api, services, path, request, response);
   return files.send(path, request, response);
@@ -96,7 +97,7 @@ async function answerApi(
     contentType: request.headers['content-type'] ?? '',
     origin: `http://${request.headers.host ?? 'localhost'}`,
   });
-  const reply = await Promise.resolve(call)
+  const reply: unknown = await Promise.resolve(call)
     .then(endpoint)
     .then(api.reply)
     .catch((error: unknown) => {
@@ -106,7 +107,11 @@ async function answerApi(
     });
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
   response.setHeader('Cache-Control', 'no-store');
-  await sendText(request, response, Buffer.from(JSON.stringify(reply, unsetAsNull)));
+  await sendText(
+    request,
+    response,
+    Buffer.from(typeof reply === 'string' ? reply : JSON.stringify(reply, unsetAsNull)),
+  );
 }
 
 /** As the league's real service writes what it has no value for. */

@@ -1,8 +1,9 @@
-import { type BallRecord, credits } from '../../src/app/cricket/ball-record.ts';
-import { ballRule } from '../../src/app/cricket/ball-types.ts';
+import { type BallRecord, credits, isWicket } from '../../src/app/cricket/ball-record.ts';
+import { ballRule, isDelivery } from '../../src/app/cricket/ball-types.ts';
+import { RETIRED } from '../../src/app/cricket/wickets.ts';
 import { choose } from '../choose.ts';
-import { dismissal } from './dismissals.ts';
-import { findPlayer, fullName } from './teams.ts';
+import { dismissal, escapeMarkup } from './dismissals.ts';
+import type { Roster } from './roster.ts';
 
 const SHOTS = {
   dot: [
@@ -79,35 +80,53 @@ const SHOTS = {
 };
 
 /** One line for each ball, as markup. What the scorer wrote comes after it. */
-export function commentary(ball: BallRecord): string {
-  const said = escapeMarkup(ball.comment);
-  if (!ball.bowler || !ball.batsman) return said;
-  const line = `${findPlayer(ball.bowler)?.lastName ?? ''} to ${findPlayer(ball.batsman)?.lastName ?? ''}, ${event(ball)}`;
-  return said ? `${line}. ${said}` : line;
+export function commentary(ball: BallRecord, roster: Roster): string {
+  const name = (playerId: number) => escapeMarkup(roster.player(playerId)?.lastName ?? '');
+  const bowled = isDelivery(ball.ballType) && `${name(ball.bowler)} to ${name(ball.batsman)}, ${event(ball, roster)}`;
+  return [bowled || happening(ball, roster), escapeMarkup(ball.comment)].filter(Boolean).join('. ');
 }
 
-function event(ball: BallRecord): string {
-  if (ball.outPerson) return `<b>OUT</b>, ${fullName(ball.outPerson)} ${dismissal(ball)}`;
-  const shares = credits(ball);
-  const { runs, noBall } = ballRule(ball.ballType);
-  if (noBall) return shares.bat ? `no ball, ${count(shares.bat)} off the bat` : 'no ball';
-  if (runs === 'penalties') return `${count(shares.total)} in penalties`;
-  if (runs === 'wides') return shares.total > 1 ? `${shares.total} wides` : 'wide';
-  if (runs === 'byes') return shares.total > 1 ? `${shares.total} byes` : 'a bye';
-  if (runs === 'legByes') return shares.total > 1 ? `${shares.total} leg byes` : 'a leg bye';
-  return shot(ball, shares.bat);
+/** What came without a ball: penalties, or somebody who went. */
+function happening(ball: BallRecord, roster: Roster): string {
+  if (ball.outPerson) return departure(ball, roster);
+  const { penalties } = credits(ball);
+  if (!penalties) return '';
+  return penalties > 0 ? `${count(penalties)} in penalties` : `${count(-penalties)} taken off in penalties`;
 }
 
-function shot(ball: BallRecord, runs: number): string {
-  const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[runs];
+function event(ball: BallRecord, roster: Roster): string {
+  const runs = runsOfBall(ball);
+  if (ball.outPerson === 0) return runs || shot(ball);
+  if (ball.outMethod === RETIRED) return `${runs || shot(ball)}. ${departure(ball, roster)}`;
+  const { bat } = credits(ball);
+  return [departure(ball, roster), runs || (bat ? count(bat) : '')].filter(Boolean).join(', ');
+}
+
+function departure(ball: BallRecord, roster: Roster): string {
+  const who = `${escapeMarkup(roster.fullName(ball.outPerson))} ${dismissal(ball, roster)}`;
+  return isWicket(ball) ? `<b>OUT</b>, ${who}` : who;
+}
+
+/** Extras; nothing for runs off the bat alone. */
+function runsOfBall(ball: BallRecord): string {
+  const { bat, byes, legByes, wides } = credits(ball);
+  const more = [
+    bat && `${count(bat)} off the bat`,
+    byes && (byes > 1 ? `${byes} byes` : 'a bye'),
+    legByes && (legByes > 1 ? `${legByes} leg byes` : 'a leg bye'),
+    wides && (wides > 1 ? `${wides} wides` : 'wide'),
+  ].filter(Boolean);
+  if (ballRule(ball.ballType).noBall) return ['no ball', ...more].join(', ');
+  return bat ? '' : more.join(', ');
+}
+
+function shot(ball: BallRecord): string {
+  const { bat } = credits(ball);
+  const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[bat];
   const lines = kind && SHOTS[kind];
-  return lines ? choose(lines, ball.ballId, 0) : `they run ${runs}`;
+  return lines ? choose(lines, ball.ballId, 0) : `they run ${bat}`;
 }
 
 function count(runs: number): string {
   return runs === 1 ? '1 run' : `${runs} runs`;
-}
-
-function escapeMarkup(text: string): string {
-  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 }

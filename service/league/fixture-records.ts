@@ -3,14 +3,11 @@ import { shortDate } from './dates.ts';
 import { findGround } from './grounds.ts';
 import { teamFields } from './match-records.ts';
 import type { Fixture } from './programme.ts';
-import type { Series } from './series.ts';
-import { findTeam } from './teams.ts';
+import type { League } from './league.ts';
 
 /** A fixture as the schedules show it. */
-export function fixtureRecord(
-  fixture: Fixture,
-  { leagueId, name, seriesType }: Series,
-): FixtureRecord & { leagueId: number } {
+export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord & { leagueId: number } {
+  const { leagueId, name, seriesType } = league.findSeries(fixture.leagueId)!;
   const { fixtureId, matchId, matchType, day, time, groundId, umpires } = fixture;
   return {
     fixtureId,
@@ -18,7 +15,7 @@ export function fixtureRecord(
     leagueId,
     leagueName: name,
     seriesType,
-    ...teamFields([findTeam(fixture.teamOne), findTeam(fixture.teamTwo)]),
+    ...teamFields([league.roster.team(fixture.teamOne), league.roster.team(fixture.teamTwo)]),
     matchType,
     date: shortDate(day),
     fixedFormatDate: day,

@@ -2,22 +2,23 @@ import type { SeriesNumbersRecord } from '../../src/app/services/records/series.
 import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import { type PlayerFigures, playerFigures } from './player-figures.ts';
+import type { Roster } from './roster.ts';
 import { playerFields } from './scorecards.ts';
 
 const BEST = 5;
 
 /** The season in numbers, and who is in form. */
-export function homeStats(matches: LeagueMatch[]): HomePageStatsRecord {
+export function homeStats(matches: LeagueMatch[], roster: Roster): HomePageStatsRecord {
   const figures = playerFigures(matches);
   const batsmen = best(figures, (player) => player.runs);
   const bowlers = best(figures, (player) => player.wickets - player.runsGiven / 1000);
   return {
     seriesInNumbers: seriesInNumbers(matches, figures),
     battingRecords: batsmen.map(({ player, matches, runs, ballsFaced }) => {
-      return { ...playerFields(player), matches, runsScored: runs, ballsFaced };
+      return { ...playerFields(roster, player), matches, runsScored: runs, ballsFaced };
     }),
     bowlingRecords: bowlers.map(({ player, matches, wickets, runsGiven, ballsBowled }) => {
-      return { ...playerFields(player), matches, wickets, runs: runsGiven, balls: ballsBowled };
+      return { ...playerFields(roster, player), matches, wickets, runs: runsGiven, balls: ballsBowled };
     }),
   };
 }
@@ -35,7 +36,7 @@ function seriesInNumbers(matches: LeagueMatch[], figures: PlayerFigures[]): Seri
   const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
   return {
     players: figures.length,
-    teams: new Set(matches.flatMap(({ teams }) => teams)).size,
+    teams: new Set(matches.flatMap(({ teams }) => teams.map(({ teamId }) => teamId))).size,
     matches: matches.length,
     balls: sum(innings, ({ total }) => total.balls),
     runs: sum(innings, ({ total }) => total.runs),

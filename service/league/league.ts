@@ -1,71 +1,105 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { ballsPerOver } from '../../src/app/cricket/series.ts';
 import type { Collection, Store } from '../store.ts';
 import { isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import type { LeagueMatch } from './match.ts';
-import { type Fixture, type LiveSince, type Season, seasonOf } from './programme.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
-import { SERIES, type Series } from './series.ts';
-import { findPlayer, findTeam, type Player, type Team } from './teams.ts';
+import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
+import { Records, remember } from './records.ts';
+import { Roster } from './roster.ts';
+import { type ScoredMatch, ScoredMatches } from './scored-matches.ts';
+import { SEASONS, type Series } from './series.ts';
+import { FIRST_TEAMS, type Team } from './teams.ts';
 
-type Match = Omit<LeagueMatch, 'balls' | 'lastBall' | 'ended'>;
+/** The scorer of the matches that play by themselves. */
+const SOL = 2;
 
-/** The seasons as they stand now: the programme, what was written to it, and the matches. */
+type Played = Pick<LeagueMatch, 'sides' | 'rules' | 'balls'> & { teams: [number, number]; tossWon: number };
+
+/** Series, fixtures and matches as they stand now: the league's programme with all that people have changed and added. */
 export class League {
-  private readonly changes: Collection<Fixture | { fixtureId: number; deleted: true }>;
-  private readonly photos: Collection<[playerId: number, path: string]>;
+  readonly roster: Roster;
+  readonly scored: ScoredMatches;
+  private readonly store: Store;
+  private readonly seriesRecords: Records<Series>;
+  private readonly fixtureRecords: Records<Fixture>;
+  /** By fixture and team, who plays, where the captain has settled it. */
+  private readonly elevens: Collection<number[]>;
   private readonly clock: LiveClock;
-  private readonly played = new Map<number, { match: Match; balls: BallRecord[] }>();
-  private state = '';
-  private season!: Season;
+  private readonly played = new Map<number, Played>();
+  private readonly programme = remember((today: string, ...live: number[]): Programme => {
+    const series = SEASONS.filter((season) => season.live).map(({ leagueId }) => leagueId);
+    return programmeOf(
+      new Date(`${today}T12:00:00`),
+      new Map(series.map((leagueId, index) => [leagueId, live[index]!])),
+    );
+  });
+  private readonly bySeries = remember((fixtures: ReadonlyMap<number, Fixture>) =>
+    Map.groupBy(
+      [...fixtures.values()].sort((a, b) => a.day.localeCompare(b.day) || a.fixtureId - b.fixtureId),
+      ({ leagueId }) => leagueId,
+    ),
+  );
 
   constructor(store: Store) {
-    this.changes = store.collection('fixture');
-    this.photos = store.collection('photo');
+    this.store = store;
+    this.roster = new Roster(store);
+    this.scored = new ScoredMatches(store);
     this.clock = new LiveClock(store);
-    for (const [playerId, path] of this.photos.all()) {
-      const player = findPlayer(playerId);
-      if (player) player.photo = path;
-    }
-  }
-
-  setPhoto(player: Player, path: string): void {
-    this.photos.set(player.playerId, [player.playerId, path]);
-    player.photo = path;
+    const seasons = new Map(SEASONS.map((season) => [season.leagueId, season]));
+    this.seriesRecords = new Records<Series>(store.collection('series'), () => seasons);
+    this.fixtureRecords = new Records(store.collection('fixture'), () => this.today().fixtures);
+    this.elevens = store.collection('playing eleven');
+    this.today();
   }
 
   series(clubId: number): Series[] {
-    return SERIES.filter((series) => series.clubId === clubId);
+    return [...this.seriesRecords.all().values()].filter((series) => series.clubId === clubId);
   }
 
   findSeries(leagueId: number): Series | undefined {
-    return SERIES.find((series) => series.leagueId === leagueId);
+    return this.seriesRecords.get(leagueId);
   }
 
-  fixtures(leagueId: number): Fixture[] {
-    const changes = new Map(this.changes.all().map((fixture) => [fixture.fixtureId, fixture]));
-    const planned = this.currentSeason().fixtures.filter((fixture) => !changes.has(fixture.fixtureId));
-    const written = [...changes.values()].filter((fixture): fixture is Fixture => !('deleted' in fixture));
-    return [...planned, ...written]
-      .filter((fixture) => fixture.leagueId === leagueId)
-      .sort((a, b) => a.day.localeCompare(b.day) || a.fixtureId - b.fixtureId);
+  saveSeries(series: Series): void {
+    this.seriesRecords.save(series.leagueId, series);
+  }
+
+  deleteSeries(leagueId: number): void {
+    this.seriesRecords.remove(leagueId);
+  }
+
+  /** In the order of their days. */
+  fixtures(leagueId: number): readonly Fixture[] {
+    return this.bySeries(this.fixtureRecords.all()).get(leagueId) ?? [];
   }
 
   fixture(fixtureId: number): Fixture | undefined {
-    return SERIES.flatMap(({ leagueId }) => this.fixtures(leagueId)).find((fixture) => fixture.fixtureId === fixtureId);
+    const fixture = this.fixtureRecords.get(fixtureId);
+    return fixture && this.findSeries(fixture.leagueId) ? fixture : undefined;
   }
 
   saveFixture(fixture: Fixture): void {
-    this.changes.set(fixture.fixtureId, fixture);
-  }
-
-  nextFixtureId(): number {
-    return Math.max(900_000, ...this.changes.all().map((fixture) => fixture.fixtureId)) + 1;
+    this.fixtureRecords.save(fixture.fixtureId, fixture);
   }
 
   deleteFixture(fixtureId: number): void {
-    this.changes.set(fixtureId, { fixtureId, deleted: true });
+    this.fixtureRecords.remove(fixtureId);
+  }
+
+  /** Empty until it is settled. Of the first match of the evening the home side always is. */
+  playingEleven({ fixtureId, leagueId, teamOne }: Fixture, teamId: number): readonly number[] {
+    const settled = this.elevens.get(`${fixtureId} ${teamId}`);
+    if (settled) return settled;
+    const isFirstToday = this.today().eveningCup[0]?.fixtureId === fixtureId;
+    const team = this.roster.team(teamId);
+    return isFirstToday && leagueId && teamId === teamOne && team ? eleven(team, fixtureId) : [];
+  }
+
+  settleEleven(fixtureId: number, teamId: number, players: number[]): void {
+    this.elevens.set(`${fixtureId} ${teamId}`, players);
   }
 
   /** The newest first; a match that is being played before all others. */
@@ -73,7 +107,8 @@ export class League {
     return this.fixtures(leagueId)
       .filter((fixture) => fixture.matchId)
       .reverse()
-      .flatMap((fixture) => this.match(fixture.matchId) ?? []);
+      .flatMap((fixture) => this.match(fixture.matchId) ?? [])
+      .sort((a, b) => Number(a.ended) - Number(b.ended));
   }
 
   /** Of all series that everybody may see, the newest first. */
@@ -85,67 +120,149 @@ export class League {
   }
 
   match(matchId: number): LeagueMatch | undefined {
-    const plan = this.currentSeason().matches.find(({ fixture }) => fixture.matchId === matchId);
-    if (!plan) return undefined;
-    const { series } = plan;
-    const fixture = this.changes.get(plan.fixture.fixtureId) ?? plan.fixture;
-    if ('deleted' in fixture) return undefined;
+    const scored = this.scored.get(matchId);
+    const planned = this.today().matches.get(matchId);
+    const fixture = this.fixture(scored?.fixtureId ?? planned?.fixture.fixtureId ?? 0);
+    const series = fixture && this.findSeries(fixture.leagueId);
+    if (!series) return undefined;
+    const place = { matchId, fixture, series, roster: this.roster };
+    if (scored) return { ...place, ...this.fromScorer(scored, series) };
+    return planned && { ...place, ...this.fromRecord(matchId, planned, series) };
+  }
+
+  /** Creates the match of a fixture. */
+  begin(fixture: Fixture, match: Omit<ScoredMatch, 'matchId' | 'fixtureId'>): number {
+    return this.store.together(() => {
+      const matchId = this.store.newId();
+      this.scored.save({ matchId, fixtureId: fixture.fixtureId, ...match });
+      this.saveFixture({ ...fixture, matchId });
+      return matchId;
+    });
+  }
+
+  /** The match as its scorers keep it. One that played by itself stops here, and goes on in their hands. */
+  takeOver(match: LeagueMatch): ScoredMatch {
+    const { matchId, fixture, teams, sides, tossWon, rules, balls, ended } = match;
+    const known = this.scored.get(matchId);
+    if (known) return known;
+    const scored: ScoredMatch = {
+      matchId,
+      fixtureId: fixture.fixtureId,
+      teams: [teams[0].teamId, teams[1].teamId],
+      sides,
+      captains: [teams[0].captain, teams[1].captain],
+      overs: match.series.overs,
+      tossWon: tossWon?.teamId ?? 0,
+      followOn: rules.followOn ?? false,
+      revised: rules.revised && { target: rules.revised.target, overs: Number(rules.revised.overs) },
+      scorer: match.scorer,
+      ended,
+    };
+    this.store.together(() => {
+      this.scored.saveBalls(matchId, match.scorer, balls);
+      this.scored.save(scored);
+      this.saveFixture(fixture);
+    });
+    return scored;
+  }
+
+  /** Undoes balls of the club's matches. Phones know them by their own ids only. */
+  deleteBalls(clubId: number, scorer: number, clientIds: readonly number[]): void {
+    const matchIds = this.series(clubId)
+      .flatMap(({ leagueId }) => this.fixtures(leagueId))
+      .flatMap(({ matchId }) => matchId || []);
+    this.store.together(() => {
+      for (const matchId of matchIds.filter((id) => this.today().matches.get(id)?.liveSince)) {
+        const match = this.match(matchId);
+        if (match?.balls.some((ball) => clientIds.includes(ball.clientId))) this.takeOver(match);
+      }
+      const scored = matchIds.filter((matchId) => this.scored.get(matchId));
+      this.scored.deleteBalls(scorer, scored, clientIds);
+    });
+  }
+
+  private fromScorer(match: ScoredMatch, { seriesType }: Series) {
+    const { teams, sides, captains, overs, tossWon, followOn, revised, scorer, ended, winner } = match;
+    const rules: MatchRules = {
+      seriesType,
+      ballsPerOver: ballsPerOver(seriesType),
+      overs: seriesType === 'Test' ? undefined : overs,
+      players: [sides[0].length, sides[1].length],
+      followOn,
+      revised,
+    };
+    const { balls, log } = this.scored.balls(match.matchId);
+    const [one, two] = teams.map((teamId, index) => ({ ...this.teamNamed(teamId), captain: captains[index]! }));
+    // Phones name a ball by the time; those of a match that played by itself have other names.
+    const named = balls.at(-1)?.clientId ?? 0;
+    const lastBall = ended || named < Date.UTC(2020, 0) ? undefined : named;
+    const winners = tossWon ? this.teamNamed(tossWon) : undefined;
+    return {
+      teams: [one!, two!] as [Team, Team],
+      sides,
+      tossWon: winners,
+      rules,
+      balls,
+      log,
+      lastBall,
+      scorer,
+      ended,
+      winner,
+    };
+  }
+
+  private fromRecord(matchId: number, { fixture, record, liveSince }: PlannedMatch, series: Series) {
     let played = this.played.get(matchId);
     if (!played) {
-      const record = readMatchRecord(plan.record);
-      const match = matchFrom(record, plan.fixture, series);
-      const sides = match.sides.map((side) => side.map((player) => player.playerId)) as [number[], number[]];
-      played = { match, balls: ballRecords(record, { seriesType: series.seriesType, sides, matchId }) };
+      played = playedFrom(readMatchRecord(record), fixture, series);
       this.played.set(matchId, played);
     }
-    const { match, balls } = played;
-    if (!plan.liveSince) return { ...match, fixture, balls, ended: true };
-    return { ...match, fixture, ended: false, ...this.clock.soFar(matchId, balls, plan.liveSince) };
+    const { sides, rules, balls, tossWon } = played;
+    const teams = played.teams.map((teamId) => this.teamNamed(teamId)) as [Team, Team];
+    const match = { teams, sides, rules, tossWon: this.teamNamed(tossWon), scorer: SOL };
+    if (!liveSince) return { ...match, balls, ended: true };
+    const soFar = this.clock.soFar(matchId, balls, liveSince);
+    return { ...match, ...soFar, ended: soFar.balls.length === balls.length };
+  }
+
+  /** Also one that has been deleted since. */
+  private teamNamed(teamId: number): Team {
+    const nobody = { teamId, clubId: 0, name: 'Former team', initials: '?', captain: 0, squad: [] };
+    return this.roster.team(teamId) ?? { ...nobody, colours: ['#64748b', '#e2e8f0'] };
   }
 
   /** The same until the day ends or a live match begins. */
-  private currentSeason(): Season {
-    const now = new Date();
-    const live: LiveSince = new Map();
-    for (const series of SERIES) {
-      if (series.live) live.set(series, this.clock.start(series.leagueId, series.live.balls));
-    }
-    const state = [isoDay(now), ...live.values()].join();
-    if (this.state !== state) {
-      this.state = state;
-      this.season = seasonOf(now, live);
-    }
-    return this.season;
+  private today(): Programme {
+    const live = SEASONS.flatMap((season) => (season.live ? this.clock.start(season.leagueId, season.live.balls) : []));
+    return this.programme(isoDay(new Date()), ...live);
   }
 }
 
-function matchFrom(record: MatchRecord, fixture: Fixture, series: Series): Match {
-  const home = findTeam(fixture.teamOne)!;
-  const away = findTeam(fixture.teamTwo)!;
-  const teams: [Team, Team] = fixture.fixtureId % 2 ? [home, away] : [away, home];
-  const sides: [Player[], Player[]] = [eleven(teams[0], fixture), eleven(teams[1], fixture)];
+function playedFrom(record: MatchRecord, fixture: Fixture, { seriesType, overs }: Series): Played {
+  const { fixtureId, teamOne, teamTwo, matchId } = fixture;
+  const teams: [number, number] = fixtureId % 2 ? [teamOne, teamTwo] : [teamTwo, teamOne];
+  const sides = teams.map((teamId) => eleven(FIRST_TEAMS.get(teamId)!, fixtureId)) as [number[], number[]];
   const chase = record.innings[1]?.target;
+  const balls: BallRecord[] = ballRecords(record, { seriesType, sides, matchId });
   return {
-    matchId: fixture.matchId,
-    fixture,
-    series,
     teams,
     sides,
+    balls,
     tossWon: record.toss.decision === 'bat' ? teams[0] : teams[1],
     rules: {
-      seriesType: series.seriesType,
-      ballsPerOver: ballsPerOver(series.seriesType),
-      overs: series.overs || undefined,
+      seriesType,
+      ballsPerOver: ballsPerOver(seriesType),
+      overs: overs || undefined,
       players: [11, 11],
       followOn: record.innings[2]?.batting === record.innings[1]?.batting,
-      revised: chase && chase.overs < series.overs ? { target: chase.runs, overs: chase.overs } : undefined,
+      revised: chase && chase.overs < overs ? { target: chase.runs, overs: chase.overs } : undefined,
     },
   };
 }
 
 /** Three of the squad have the day off, never the captain. */
-function eleven(team: Team, { fixtureId }: Fixture): Player[] {
-  const others = team.squad.filter((player) => player.playerId !== team.captain);
+function eleven({ squad, captain }: Team, fixtureId: number): number[] {
+  const others = squad.filter((player) => player !== captain);
   const resting = new Set([0, 4, 9].map((step) => others[(fixtureId * 5 + step) % others.length]));
-  return team.squad.filter((player) => !resting.has(player));
+  return squad.filter((player) => !resting.has(player));
 }

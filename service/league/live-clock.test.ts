@@ -4,7 +4,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { Store } from '../store.ts';
-import { figuresOf } from './match.ts';
 import { League } from './league.ts';
 
 const newStore = () => new Store(join(mkdtempSync(join(tmpdir(), 'league-')), 'league.db'));
@@ -23,7 +22,7 @@ test('a live match goes on ball by ball, also while the service is off, and begi
   mock.timers.tick(10 * 60_000);
   assert.equal(bowled(), start + 31);
 
-  while (!figuresOf(live()).complete) mock.timers.tick(20_000);
+  while (!live().ended) mock.timers.tick(20_000);
   const all = bowled();
   mock.timers.tick(4 * 60_000);
   assert.equal(bowled(), all);

@@ -11,7 +11,7 @@ const TIME_PER_MATCH = 90 * 60_000;
  */
 export class LiveClock {
   private readonly begun: Collection<number>;
-  private readonly bowled = new Map<number, BallRecord[]>();
+  private readonly bowled = new Map<number, readonly BallRecord[]>();
 
   constructor(store: Store) {
     this.begun = store.collection('live match');
@@ -29,7 +29,11 @@ export class LiveClock {
     return now - ((now - first) % TIME_PER_MATCH);
   }
 
-  soFar(matchId: number, all: BallRecord[], start: number): { balls: BallRecord[]; lastBall: number } {
+  soFar(
+    matchId: number,
+    all: readonly BallRecord[],
+    start: number,
+  ): { balls: readonly BallRecord[]; lastBall: number } {
     const count = Math.min(all.length, Math.floor((Date.now() - start) / TIME_PER_BALL));
     let balls = this.bowled.get(matchId);
     if (balls?.length !== count) {

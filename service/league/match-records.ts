@@ -1,11 +1,12 @@
+import { isWicket } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import type { ResultRecord } from '../../src/app/services/records/matches.ts';
 import type { MatchInfo } from '../../src/app/services/records/scorecard.ts';
 import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
-import { dismissal } from './dismissals.ts';
+import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, type LeagueMatch, resultText, winnerOf } from './match.ts';
-import { fullName, type Team } from './teams.ts';
+import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
 export function resultRecord(match: LeagueMatch): ResultRecord {
@@ -15,12 +16,12 @@ export function resultRecord(match: LeagueMatch): ResultRecord {
     matchDate: longDate(fixture.day),
     ...teamFields(match.teams),
     winner: winnerOf(match)?.teamId ?? 0,
-    isComplete: figuresOf(match).complete ? 1 : 0,
+    isComplete: match.ended ? 1 : 0,
     result: resultText(match),
     timeSinceLastUpdate: lastBall ? timeSince(lastBall) : '',
     seriesType: series.seriesType,
     matchType: fixture.matchType,
-    overs: series.overs,
+    overs: Number(match.rules.overs ?? 0),
     ...counters(match),
     isFollowon: match.rules.followOn ? '1' : '0',
     live_streaming_link: '',
@@ -29,8 +30,7 @@ export function resultRecord(match: LeagueMatch): ResultRecord {
 
 /** What the match viewer knows of a match beside its cards. */
 export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo {
-  const { fixture, series, teams, sides, rules } = match;
-  const { complete } = figuresOf(match);
+  const { fixture, series, teams, sides, rules, ended, roster } = match;
   const [umpire1, umpire2] = fixture.umpires;
   return {
     ...resultRecord(match),
@@ -39,24 +39,24 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo 
     leagueId: series.leagueId,
     seriesName: series.name,
     startTime: fixture.time,
-    endTime: complete ? endTime(match) : '',
+    endTime: ended ? endTime(match) : '',
     location: findGround(fixture.groundId)?.name ?? '',
     umpire1: umpire1?.userId ?? 0,
     umpire1Name: umpire1?.name,
     umpire2: umpire2?.userId ?? 0,
     umpire2Name: umpire2?.name,
-    manOfTheMatch: complete ? manOfTheMatch : 0,
+    manOfTheMatch: ended ? manOfTheMatch : 0,
     teamOneCode: teams[0].initials,
     teamTwoCode: teams[1].initials,
     teamOneCaptain: teams[0].captain,
     teamTwoCaptain: teams[1].captain,
-    tossWon: match.tossWon.teamId,
-    battingFirst: teams[0].teamId,
+    tossWon: match.tossWon?.teamId ?? 0,
+    battingFirst: match.tossWon ? teams[0].teamId : 0,
     isDls: rules.revised ? 1 : 0,
     t2Target: rules.revised?.target ?? 0,
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
-    players2: sides[1].map(({ playerId }) => ({ playerID: playerId, name: fullName(playerId) })),
-    lastWicket: complete ? undefined : lastWicket(match),
+    players2: sides[1].map((playerId) => ({ playerID: playerId, name: roster.fullName(playerId) })),
+    lastWicket: ended ? undefined : lastWicket(match),
   };
 }
 
@@ -110,10 +110,10 @@ function counters(match: LeagueMatch): Counters {
 
 function lastWicket(match: LeagueMatch): string | undefined {
   const innings = figuresOf(match).innings.at(-1);
-  const end = innings?.balls.findLast((ball) => ball.outPerson);
+  const end = innings?.balls.findLast(isWicket);
   const batsman = innings?.batting.find((figures) => figures.player === end?.outPerson);
   if (!end || !batsman) return undefined;
   const { ballsPerOver } = match.rules;
   const over = ballsToOvers(end.over * ballsPerOver + end.ball, ballsPerOver);
-  return `Last wicket: <b>${fullName(end.outPerson)}</b> ${dismissal(end)} ${batsman.runs} (${batsman.balls}), ${over} ov`;
+  return `Last wicket: <b>${escapeMarkup(match.roster.fullName(end.outPerson))}</b> ${dismissal(end, match.roster)} ${batsman.runs} (${batsman.balls}), ${over} ov`;
 }

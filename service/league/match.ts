@@ -1,18 +1,13 @@
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { batting, type BattingFigures } from '../../src/app/cricket/batting.ts';
 import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
-import {
-  type Innings,
-  inningsTotal,
-  type InningsTotal,
-  lastInnings,
-  splitInnings,
-} from '../../src/app/cricket/innings.ts';
+import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
 import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
-import { result, type Result, standing } from '../../src/app/cricket/result.ts';
+import { result, type Result } from '../../src/app/cricket/result.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
-import type { Player, Team } from './teams.ts';
+import type { Roster } from './roster.ts';
+import type { Team } from './teams.ts';
 
 /** A match with its balls, as far as they have been bowled. */
 export interface LeagueMatch {
@@ -21,14 +16,23 @@ export interface LeagueMatch {
   series: Series;
   /** The side batting first stands first, here and in `sides`. */
   teams: [Team, Team];
-  sides: [Player[], Player[]];
-  tossWon: Team;
+  /** The ids of those who play. */
+  sides: [number[], number[]];
+  /** Unset until the toss. */
+  tossWon?: Team;
   rules: MatchRules;
   balls: readonly BallRecord[];
+  /** The balls with the scorer's notes on who came in, where he made some. */
+  log?: readonly BallRecord[];
   /** When the newest ball was bowled, while the match goes on. */
   lastBall?: number;
-  /** Nothing more will be bowled, whatever the balls say: drawn, or cut short. */
   ended: boolean;
+  /** Whom the scorer gave the match to, 0 for nobody; unset while the balls tell. */
+  winner?: number;
+  /** The user who keeps its score, 0 for nobody. */
+  scorer: number;
+  /** Knows everybody's name. */
+  roster: Roster;
 }
 
 export interface InningsFigures {
@@ -43,17 +47,21 @@ export interface InningsFigures {
 export interface MatchFigures {
   /** The innings that have begun. */
   innings: InningsFigures[];
-  complete: boolean;
-  /** Unset for a tie, a draw, and while nothing is decided. */
+  /** What the balls say of a match that is over. Unset for a tie and a draw. */
   result?: Result;
 }
 
-const known = new WeakMap<readonly BallRecord[], MatchFigures>();
+const known = new WeakMap<readonly BallRecord[], { conditions: string; figures: MatchFigures }>();
 
+/** Worked out once for each ball, and again when the match's conditions change. */
 export function figuresOf(match: LeagueMatch): MatchFigures {
-  const figures = known.get(match.balls) ?? computeFigures(match);
-  known.set(match.balls, figures);
-  return figures;
+  const conditions = JSON.stringify([match.rules, match.ended]);
+  let last = known.get(match.balls);
+  if (last?.conditions !== conditions) {
+    last = { conditions, figures: computeFigures(match) };
+    known.set(match.balls, last);
+  }
+  return last.figures;
 }
 
 function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
@@ -71,27 +79,30 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
       },
     ];
   });
-  const inningsNumber = lastInnings(balls);
-  const complete = ended || standing({ match: rules, balls, inningsNumber }).state === 'GameEnded';
-  return { innings, complete, result: complete ? result({ match: rules, balls }) : undefined };
+  return { innings, result: ended ? result({ match: rules, balls }) : undefined };
 }
 
+/** The scorer has the last word: he knows of the super over, and of the rain. */
 export function winnerOf(match: LeagueMatch): Team | undefined {
+  if (!match.ended) return undefined;
+  if (match.winner !== undefined) return match.teams.find(({ teamId }) => teamId === match.winner);
   const { result } = figuresOf(match);
   return result && match.teams[result.winner - 1];
 }
 
 /** "Mill Lane won by 6 wickets" */
 export function resultText(match: LeagueMatch): string {
-  const { complete, result } = figuresOf(match);
-  if (!complete) return '';
-  if (!result) return match.series.seriesType === 'Test' ? 'Match drawn' : 'Match tied';
+  if (!match.ended) return '';
+  const { result } = figuresOf(match);
+  const winner = winnerOf(match);
+  if (!winner) return match.series.seriesType === 'Test' ? 'Match drawn' : result ? 'No result' : 'Match tied';
+  if (!result || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;
   const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');
   const how = innings ? `an innings and ${by}` : by;
   const target = match.rules.revised?.target;
   const revised = target && target !== figuresOf(match).innings[0]!.total.runs + 1;
-  return `${match.teams[result.winner - 1]!.name} won by ${how}${revised ? ' (revised target)' : ''}`;
+  return `${winner.name} won by ${how}${revised ? ' (revised target)' : ''}`;
 }
 
 function count(number: number, noun: string): string {

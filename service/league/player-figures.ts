@@ -1,5 +1,5 @@
 import type { PlayerId } from '../../src/app/cricket/ball-record.ts';
-import { figuresOf, type LeagueMatch } from './match.ts';
+import { figuresOf, type LeagueMatch, type MatchFigures } from './match.ts';
 
 /** What a player has done in some matches. */
 export interface PlayerFigures {
@@ -23,7 +23,7 @@ export interface PlayerFigures {
   stumpings: number;
 }
 
-const cache = new WeakMap<LeagueMatch['balls'], PlayerFigures[]>();
+const cache = new WeakMap<MatchFigures, { sides: LeagueMatch['sides']; figures: PlayerFigures[] }>();
 
 export function playerFigures(matches: LeagueMatch[]): PlayerFigures[] {
   const sum = new Map<PlayerId, PlayerFigures>();
@@ -37,12 +37,13 @@ export function playerFigures(matches: LeagueMatch[]): PlayerFigures[] {
 
 /** Of everybody who played, also of those who neither batted nor bowled. */
 function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
-  const known = cache.get(match.balls);
-  if (known) return known;
+  const matchFigures = figuresOf(match);
+  const known = cache.get(matchFigures);
+  if (known?.sides === match.sides) return known.figures;
 
-  const all = new Map(match.sides.flat().map(({ playerId }) => [playerId, newFigures(playerId)]));
+  const all = new Map(match.sides.flat().map((playerId) => [playerId, newFigures(playerId)]));
   const of = (player: PlayerId) => all.get(player) ?? newFigures(player);
-  for (const innings of figuresOf(match).innings) {
+  for (const innings of matchFigures.innings) {
     for (const { player, runs, balls, fours, sixes, out } of innings.batting) {
       const figures = of(player);
       figures.runs += runs;
@@ -69,7 +70,7 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
     }
   }
   const figures = [...all.values()];
-  cache.set(match.balls, figures);
+  cache.set(matchFigures, { sides: match.sides, figures });
   return figures;
 }
 

@@ -1,6 +1,6 @@
-import { dayAndTime, dayFromToday } from './dates.ts';
+import { dayAndTime, dayFromToday, isoDay } from './dates.ts';
 import { homeGround } from './grounds.ts';
-import { SERIES, type Series } from './series.ts';
+import { EVENING_CUP, type Season, SEASONS } from './series.ts';
 
 export interface Fixture {
   fixtureId: number;
@@ -24,6 +24,8 @@ interface Umpire {
   name: string;
 }
 
+const DAY = 24 * 60 * 60 * 1000;
+
 const UMPIRES: Umpire[] = [
   { userId: 3, name: 'Uma Fairbrook' },
   { userId: 31, name: 'Geoff Tranter' },
@@ -32,50 +34,76 @@ const UMPIRES: Umpire[] = [
   { userId: 34, name: 'Ruth Hebden' },
 ];
 
-export interface Season {
-  fixtures: Fixture[];
-  /** The fixtures that have a match, with what it is played from. */
-  matches: { fixture: Fixture; series: Series; record: string; liveSince?: number }[];
+/** A match that is played from a record. */
+export interface PlannedMatch {
+  fixture: Fixture;
+  record: string;
+  liveSince?: number;
+}
+
+/** Fixtures and matches by their ids. */
+export interface Programme {
+  fixtures: ReadonlyMap<number, Fixture>;
+  matches: ReadonlyMap<number, PlannedMatch>;
+  eveningCup: Fixture[];
 }
 
 /** When a series' live match began. */
-export type LiveSince = Map<Series, number>;
+export type LiveSince = ReadonlyMap<number, number>;
 
-/** All series as they stand today: the league is always in mid-season. */
-export function seasonOf(now: Date, live: LiveSince): Season {
-  const season: Season = { fixtures: [], matches: [] };
-  for (const series of SERIES) {
-    const records = [...series.played, ...(series.live ? [series.live.record] : [])];
-    const pairs = pairings(series.teams);
-    for (let index = 0; index < records.length + series.ahead; index++) {
+/** All seasons as they stand today: the league is always in the middle of them. */
+export function programmeOf(now: Date, live: LiveSince): Programme {
+  const fixtures = new Map<number, Fixture>();
+  const matches = new Map<number, PlannedMatch>();
+  for (const season of SEASONS) {
+    const records = [...season.played, ...(season.live ? [season.live.record] : [])];
+    const pairs = pairings(season.teams);
+    for (let index = 0; index < records.length + season.ahead; index++) {
       const [teamOne, teamTwo] = pairs[index % pairs.length]!;
-      const fixtureId = series.leagueId * 100 + index + 1;
+      const fixtureId = season.leagueId * 100 + index + 1;
       const record = records[index];
-      const liveSince = index === series.played.length ? live.get(series) : undefined;
-      const day = dayFromToday(daysFromToday(series, index, now), now);
+      const liveSince = index === season.played.length ? live.get(season.leagueId) : undefined;
+      const day = dayFromToday(daysFromToday(season, index, now), now);
       const fixture: Fixture = {
         fixtureId,
-        leagueId: series.leagueId,
+        leagueId: season.leagueId,
         teamOne,
         teamTwo,
         matchType: 'l',
-        ...(liveSince ? dayAndTime(liveSince) : { day, time: series.time }),
+        ...(liveSince ? dayAndTime(liveSince) : { day, time: season.time }),
         groundId: homeGround(teamOne),
         umpires: liveSince ? UMPIRES.slice(0, 2) : [UMPIRES[index % 5]!, UMPIRES[(index + 2) % 5]!],
         matchId: record ? 100_000 + fixtureId : 0,
       };
-      season.fixtures.push(fixture);
-      if (record) season.matches.push({ fixture, series, record, liveSince });
+      fixtures.set(fixtureId, fixture);
+      if (record) matches.set(fixture.matchId, { fixture, record, liveSince });
     }
   }
-  return season;
+  const eveningCup = eveningFixtures(now, [...fixtures.values()]);
+  for (const fixture of eveningCup) fixtures.set(fixture.fixtureId, fixture);
+  return { fixtures, matches, eveningCup };
+}
+
+/** The cup's fixtures of today, between the sides that have no other match. */
+function eveningFixtures(now: Date, others: Fixture[]): Fixture[] {
+  const day = isoDay(now);
+  const { leagueId, teams, time } = SEASONS.find((season) => season.leagueId === EVENING_CUP)!;
+  const busy = new Set(others.filter((fixture) => fixture.day === day).flatMap((one) => [one.teamOne, one.teamTwo]));
+  const free = teams.filter((team) => !busy.has(team));
+  const days = Math.floor(Date.parse(day) / DAY);
+  return Array.from({ length: Math.floor(free.length / 2) }, (_, index) => {
+    const [teamOne, teamTwo] = [free[index]!, free.at(-1 - index)!];
+    const umpires = UMPIRES.slice(index, index + 2);
+    const place = { groundId: homeGround(teamOne), umpires, matchId: 0 };
+    return { fixtureId: days * 10 + index, leagueId, teamOne, teamTwo, matchType: 'l', day, time, ...place };
+  });
 }
 
 /**
  * Rounds are played on the series' day of the week; today's round, if there is one, is still to come. What is left of a
  * round makes one of its own.
  */
-function daysFromToday({ teams, played, weekday, daysBetweenRounds }: Series, index: number, now: Date): number {
+function daysFromToday({ teams, played, weekday, daysBetweenRounds }: Season, index: number, now: Date): number {
   const round = (match: number) => Math.floor(match / Math.floor(teams.length / 2));
   const roundsPlayed = round(played.length - 1) + 1;
   const leftOver = index >= played.length ? roundsPlayed - round(played.length) : 0;

@@ -1,3 +1,4 @@
+import { type BallRecord, whole } from '../../src/app/cricket/ball-record.ts';
 import type { BattingFigures } from '../../src/app/cricket/batting.ts';
 import type { BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import { overSummaries } from '../../src/app/cricket/over-summary.ts';
@@ -14,7 +15,7 @@ import { commentary } from './commentary.ts';
 import { dismissal } from './dismissals.ts';
 import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import { matchInfo } from './match-records.ts';
-import { findPlayer, fullName } from './teams.ts';
+import type { Roster } from './roster.ts';
 
 /** The reply behind the Scorecard and Info tabs. */
 export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardRecord {
@@ -31,7 +32,7 @@ export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardR
     const { number, side, balls, bowling } = innings;
     const turn = number > 2 ? '_2' : '';
     reply[`team${side}${turn}Batting`] = battingRows(match, side, innings);
-    reply[`team${side === 1 ? 2 : 1}${turn}Bowling`] = bowling.map(bowlingRow);
+    reply[`team${side === 1 ? 2 : 1}${turn}Bowling`] = bowling.map((figures) => bowlingRow(match.roster, figures));
     fallOfWickets(balls).forEach(({ end, total }, index) => {
       partnershipMap[`${number}-${index + 1}`] = [
         { outPlayerId: end.outPerson, teamTotal: total, overNumber: end.over, ballNumber: end.ball },
@@ -43,30 +44,54 @@ export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardR
 
 /** The reply behind the Live and Overs tabs. */
 export function ballByBall(match: LeagueMatch, manOfTheMatch: number): BallByBallRecord {
-  const { innings, complete } = figuresOf(match);
-  const players = match.sides.flat().map(({ playerId }) => [playerId, fullName(playerId)]);
+  const { rules, log, ended, roster } = match;
+  const { innings } = figuresOf(match);
+  const players = match.sides.flat().map((playerId) => [playerId, roster.fullName(playerId)]);
   const reply: BallByBallRecord = {
     matchInfo: matchInfo(match, manOfTheMatch),
-    ...(complete ? {} : atTheCrease(match, innings.at(-1))),
+    ...(ended ? {} : atTheCrease(match, innings.at(-1))),
     playersMap: Object.fromEntries(players) as Record<string, string>,
     overMap: {},
   };
   for (const { number, balls } of innings) {
-    reply[`team${number}Balls`] = balls.toReversed().map((ball): ScorecardBallRecord => ({
-      over: ball.over,
-      ball: ball.ball,
-      ballType: ball.ballType,
-      runs: Number(ball.runs),
-      runsDisplay: getRunsDisplay(ball),
-      commentary: commentary(ball),
-      striker: ball.batsman,
-      bowler: ball.bowler,
-    }));
-    for (const over of overSummaries(balls, match.rules.ballsPerOver)) {
+    const told = log ? withoutCorrected(log.filter(({ inningsNumber }) => inningsNumber === number)) : balls;
+    reply[`team${number}Balls`] = told
+      .filter(({ ballType }) => ballType !== 'Bowler Count Ball')
+      .map((ball) => ballRecord(ball, roster))
+      .reverse();
+    for (const over of overSummaries(balls, rules.ballsPerOver)) {
       reply.overMap[`${number}-${over.overNumber}`] = over;
     }
   }
   return reply;
+}
+
+function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
+  return {
+    over: ball.over,
+    ball: ball.ball,
+    // Whoever came in instead of somebody else came in.
+    ballType: ball.ballType === 'Auto Comment Ball Edit' ? 'Auto Comment Ball' : ball.ballType,
+    runs: whole(ball.runs),
+    runsDisplay: getRunsDisplay(ball),
+    commentary: commentary(ball, roster),
+    striker: ball.batsman,
+    bowler: ball.bowler,
+    pitchMap: ball.pitchMap,
+    direction: ball.direction,
+  };
+}
+
+/** A player was entered wrongly: the note on who really came in takes the place of the one on him. */
+function withoutCorrected(log: readonly BallRecord[]): readonly BallRecord[] {
+  const corrections = log.filter(({ ballType }) => ballType === 'Auto Comment Ball Edit');
+  const places = ['batsman', 'runner', 'bowler'] as const;
+  const corrects = (note: BallRecord, { previousPlayerId = 0, over, ...by }: BallRecord) =>
+    previousPlayerId > 0 &&
+    places.some((place) => by[place] && note[place] === previousPlayerId && (place !== 'bowler' || note.over === over));
+  return log.filter(
+    (note) => note.ballType !== 'Auto Comment Ball' || !corrections.some((correction) => corrects(note, correction)),
+  );
 }
 
 /** The batsmen who are in, and the two bowlers who bowled last. */
@@ -80,26 +105,32 @@ function atTheCrease(
   return {
     latestBatting: innings.batting
       .filter((figures) => !figures.out)
-      .map((figures) => ({ ...battingRow(figures), innings: innings.number > 2 ? 2 : 1, teamId })),
+      .map((figures) => ({ ...battingRow(match.roster, figures), innings: innings.number > 2 ? 2 : 1, teamId })),
     latestBowling: bowlers
       .flatMap((bowler) => innings.bowling.find((figures) => figures.player === bowler) ?? [])
-      .map(bowlingRow),
+      .map((figures) => bowlingRow(match.roster, figures)),
   };
 }
 
 /** Those who have not batted follow, without `isOut`. */
 function battingRows(match: LeagueMatch, side: 1 | 2, innings?: InningsFigures): ScorecardBattingRecord[] {
   const batted = innings?.batting ?? [];
-  const waiting = match.sides[side - 1]!.filter(({ playerId }) => !batted.some(({ player }) => player === playerId));
+  const waiting = match.sides[side - 1]!.filter((playerId) => !batted.some(({ player }) => player === playerId));
   const nothing = { outStringNoLink: '', runsScored: 0, ballsFaced: 0, fours: 0, sixers: 0 };
-  return [...batted.map(battingRow), ...waiting.map(({ playerId }) => ({ ...playerFields(playerId), ...nothing }))];
+  return [
+    ...batted.map((figures) => battingRow(match.roster, figures)),
+    ...waiting.map((playerId) => ({ ...playerFields(match.roster, playerId), ...nothing })),
+  ];
 }
 
-function battingRow({ player, runs, balls, fours, sixes, out }: BattingFigures): ScorecardBattingRecord {
+function battingRow(
+  roster: Roster,
+  { player, runs, balls, fours, sixes, out }: BattingFigures,
+): ScorecardBattingRecord {
   return {
-    ...playerFields(player),
+    ...playerFields(roster, player),
     isOut: out ? '1' : '0',
-    outStringNoLink: out ? dismissal(out) : 'not out',
+    outStringNoLink: out ? dismissal(out, roster) : 'not out',
     runsScored: runs,
     ballsFaced: balls,
     fours,
@@ -107,11 +138,11 @@ function battingRow({ player, runs, balls, fours, sixes, out }: BattingFigures):
   };
 }
 
-function bowlingRow({ player, ...figures }: BowlingFigures): ScorecardBowlingRecord {
-  return { ...playerFields(player), ...figures };
+function bowlingRow(roster: Roster, { player, ...figures }: BowlingFigures): ScorecardBowlingRecord {
+  return { ...playerFields(roster, player), ...figures };
 }
 
-export function playerFields(playerId: number) {
-  const { firstName = '', lastName = '', photo = '' } = findPlayer(playerId) ?? {};
+export function playerFields(roster: Roster, playerId: number) {
+  const { firstName = '', lastName = '', photo = '' } = roster.player(playerId) ?? {};
   return { playerID: playerId, firstName, lastName, profilepic_file_path: photo };
 }

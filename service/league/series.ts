@@ -1,15 +1,28 @@
 import type { SeriesType } from '../../src/app/cricket/series.ts';
 import { INTERNATIONAL, LEAGUE, PRACTICE_CLUB } from './clubs.ts';
 
-/** A season: who plays whom follows from the teams, how it went from the records of played matches. */
 export interface Series {
   leagueId: number;
   clubId: number;
   name: string;
   hideSeries: 0 | 1;
   seriesType: SeriesType;
+  /** 0 in a Test. */
   overs: number;
   teams: number[];
+  ballType: string;
+  groups: number;
+  maximumPlayers: number;
+  /** 0 for no limit. */
+  teamLimit: number;
+  winPoints: number;
+  bonusPoints: number;
+  /** "2027-04-09"; unset while the first fixture tells. */
+  startDate?: string;
+}
+
+/** A season of the league: who plays whom follows from the teams, how it went from the records of played matches. */
+export interface Season extends Series {
   /** Which record each finished match is played from, the oldest match first. None is played twice. */
   played: string[];
   /** The match being played now, and how many of its balls had been bowled when the service first started. */
@@ -22,10 +35,26 @@ export interface Series {
   time: string;
 }
 
+/** Who is free plays for it every evening, so that there is always a match to score. */
+export const EVENING_CUP = 707;
+
+/** What holds for a series until somebody says otherwise. */
+export const NEW_SERIES = {
+  hideSeries: 0,
+  seriesType: 'Twenty20',
+  overs: 20,
+  ballType: 'Leather',
+  groups: 1,
+  maximumPlayers: 14,
+  teamLimit: 0,
+  winPoints: 2,
+  bonusPoints: 0,
+} as const;
+
 const TOWN = [101, 102, 103, 104, 105, 106, 107, 108];
 const NATIONS = [201, 202, 203, 204, 205, 206];
 
-export const SERIES: Series[] = [
+export const SEASONS: Season[] = [
   series(701, 'Trial', { hideSeries: 1, played: t20(35), teams: [101, 102, 103, 104], weekday: 0 }),
   series(702, 'Spring T20', {
     teams: TOWN,
@@ -67,6 +96,7 @@ export const SERIES: Series[] = [
     weekday: 5,
     time: '7:00 pm',
   }),
+  series(EVENING_CUP, 'Evening Cup', { teams: TOWN, played: [], overs: 16, time: '6:30 pm' }),
 
   series(801, 'Nations T20 Series', {
     clubId: INTERNATIONAL,
@@ -97,9 +127,18 @@ export const SERIES: Series[] = [
   }),
 ];
 
-function series(leagueId: number, name: string, facts: Partial<Series> & Pick<Series, 'teams' | 'played'>): Series {
-  const usual = { clubId: LEAGUE, hideSeries: 0, seriesType: 'Twenty20', overs: 20, ahead: 0 } as const;
-  return { leagueId, name, ...usual, daysBetweenRounds: 7, weekday: 6, time: '1:30 pm', ...facts };
+function series(leagueId: number, name: string, facts: Partial<Season> & Pick<Season, 'teams' | 'played'>): Season {
+  return {
+    leagueId,
+    ...NEW_SERIES,
+    name,
+    clubId: LEAGUE,
+    daysBetweenRounds: 7,
+    weekday: 6,
+    time: '1:30 pm',
+    ahead: 0,
+    ...facts,
+  };
 }
 
 function t20(...numbers: number[]): string[] {

@@ -4,16 +4,19 @@ import { inventedName, type Origin } from './names.ts';
 
 export interface Player {
   playerId: number;
+  clubId: number;
   firstName: string;
   lastName: string;
-  woman: boolean;
-  origin: Origin;
   playingRole: string;
   battingStyle: string;
   bowlingStyle: string;
-  /** His picture under /resource. */
+  /** His picture under /resource, "" for none. */
   photo: string;
-  team: Team;
+  woman?: boolean;
+  /** Of the invented ones, whose portraits the league draws. */
+  origin?: Origin;
+  email?: string;
+  phone?: string;
 }
 
 export interface Team {
@@ -23,14 +26,16 @@ export interface Team {
   initials: string;
   /** Shirt and trim. */
   colours: [string, string];
+  /** 0 for none. */
   captain: number;
-  /** In batting order. */
-  squad: Player[];
+  /** The ids of its players, in batting order. */
+  squad: number[];
 }
 
 const SQUAD = 14;
 
-const TEAMS: Team[] = [
+/** The origins of its players stand with each team. */
+const TEAMS: (Team & { origins: Origin[] })[] = [
   team(101, 'Harbour Kites', 'HK', ['#0f766e', '#fde68a'], ['british', 'indian'], 1),
   team(102, 'Mill Lane', 'ML', ['#8b1e3f', '#f5e6d3'], ['caribbean', 'british'], 2),
   team(103, 'Northgate Foxes', 'NF', ['#c2410c', '#ffedd5'], ['pakistani', 'british'], 4),
@@ -48,20 +53,13 @@ const TEAMS: Team[] = [
   team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['pakistani'], 3),
 ];
 
-const PLAYERS = new Map(TEAMS.flatMap((team) => team.squad).map((player) => [player.playerId, player]));
-
-export function findTeam(teamId: number): Team | undefined {
-  return TEAMS.find((team) => team.teamId === teamId);
-}
-
-export function findPlayer(playerId: number): Player | undefined {
-  return PLAYERS.get(playerId);
-}
-
-export function fullName(playerId: number): string {
-  const player = findPlayer(playerId);
-  return player ? `${player.firstName} ${player.lastName}` : '';
-}
+/** The teams and players that the league begins with. */
+export const FIRST_TEAMS: ReadonlyMap<number, Team> = new Map(TEAMS.map((team) => [team.teamId, team]));
+export const FIRST_PLAYERS: ReadonlyMap<number, Player> = new Map(
+  TEAMS.flatMap(({ clubId, squad, origins }) =>
+    squad.map((playerId, index) => [playerId, player(playerId, clubId, index, origins)] as const),
+  ),
+);
 
 function team(
   teamId: number,
@@ -70,28 +68,26 @@ function team(
   colours: [string, string],
   origins: Origin[],
   captain: number,
-): Team {
-  const national = teamId > 200;
-  const clubId = national ? INTERNATIONAL : LEAGUE;
-  const squad: Player[] = [];
-  const result: Team = { teamId, clubId, name, initials, colours, captain: teamId * 100 + captain, squad };
-  for (let index = 0; index < SQUAD; index++) {
-    const playerId = teamId * 100 + index + 1;
-    const user = PEOPLE.find((person) => person.user.playerId === playerId)?.user;
-    const woman = !national && (index % 5 === 2 || index === 10);
-    const origin = origins[index % origins.length]!;
-    squad.push({
-      playerId,
-      ...inventedName(origin, woman),
-      ...(user && { firstName: user.fName, lastName: user.lName }),
-      woman,
-      origin,
-      ...skills(index, playerId),
-      photo: `/players/${playerId}.svg`,
-      team: result,
-    });
-  }
-  return result;
+): Team & { origins: Origin[] } {
+  const clubId = teamId > 200 ? INTERNATIONAL : LEAGUE;
+  const squad = Array.from({ length: SQUAD }, (_, index) => teamId * 100 + index + 1);
+  return { teamId, clubId, name, initials, colours, captain: squad[captain - 1]!, squad, origins };
+}
+
+function player(playerId: number, clubId: number, index: number, origins: Origin[]): Player {
+  const user = PEOPLE.find((person) => person.user.playerId === playerId)?.user;
+  const woman = clubId !== INTERNATIONAL && (index % 5 === 2 || index === 10);
+  const origin = origins[index % origins.length]!;
+  return {
+    playerId,
+    clubId,
+    ...inventedName(origin, woman),
+    ...(user && { firstName: user.fName, lastName: user.lName }),
+    ...skills(index, playerId),
+    photo: `/players/${playerId}.svg`,
+    woman,
+    origin,
+  };
 }
 
 function skills(index: number, playerId: number): Pick<Player, 'playingRole' | 'battingStyle' | 'bowlingStyle'> {

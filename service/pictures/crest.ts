@@ -16,7 +16,7 @@ const PATTERNS = [
 
 /** A shield in the team's colours with its letters in the middle, readable at the size of a fingertip. */
 export function crest({ teamId, initials, colours: [shirt, trim] }: Team): string {
-  const pattern = PATTERNS[(teamId - 101) % PATTERNS.length]!;
+  const pattern = PATTERNS[Math.abs(teamId - 101) % PATTERNS.length]!;
   const size = initials.length > 2 ? 27 : 36;
   return svg(
     128,

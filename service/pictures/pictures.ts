@@ -2,23 +2,24 @@ import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { CLUBS } from '../league/clubs.ts';
 import { SPONSORS } from '../league/news.ts';
-import { findPlayer, findTeam } from '../league/teams.ts';
+import type { Roster } from '../league/roster.ts';
 import { sendText } from '../http/compression.ts';
-import type { Store, StoredFile } from '../store.ts';
+import type { Services } from '../http/call.ts';
+import type { StoredFile } from '../store.ts';
 import { countryBadge, sponsorBanner } from './banners.ts';
 import { blankCrest, clubLogo, crest } from './crest.ts';
 import { portrait } from './portrait.ts';
 import { scene } from './scenes.ts';
 
 /** The drawn pictures, by folder and name. */
-const DRAWN: Record<string, (name: string) => string | undefined> = {
-  crests: (id) => {
-    const team = findTeam(Number(id));
+const DRAWN: Record<string, (name: string, roster: Roster) => string | undefined> = {
+  crests: (id, roster) => {
+    const team = roster.team(Number(id));
     return team ? crest(team) : blankCrest();
   },
-  players: (id) => {
-    const player = findPlayer(Number(id));
-    return player && portrait(player);
+  players: (id, roster) => {
+    const player = roster.player(Number(id));
+    return player && portrait(player, roster.teamOf(player.playerId)?.colours);
   },
   clubs: (id) => {
     const club = CLUBS.find(({ clubId }) => clubId === Number(id));
@@ -34,12 +35,12 @@ const DRAWN: Record<string, (name: string) => string | undefined> = {
 
 /** The resource site: what the league has drawn and what people sent. */
 export async function sendPicture(
-  store: Store,
+  services: Services,
   path: string,
   request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
-  const file = findFile(store, path);
+  const file = findFile(services, path);
   if (!file) {
     response.writeHead(404).end();
     return;
@@ -58,10 +59,10 @@ export async function sendPicture(
   else sendRange(file, request.headers.range, response);
 }
 
-function findFile(store: Store, path: string): StoredFile | undefined {
+function findFile({ store, league }: Services, path: string): StoredFile | undefined {
   const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
   if (folder === 'files') return store.file(Number(name));
-  const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name) : undefined;
+  const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league.roster) : undefined;
   return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
 }
 

@@ -61,9 +61,12 @@ const BEARDS = [
 ];
 
 /** Head and shoulders in the team's colours: the same face for the same player, no two alike in a squad. */
-export function portrait({ playerId, woman, origin, team }: Player): string {
+export function portrait(
+  { playerId, woman, origin = 'british' }: Player,
+  colours: [string, string] = ['#64748b', '#e2e8f0'],
+): string {
   const pick = <T>(options: readonly T[], question: number) => choose(options, playerId, question);
-  const [shirt, trim] = team.colours;
+  const [shirt, trim] = colours;
   const skin = pick(SKIN[origin], 1);
   const hair = pick(HAIR[origin], 2);
   const [behind, before] = pick(woman ? LONG_HAIR : SHORT_HAIR, 3);

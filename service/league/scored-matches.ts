@@ -1,0 +1,128 @@
+import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import { insertBall } from '../../src/app/cricket/corrections.ts';
+import type { Collection, Store } from '../store.ts';
+import { remember } from './records.ts';
+
+/** A match that people score, as they set it up. Its balls are kept apart, each by itself. */
+export interface ScoredMatch {
+  matchId: number;
+  fixtureId: number;
+  /** As soon as the toss is known, the side batting first stands first, here and in the next two. */
+  teams: [number, number];
+  /** Who plays. */
+  sides: [number[], number[]];
+  captains: [number, number];
+  overs: number;
+  /** 0 until the toss. */
+  tossWon: number;
+  followOn: boolean;
+  /** The chase after an interruption; its target is 0 until the first innings is over. */
+  revised?: { target: number; overs: number };
+  /** Whose match it is now, 0 for nobody's. */
+  scorer: number;
+  ended: boolean;
+  /** As the scorer gave it: a team, or 0 for nobody. */
+  winner?: number;
+}
+
+export interface Balls {
+  /** The balls in order, without the notes. */
+  balls: readonly BallRecord[];
+  /** With the notes on who came in. */
+  log: readonly BallRecord[];
+}
+
+const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
+
+export class ScoredMatches {
+  private readonly store: Store;
+  private readonly matches: Collection<ScoredMatch>;
+  private readonly order = new Map<number, (stored: readonly BallRecord[]) => Balls>();
+
+  constructor(store: Store) {
+    this.store = store;
+    this.matches = store.collection('match');
+  }
+
+  get(matchId: number): ScoredMatch | undefined {
+    return this.matches.get(matchId);
+  }
+
+  save(match: ScoredMatch): void {
+    this.matches.set(match.matchId, match);
+  }
+
+  balls(matchId: number): Balls {
+    const order = this.order.get(matchId) ?? remember(inOrder);
+    this.order.set(matchId, order);
+    return order(this.stored(matchId).all());
+  }
+
+  /**
+   * Delivers the id of each ball, in the order sent. One that is here already is replaced: its reply may have been lost,
+   * or another phone has corrected it.
+   */
+  saveBalls(matchId: number, scorer: number, sent: readonly BallRecord[]): number[] {
+    const stored = this.stored(matchId);
+    const known = new Map(stored.all().map(({ clientId, ballId }) => [clientId, ballId]));
+    return this.store.together(() =>
+      sent.map((ball) => {
+        const old = stored.get(ball.ballId)?.ballId ?? known.get(ball.clientId);
+        const ballId = old ?? this.store.newId();
+        // A save that was long on its way doesn't bring back what was undone meanwhile.
+        if (old === undefined && this.undone().get(undoneKey(scorer, ball.clientId))) return ballId;
+        stored.set(ballId, { ...ball, ballId, isSaved: true });
+        known.set(ball.clientId, ballId);
+        return ballId;
+      }),
+    );
+  }
+
+  /**
+   * The ids name no match, and phones at two matches may have made the same one: a scorer means a ball of his own match
+   * before any other.
+   */
+  deleteBalls(scorer: number, matchIds: readonly number[], clientIds: readonly number[]): void {
+    const isOwn = (matchId: number) => this.get(matchId)?.scorer === scorer;
+    const candidates = matchIds.toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || b - a);
+    this.store.together(() => {
+      for (const clientId of clientIds) {
+        for (const matchId of candidates) {
+          const ball = this.balls(matchId).log.find((one) => one.clientId === clientId);
+          if (!ball) continue;
+          this.stored(matchId).delete(ball.ballId);
+          break;
+        }
+        this.undone().set(undoneKey(scorer, clientId), 1);
+      }
+    });
+  }
+
+  private stored(matchId: number): Collection<BallRecord> {
+    return this.store.collection(`balls of ${matchId}`);
+  }
+
+  private undone(): Collection<1> {
+    return this.store.collection('undone ball');
+  }
+}
+
+function undoneKey(scorer: number, clientId: number): string {
+  return `${scorer}-${clientId}`;
+}
+
+/** As they were bowled. The phones number them by the time; a ball that was missed goes where the app puts it. */
+function inOrder(stored: readonly BallRecord[]): Balls {
+  const isMissed = ({ ballRequestFrom }: BallRecord) => ballRequestFrom === 'AddBallApp';
+  const log = stored
+    .filter((ball) => !isMissed(ball))
+    .sort(
+      (one, other) =>
+        one.inningsNumber - other.inningsNumber ||
+        one.over - other.over ||
+        one.ball - other.ball ||
+        one.clientId - other.clientId,
+    );
+  const whole = stored.filter(isMissed).reduce(insertBall, log);
+  return { log: whole, balls: whole.filter(({ ballType }) => !NOTES.includes(ballType)) };
+}

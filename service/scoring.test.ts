@@ -1,0 +1,190 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { BallRecord } from '../src/app/cricket/ball-record.ts';
+import { wicketDelivery } from '../src/app/cricket/delivery.ts';
+import { clientIds } from '../src/app/cricket/new-record.ts';
+import { chooseBatsman, chooseBowler } from '../src/app/cricket/players.ts';
+import { addBall, openScorebook, type Scorebook, startInnings } from '../src/app/cricket/scorebook.ts';
+import type { ResultRecord } from '../src/app/services/records/matches.ts';
+import type { BallByBallRecord, ScorecardRecord } from '../src/app/services/records/scorecard.ts';
+import type {
+  LiveMatchInfoRecord,
+  LiveScoringSetupRecord,
+  ScoringScheduleReply,
+} from '../src/app/services/records/scoring.ts';
+import { testLeague } from './test-league.ts';
+
+const CLUB = 8936;
+const { ask, signIn } = testLeague();
+const newId = clientIds(Date.now);
+
+interface Keys {
+  clubId: number;
+  'X-Auth-Token': string;
+}
+
+async function keysOf(name: string, password: string): Promise<Keys> {
+  return { clubId: CLUB, 'X-Auth-Token': await signIn(name, password) };
+}
+const sol = () => keysOf('sol', 'maiden-over');
+const asha = () => keysOf('asha', 'tea&cake#1+1');
+
+const schedule = (scorer: Keys) => ask<ScoringScheduleReply>('league/getScoringSchedule.do', { ...scorer });
+const liveInfo = (matchId: number) => ask<LiveMatchInfoRecord>('league/getLiveMatchInfo.do', { clubId: CLUB, matchId });
+const ballsOf = (matchId: number) => ask<BallRecord[]>('league/getBallsInfo.do', { clubId: CLUB, matchId });
+const save = (scorer: Keys, matchId: number, balls: readonly object[]) =>
+  ask<number[]>('league/saveBallsDataPhone.do', { ...scorer, matchId }, balls);
+const update = (scorer: Keys, matchID: number, facts: object) =>
+  ask<{ STATUS: string }>('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID, ...facts });
+
+/** A match of today that waits for its scorer. */
+async function newFixture(): Promise<number> {
+  const fixture = { leagueId: 702, teamOne: 101, teamTwo: 104, date: new Date().toLocaleDateString('en-US') };
+  const { DATA } = await ask<{ DATA: { fixtureId: number } }>(
+    'league/createUpdateFixtureAPI.do',
+    { ...(await asha()) },
+    fixture,
+  );
+  return DATA.fixtureId;
+}
+
+/** Sets a match up, with eleven a side, and lets the away side bat. */
+async function begin(scorer: Keys): Promise<{ matchId: number; book: Scorebook; info: LiveMatchInfoRecord }> {
+  const fixtureId = await newFixture();
+  const setup = await setUp(scorer, fixtureId);
+  const matchId = await ask<number>('league/saveSetupLiveScoringDataPhone.do', { ...scorer, fixtureId }, setup);
+  await update(scorer, matchId, { tossWon: 101, battingFirst: 104 });
+  const info = await liveInfo(matchId);
+  const [batsmen, fielders] = [info.players1, info.players2].map((side) => Object.keys(side).map(Number));
+  const match = { seriesType: 'Twenty20', ballsPerOver: 6, overs: 20, players: [11, 11] } as const;
+  const empty = openScorebook([], match);
+  const openers = chooseBatsman(chooseBatsman(empty, 'batsman', batsmen![0]!), 'runner', batsmen![1]!);
+  return { matchId, info, book: chooseBowler(openers, fielders![10]!) };
+}
+
+async function setUp(scorer: Keys, fixtureId: number) {
+  const data = await ask<LiveScoringSetupRecord>('league/getSetupLiveScoringData.do', { ...scorer, fixtureId });
+  const players = (squad: object, settled: number[]) => (settled.length ? settled : Object.keys(squad).slice(0, 11));
+  return {
+    team1Id: data.team1,
+    team2Id: data.team2,
+    team1Players: players(data.team1Players, data.team1PlayingXI),
+    team2Players: players(data.team2Players, data.team2PlayingXI),
+    team1Captain: data.team1Captain,
+    overs: '20',
+    team1NewPlayers: [],
+    team2NewPlayers: [],
+  };
+}
+
+const run = (book: Scorebook, runs: number) =>
+  addBall(book, { runs: String(runs), ballType: 'Good Ball', isFour: runs === 4 }, newId);
+
+test('spectators see a match as it is scored, corrected, gone on with by somebody else, and ended', async () => {
+  const [first, second] = [await sol(), await asha()];
+  const { matchId, info, book } = await begin(first);
+  const inHub = async (scorer: Keys) => {
+    const { myMatches, otherInprogressMatches } = await schedule(scorer);
+    return [myMatches, otherInprogressMatches].map((list) => list!.some(({ matchID }) => matchID === matchId));
+  };
+  assert.deepEqual(
+    [await inHub(first), await inHub(second)],
+    [
+      [true, false],
+      [false, true],
+    ],
+  );
+
+  const { batsman, runner, bowler } = book.crease;
+  let played = run(run(run(book, 4), 1), 2);
+  const ids = await save(first, matchId, played.balls);
+  assert.deepEqual(await save(first, matchId, played.balls), ids, 'the reply was lost');
+
+  // The last ball is undone while a late copy of it is still on its way.
+  const undone = played.balls[2]!;
+  await ask(
+    'sport/app/scorecard/deleteBallsByCids',
+    { clubId: CLUB, token: first['X-Auth-Token'] },
+    `${undone.clientId}`,
+  );
+  await save(first, matchId, [undone]);
+  assert.deepEqual(
+    (await ballsOf(matchId)).map(({ runs }) => runs),
+    [4, 1],
+  );
+
+  // Asha takes over with what the service has, corrects the second ball and takes a wicket.
+  await save(second, matchId, [{ ...(await ballsOf(matchId))[1]!, runs: 3 }]);
+  played = openScorebook(await ballsOf(matchId), book.match);
+  played = addBall(played, wicketDelivery({ wicketType: 'b', outPerson: 0, runs: 0 }, played), newId);
+  await save(second, matchId, [played.balls.at(-1)!]);
+
+  const card = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
+  const score = card.team1Batting!.slice(0, 2).map((row) => [row.playerID, row.runsScored, row.isOut]);
+  assert.deepEqual(score, [
+    [batsman, 7, '0'],
+    [runner, 0, '1'],
+  ]);
+  assert.deepEqual([card.team2Bowling![0]!.playerID, card.team2Bowling![0]!.wickets], [bowler, 1]);
+
+  await update(second, matchId, { winner: info.teamTwo, isComplete: 1 });
+  const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
+  const result = results.find(({ matchID }) => matchID === matchId)!;
+  assert.deepEqual([result.isComplete, result.t1total, result.result], [1, 7, `${info.teamTwoName} won`]);
+});
+
+test('one match for a fixture, however often it is set up; nobody else may do it', async () => {
+  const scorer = await sol();
+  const fixtureId = await newFixture();
+  const isReady = ({ matchesReadyToStart }: ScoringScheduleReply) =>
+    matchesReadyToStart!.some((ready) => ready.fixtureId === fixtureId);
+  assert.equal(isReady(await schedule(scorer)), true);
+  const setup = await setUp(scorer, fixtureId);
+  assert.equal(Object.keys(setup.team1Players).length, 11);
+  const typed = { newPlayerId: newId(), firstName: 'Bo', lastName: 'Reed', email: '', phoneNumber: '' };
+  const facts = { ...setup, team2Captain: typed.newPlayerId, team2NewPlayers: [typed] };
+  const create = (keys: Keys) =>
+    ask<number | { errorMessage: string }>('league/saveSetupLiveScoringDataPhone.do', { ...keys, fixtureId }, facts);
+
+  for (const stranger of [await keysOf('uma', 'not-out'), { ...scorer, 'X-Auth-Token': 'ended' }]) {
+    assert.ok(((await create(stranger)) as { errorMessage: string }).errorMessage);
+  }
+  assert.ok(((await create({ ...scorer, clubId: 9300 })) as { errorMessage: string }).errorMessage);
+  const matchId = (await create(scorer)) as number;
+  assert.equal(await create(await asha()), matchId);
+  assert.equal(isReady(await schedule(scorer)), false);
+
+  const { players2 } = await liveInfo(matchId);
+  assert.deepEqual([Object.keys(players2).length, Object.values(players2).includes('Bo Reed')], [12, true]);
+  const ball = { clientId: newId(), ballType: 'Good Ball', runs: 1 };
+  assert.ok('errorMessage' in (await save(await keysOf('pia', 'cover-drive'), matchId, [ball])));
+  assert.deepEqual(await ballsOf(matchId), []);
+});
+
+test('a shorter chase has a smaller target', async () => {
+  const scorer = await asha();
+  const { matchId, book } = await begin(scorer);
+  let played = run(run(run(book, 4), 4), 3);
+  const crease = { batsman: book.crease.bowler, runner: 10101, bowler: book.crease.batsman };
+  played = run({ ...startInnings(played, 2), crease }, 1);
+  await save(scorer, matchId, played.balls);
+
+  await ask('league/saveDLIntruption.do', { ...scorer }, { matchID: matchId, inningNum: 2, oversLost: '10' });
+  const { isDls, t2Target, t2RevisedOvers } = await liveInfo(matchId);
+  assert.deepEqual([isDls, t2Target, t2RevisedOvers], [1, 6, 10]);
+  const par = await ask<{ DATA: number }>('league/dlParScoreBallByBall.do', { ...scorer, matchId });
+  assert.equal(par.DATA, 0);
+});
+
+test('a match that played by itself goes on in its scorer’s hands', async () => {
+  const scorer = await sol();
+  const live = (await schedule(scorer)).myMatches!.find(({ matchID }) => matchID === 170221)!;
+  const before = await ballsOf(live.matchID);
+  const last = before.at(-1)!;
+  await save(scorer, live.matchID, [{ ...last, ballId: 0, clientId: newId(), runs: 6, isSix: true }]);
+  const after = await ballsOf(live.matchID);
+  assert.deepEqual([after.length, after.at(-1)!.runs], [before.length + 1, 6]);
+
+  const told = await ask<BallByBallRecord>('league/getBallByBall.do', { clubId: CLUB, matchId: live.matchID });
+  assert.equal(told.matchInfo.isComplete, 0);
+});
