@@ -24,7 +24,8 @@ describe('the team filter', () => {
     getTeams.mockResolvedValue({ responseState: 1, data: teams });
     const create = (options: AlertOptions) => {
       asked = options;
-      return Promise.resolve({ present: () => Promise.resolve(), onWillDismiss: () => Promise.resolve(answer) });
+      const shown = { present: () => Promise.resolve(), onWillDismiss: () => Promise.resolve(answer) };
+      return Promise.resolve(Object.assign(new EventTarget(), shown));
     };
     TestBed.configureTestingModule({
       providers: [

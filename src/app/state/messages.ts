@@ -159,7 +159,12 @@ export abstract class Messages {
     inputs: AlertInput[] = [],
   ) {
     const options = { header: title, message, buttons, inputs, backdropDismiss: false };
-    return this.backStack.show<Data>(await this.alerts.create(options));
+    const alert = await this.alerts.create(options);
+    // Of a long list the part that was chosen before.
+    alert.addEventListener('ionAlertWillPresent', () =>
+      requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
+    );
+    return this.backStack.show<Data>(alert);
   }
 
   private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {

@@ -36,39 +36,41 @@ const LABELS: Record<Badge, { text: string; name: string }> = {
       font-weight: 700;
       line-height: 1;
       color: var(--ink);
-      background: #ccc;
-    }
-    .label-wicket,
-    .label-four,
-    .label-noball,
-    .label-penalty {
-      color: #fff;
+      background: var(--line);
     }
     .label-wicket {
-      background: #e74c3c;
+      color: var(--ball-wicket-ink);
+      background: var(--ball-wicket);
     }
     .label-four {
-      background: #3498db;
+      color: var(--ball-four-ink);
+      background: var(--ball-four);
     }
     .label-six {
-      background: #2ecc71;
+      color: var(--ball-six-ink);
+      background: var(--ball-six);
     }
     .label-wide {
-      background: #f39c12;
+      color: var(--ball-wide-ink);
+      background: var(--ball-wide);
     }
     .label-noball {
-      background: #674ed4;
+      color: var(--ball-noball-ink);
+      background: var(--ball-noball);
     }
     .label-penalty {
-      background: #e06227;
+      color: var(--ball-penalty-ink);
+      background: var(--ball-penalty);
     }
     .label-dot {
-      background: #d2d44e;
+      color: var(--ball-dot-ink);
+      background: var(--ball-dot);
     }
     .label-one,
     .label-two,
     .label-three {
-      background: #9ecceb;
+      color: var(--ball-run-ink);
+      background: var(--ball-run);
     }
   `,
 })
