@@ -1,0 +1,48 @@
+import { afterNextRender, computed, Directive, ElementRef, inject, Injector, input, output } from '@angular/core';
+import type { ValidationError } from '@angular/forms/signals';
+import { CollapsibleCard } from '../collapsible-card';
+
+/** What is said of an answer whose rule has no words of its own. */
+const WORDS: Record<string, string> = {
+  required: 'Missing',
+  email: 'Not an email address',
+  min: 'Too low',
+  max: 'Too high',
+  minLength: 'Too short',
+  maxLength: 'Too long',
+};
+
+let count = 0;
+
+/** What all parts of a form have in common. All but the label is told by the form, through `[formField]`. */
+@Directive({ host: { '(focusout)': 'touch.emit()' } })
+export abstract class FormPart {
+  readonly label = input.required<string>();
+  readonly required = input(false);
+  readonly disabled = input(false);
+  readonly touched = input(false);
+  readonly errors = input<readonly ValidationError[]>([]);
+  readonly touch = output();
+
+  protected readonly id = `answer-${++count}`;
+  protected readonly errorId = `${this.id}-error`;
+  /** Nobody is told of a fault before he had his turn. */
+  protected readonly error = computed(() => {
+    const error = this.touched() ? this.errors()[0] : undefined;
+    return error && (error.message ?? WORDS[error.kind] ?? 'Not valid');
+  });
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly card = inject(CollapsibleCard, { optional: true });
+  private readonly injector = inject(Injector);
+
+  /** Brings it into sight, out of a closed card too. */
+  focus() {
+    this.card?.open.set(true);
+    const show = () => {
+      this.host.scrollIntoView({ block: 'center' });
+      this.host.querySelector<HTMLElement>('input, select, textarea')?.focus({ preventScroll: true });
+    };
+    afterNextRender(show, { injector: this.injector });
+  }
+}

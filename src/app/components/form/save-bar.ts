@@ -1,0 +1,80 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { type FieldTree, submit } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Pages } from '../../shell/pages';
+
+/**
+ * The foot of a form, behind its `ion-content`:
+ *
+ *     <app-save-bar [form]="form" [save]="addFixture" />
+ *
+ * Where an answer is missing or wrong, it leads there instead of saving. While `save` is at work it can't be tapped
+ * again. Cancel closes the page.
+ */
+@Component({
+  selector: 'app-save-bar',
+  imports: [IonButton, IonSpinner],
+  template: `
+    <ion-button [disabled]="disabled()" [attr.aria-busy]="busy()" (click)="run()">
+      @if (busy()) {
+        <ion-spinner name="crescent" [attr.aria-label]="text()" />
+      } @else {
+        {{ text() }}
+      }
+    </ion-button>
+    <ion-button fill="outline" (click)="cancel() ? cancel()!() : pages.back()">{{ cancelText() }}</ion-button>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      z-index: 1;
+      flex: none;
+      display: flex;
+      gap: 8px;
+      padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
+      background: var(--surface);
+      border-top: 1px solid var(--rule);
+    }
+    ion-button {
+      --padding-start: 4px;
+      --padding-end: 4px;
+      flex: 1 1 0;
+      min-width: 0;
+      margin: 0;
+    }
+    ion-button:first-child {
+      flex-grow: 2;
+    }
+  `,
+})
+export class SaveBar {
+  /** Without one it saves whatever there is. */
+  readonly form = input<FieldTree<unknown>>();
+  readonly save = input.required<() => unknown>();
+  readonly cancel = input<() => unknown>();
+  readonly text = input('Save');
+  readonly cancelText = input('Cancel');
+  readonly disabled = input(false);
+  protected readonly pages = inject(Pages);
+
+  protected readonly busy = signal(false);
+
+  protected async run() {
+    if (this.busy()) return;
+    this.busy.set(true);
+    const form = this.form();
+    try {
+      if (form) {
+        await submit(form, {
+          action: async () => {
+            await this.save()();
+          },
+          onInvalid: () => form().errorSummary()[0]?.fieldTree().focusBoundControl(),
+        });
+      } else await this.save()();
+    } finally {
+      this.busy.set(false);
+    }
+  }
+}
