@@ -1,77 +1,106 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronDown } from 'ionicons/icons';
+import { chevronDown, close } from 'ionicons/icons';
+import { ClubSeries } from '../services/club-series';
 import { sameId } from '../services/records/replies';
-import type { SeriesRecord } from '../services/records/series';
+import { GlobalProvider } from '../state/global-provider';
 
-/** The series whose matches, tables and figures a page shows: `<app-series-select [series]="…" [(selected)]="…" />`. */
+/**
+ * What a page's lists are of: the series, and the team that they are narrowed to. It stays under the page's header,
+ * and hides with it in a tab:
+ *
+ *     <ion-header heading="Results"><app-team-filter /><app-series-select below /></ion-header>
+ */
 @Component({
   selector: 'app-series-select',
   imports: [IonIcon],
   template: `
     <label>
-      <span class="label">Select Series</span>
-      <select #select (change)="selected.set(+select.value)">
+      <select #select aria-label="Select Series" (change)="series.select(+select.value)">
         @if (!isOffered()) {
           <option hidden selected></option>
         }
-        @for (one of series(); track one.leagueId) {
+        @for (one of series.all(); track one.leagueId) {
           <option [value]="one.leagueId" [selected]="isSelected(one)">{{ one.name }}</option>
         }
       </select>
       <ion-icon [icon]="icons.chevronDown" aria-hidden="true" />
     </label>
+    @if (global.selectedTeamId()) {
+      <button type="button" (click)="global.selectedTeamId.set(false)">
+        <span>{{ global.selectedTeamName() }}</span>
+        <ion-icon [icon]="icons.close" role="img" aria-label="Show all teams" />
+      </button>
+    }
   `,
   styles: `
     :host {
-      display: block;
-      margin: var(--gap);
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      min-height: 56px;
+      padding: 6px 12px;
+      color: var(--ink);
+      background: var(--surface);
+      border-bottom: 1px solid var(--rule, var(--line));
     }
     label {
       position: relative;
-      display: block;
+      flex: 1 1 50%;
+      min-width: 0;
     }
-    .label {
-      position: absolute;
-      inset: 7px 44px auto 16px;
-      font-size: 0.75rem;
-      color: var(--quiet);
-      pointer-events: none;
+    select,
+    button {
+      min-height: var(--touch);
+      font: inherit;
+      font-weight: 600;
+      border-radius: 22px;
     }
     select {
       appearance: none;
       width: 100%;
-      min-height: 56px;
-      padding: 1.5rem 44px 7px 16px;
-      font: inherit;
-      font-size: 1.0625rem;
-      font-weight: 700;
-      line-height: 1.25;
+      padding: 4px 40px 4px 16px;
       color: var(--ink);
       text-overflow: ellipsis;
       background: var(--surface);
-      border: 0;
-      border-radius: var(--radius);
-      box-shadow: var(--shadow);
+      border: 1.5px solid var(--edge, var(--quiet));
     }
-    ion-icon {
+    label ion-icon {
       position: absolute;
       inset: 0 14px 0 auto;
       margin: auto 0;
-      font-size: 20px;
-      color: var(--brand-strong);
+      font-size: 18px;
       pointer-events: none;
+    }
+    button {
+      flex: 0 1 auto;
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      min-width: 0;
+      padding: 4px 12px 4px 16px;
+      color: #fff;
+      background: var(--brand-strong);
+    }
+    button span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    button ion-icon {
+      flex: none;
+      font-size: 20px;
     }
   `,
 })
 export class SeriesSelect {
-  protected readonly icons = { chevronDown };
-  readonly series = input.required<readonly SeriesRecord[] | undefined>();
-  readonly selected = model<number>();
+  protected readonly icons = { chevronDown, close };
+  protected readonly global = inject(GlobalProvider);
+  protected readonly series = inject(ClubSeries);
   /** Without it a browser would name the first series while another one, or none, is shown. */
-  protected readonly isOffered = computed(() => this.series()?.some((one) => this.isSelected(one)));
+  protected readonly isOffered = computed(() => this.series.all().some((one) => this.isSelected(one)));
 
-  protected isSelected({ leagueId }: SeriesRecord) {
-    return sameId(leagueId, this.selected());
+  protected isSelected({ leagueId }: { leagueId: number }) {
+    return sameId(leagueId, this.series.selected());
   }
 }

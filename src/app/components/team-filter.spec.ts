@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
 import type { AlertOptions } from '@ionic/core/components';
+import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
 import { GlobalProvider } from '../state/global-provider';
 import { TeamFilter } from './team-filter';
@@ -13,14 +14,12 @@ const done = (values?: number) => ({ role: 'ok', data: { values } });
 
 describe('the team filter', () => {
   const getTeams = vi.fn();
-  const changed = vi.fn();
   let asked: AlertOptions | undefined;
   let answer: object;
   let global: GlobalProvider;
 
   beforeEach(() => {
     asked = undefined;
-    changed.mockReset();
     getTeams.mockResolvedValue({ responseState: 1, data: teams });
     const create = (options: AlertOptions) => {
       asked = options;
@@ -30,6 +29,7 @@ describe('the team filter', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: MatchProvider, useValue: { getTeams } },
+        { provide: ClubSeries, useValue: { selected: () => 702 } },
         { provide: AlertController, useValue: { create } },
       ],
     });
@@ -40,17 +40,15 @@ describe('the team filter', () => {
 
   async function filter() {
     const component = TestBed.createComponent(TeamFilter);
-    component.componentRef.setInput('league', 702);
-    component.componentInstance.changed.subscribe(changed);
     await component.componentInstance.filterTeam();
   }
 
   it.each([
-    { what: 'a team', answer: done(2), team: 12, reloads: 1 },
-    { what: 'all teams', answer: done(0), team: false, reloads: 1 },
-    { what: 'nothing', answer: done(), team: false, reloads: 1 },
-    { what: 'to leave it', answer: { role: 'cancel' }, team: 11, reloads: 0 },
-  ])('follows the choice of $what', async ({ answer: given, team, reloads }) => {
+    { what: 'a team', answer: done(2), team: 12 },
+    { what: 'all teams', answer: done(0), team: false },
+    { what: 'nothing', answer: done(), team: false },
+    { what: 'to leave it', answer: { role: 'cancel' }, team: 11 },
+  ])('follows the choice of $what', async ({ answer: given, team }) => {
     answer = given;
     await filter();
     expect(asked?.inputs?.map(({ label, checked }) => [label, checked])).toEqual([
@@ -59,7 +57,6 @@ describe('the team filter', () => {
       ['Harbour Kites', false],
     ]);
     expect(global.selectedTeamId()).toBe(team);
-    expect(changed).toHaveBeenCalledTimes(reloads);
   });
 
   it('checks nothing when the team in force plays in another series', async () => {

@@ -1,20 +1,16 @@
-import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { close, funnel, funnelOutline, star } from 'ionicons/icons';
+import { funnel, funnelOutline } from 'ionicons/icons';
+import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
 import { sameId } from '../services/records/replies';
 import type { TeamRecord } from '../services/records/teams';
 import { GlobalProvider } from '../state/global-provider';
 
 /**
- * Narrows a page's lists to one team of the series, here and on every other page until it is cleared. The requests
- * see to the narrowing themselves; the page asks again when the filter has changed:
- *
- *     <ion-header heading="Results">
- *       <app-team-filter [league]="selectedLeague()" (changed)="getResults()" />
- *       <app-team-chip below (changed)="getResults()" />
- *     </ion-header>
+ * Narrows a page's lists to one team of the series, here and on every other page until it is cleared: by the chip
+ * beside the series select. Loads that follow ask again by themselves.
  */
 @Component({
   selector: 'app-team-filter',
@@ -36,19 +32,17 @@ import { GlobalProvider } from '../state/global-provider';
 })
 export class TeamFilter {
   protected readonly icons = { funnel, funnelOutline };
-  readonly league = input.required<number | undefined>();
-  readonly changed = output();
-
   protected readonly global = inject(GlobalProvider);
   protected readonly label = computed(() =>
     this.global.selectedTeamId() ? `Filter by team: ${this.global.selectedTeamName()}` : 'Filter by team',
   );
   private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
   private readonly destroyRef = inject(DestroyRef);
   private asking = false;
 
   async filterTeam() {
-    const league = this.league();
+    const league = this.series.selected();
     if (this.asking || league === undefined) return;
     this.asking = true;
     const reply = await this.match.getTeams(league);
@@ -67,56 +61,7 @@ export class TeamFilter {
       { chosen: current ? teams.find(({ teamId }) => sameId(teamId, current)) : false, none: false, ok: 'Done' },
     );
     if (team === undefined) return;
-    selectedTeamId.set(team && team.teamId);
     if (team) selectedTeamName.set(team.teamName);
-    this.changed.emit();
-  }
-}
-
-/** Below the header while lists are narrowed: to which team, and the way back to all. */
-@Component({
-  selector: 'app-team-chip',
-  imports: [IonIcon],
-  template: `
-    @if (global.selectedTeamId()) {
-      <ion-icon [icon]="icons.star" aria-hidden="true" />
-      <span>{{ global.selectedTeamName() }}</span>
-      <button type="button" aria-label="Show all teams" (click)="removeFilter()">
-        <ion-icon [icon]="icons.close" aria-hidden="true" />
-      </button>
-    }
-  `,
-  styles: `
-    :host {
-      display: flex;
-      align-items: center;
-      gap: 8px;
-      padding-left: 16px;
-      font-weight: 600;
-      color: var(--brand-strong);
-      background: var(--brand-soft);
-    }
-    span {
-      flex: 1;
-      min-width: 0;
-      overflow-wrap: anywhere;
-    }
-    button {
-      display: grid;
-      place-items: center;
-      width: 52px;
-      height: var(--touch);
-      font-size: 22px;
-    }
-  `,
-})
-export class TeamChip {
-  protected readonly icons = { close, star };
-  readonly changed = output();
-  protected readonly global = inject(GlobalProvider);
-
-  protected removeFilter() {
-    this.global.selectedTeamId.set(false);
-    this.changed.emit();
+    selectedTeamId.set(team && team.teamId);
   }
 }

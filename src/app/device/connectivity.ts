@@ -7,6 +7,9 @@ export function connectionType(): string {
   return (navigator as { connection?: { type?: string } }).connection?.type ?? 'unknown';
 }
 
+/** Whether the latest request got an answer: a phone may count as online where nothing gets through. */
+export const line = { isOpen: true };
+
 export function onConnect(report: () => void) {
   addEventListener('online', report);
 }

@@ -19,6 +19,12 @@ export const SHELF = new InjectionToken<Shelf>('where the store keeps its texts'
       : new FileShelf(import('./phone-files').then(({ phoneFiles }) => phoneFiles)),
 });
 
+/** Where the device keeps a value for the time without a network. */
+export interface Copy<Value> {
+  read: () => Promise<Value | undefined>;
+  write: (value: Value) => Promise<unknown>;
+}
+
 /**
  * What the app keeps on the device: JSON values by key, in IndexedDB in a browser and in the app's own files on a
  * phone. Writes keep their order. Every call rejects when the device can't do it; a scorer has to hear of that.
@@ -43,6 +49,14 @@ export class Store {
 
   keys(): Promise<string[]> {
     return this.shelf.keys();
+  }
+
+  /** A copy of what the service gave. A device that can't keep it, or read it, does without. */
+  copy<T>(key: string): Copy<T> {
+    return {
+      read: () => this.get<T>(key).catch(() => undefined),
+      write: (value) => this.set(key, value).catch(() => undefined),
+    };
   }
 
   /**

@@ -1,3 +1,4 @@
+import { line } from '../device/connectivity';
 import { given, isDone, refusal } from '../state/given';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
 
@@ -107,11 +108,13 @@ async function send(address: string, { keepsNulls, patience, ...init }: Init): P
       cache: 'no-store',
       signal: AbortSignal.timeout(patienceFor({ ...init, patience })),
     });
-    if (!response.ok) return { failure: { status: response.status === UNREACHED ? 0 : response.status, error: {} } };
+    line.isOpen = response.status !== UNREACHED;
+    if (!response.ok) return { failure: { status: line.isOpen ? response.status : 0, error: {} } };
     const answer = decode(await response.text(), response.status);
     if ('reply' in answer && !keepsNulls) dropNulls(answer.reply);
     return answer;
   } catch {
+    line.isOpen = false;
     return { failure: { status: 0, error: {} } };
   }
 }

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { computed, inject, untracked } from '@angular/core';
 import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
@@ -50,20 +50,24 @@ export const sportHeaders = (type: Record<string, string> = { 'Content-Type': 'a
 /** A text is sent as it is. */
 const text = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body));
 
-/** What the catalogue's requests are made of besides: the keys that are read when a request leaves. */
+/**
+ * What the catalogue's requests are made of besides: the keys that are read when a request leaves. A list follows its
+ * club and its team; a renewed session is no new question.
+ */
 export function sharedKeys() {
   const global = inject(GlobalProvider);
+  const teamId = computed(() => global.selectedTeamId() || undefined);
   return {
     club: () => ({ clubId: global.curClubId() }),
     /** The club that the signed-in user plays for. */
     playerClub: () => ({ clubId: global.playerClubId() }),
     /** The team that lists are narrowed to, if any. */
-    team: () => (global.selectedTeamId() ? { teamId: global.selectedTeamId() } : {}),
-    user: () => ({ userId: global.userID() }),
+    team: () => (teamId() ? { teamId: teamId() } : {}),
+    user: () => ({ userId: untracked(global.userID) }),
     /** Where push messages go. */
-    device: () => ({ deviceToken: global.mobileNotificationToken() }),
+    device: () => ({ deviceToken: untracked(global.mobileNotificationToken) }),
     /** The sport API calls it differently here and there. */
-    token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: global.authToken() }),
+    token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 
     /** Tells the user of a failure, then delivers `value` for it. */
     alert:

@@ -1,11 +1,14 @@
 import type { LeagueStatusReply, SportApiReply } from '../services/records/replies';
 
-/** What the service's clients deliver in place of a value. */
-export type NoValue = false | 'error' | 'noNetwork' | 'noResponse' | Record<string, never> | undefined;
+/** What the service's clients deliver in place of a value; 'told': a failure that the user has heard of. */
+export type NoValue = false | 'error' | 'noNetwork' | 'noResponse' | 'told' | Record<string, never> | undefined;
+
+const FAILURES: unknown[] = ['error', 'noNetwork', 'noResponse', 'told'] satisfies NoValue[];
+export const failed = (reply: unknown) => FAILURES.includes(reply);
 
 /** Whether a request brought something: neither a failure nor an empty reply. */
 export function given<Reply>(reply: Reply): reply is Exclude<Reply, NoValue> {
-  if (!reply || reply === 'error' || reply === 'noNetwork' || reply === 'noResponse') return false;
+  if (!reply || failed(reply)) return false;
   return typeof reply !== 'object' || Object.keys(reply).length > 0;
 }
 

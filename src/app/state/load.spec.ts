@@ -1,5 +1,7 @@
+import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { line } from '../device/connectivity';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 
@@ -51,5 +53,66 @@ describe('Load', () => {
     answers[0]!(['old']);
     expect(await Promise.all(runs)).toEqual([false, true]);
     expect(load.value()).toEqual(['new']);
+  });
+
+  it('asks again when something changes that it asked with, and shows nothing until the answer comes', async () => {
+    const series = signal<number | undefined>(undefined);
+    const answers: ((reply: string[]) => void)[] = [];
+    const ask = vi.fn<(series: number) => Promise<string[]>>(() => new Promise((resolve) => answers.push(resolve)));
+    const load = TestBed.runInInjectionContext(() =>
+      new Load(() => {
+        const asked = series();
+        return asked === undefined ? undefined : ask(asked);
+      }).follow(),
+    );
+    const change = async (next: number) => {
+      series.set(next);
+      TestBed.tick();
+      await Promise.resolve();
+    };
+    TestBed.tick();
+    expect(ask).not.toHaveBeenCalled();
+    await change(702);
+    answers[0]!(['Spring']);
+    await vi.waitFor(() => expect(load.value()).toEqual(['Spring']));
+    await change(703);
+    expect(load.value()).toBeUndefined();
+    await change(704);
+    answers[2]!(['Summer']);
+    answers[1]!(['Cup']);
+    await vi.waitFor(() => expect(load.value()).toEqual(['Summer']));
+    expect(ask.mock.calls).toEqual([[702], [703], [704]]);
+  });
+
+  it('takes a reply that it cannot read for a failure', async () => {
+    const logged = vi.spyOn(console, 'error').mockReturnValue();
+    const load = TestBed.runInInjectionContext(() => new Load(() => Promise.reject(new TypeError('no rows'))));
+    await load.run();
+    expect([load.status(), load.loading()]).toEqual(['Unknown Error', false]);
+    expect(logged).toHaveBeenCalledOnce();
+  });
+
+  it('stays silent when its page was left', async () => {
+    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const load = runInInjectionContext(page, () => new Load(() => Promise.resolve('error' as const), 'no news'));
+    const run = load.run();
+    page.destroy();
+    await run;
+    expect(alert).not.toHaveBeenCalled();
+  });
+
+  it('keeps the rows while nothing gets through, and asks at once when the network is back', async () => {
+    const load = loadOf(['news'], 'error', ['late news']);
+    await load.run();
+    line.isOpen = false;
+    await load.run();
+    line.isOpen = true;
+    expect([load.value(), load.stale()]).toEqual([['news'], 'No Network Connection']);
+    expect(alert).not.toHaveBeenCalled();
+    global.isNetworkConnected.set(false);
+    TestBed.tick();
+    global.isNetworkConnected.set(true);
+    TestBed.tick();
+    await vi.waitFor(() => expect(load.value()).toEqual(['late news']));
   });
 });

@@ -1,22 +1,32 @@
-import { computed, inject, signal } from '@angular/core';
-import { given, type NoValue } from './given';
+import { computed, DestroyRef, effect, ElementRef, inject, signal, untracked } from '@angular/core';
+import { connectionType, line } from '../device/connectivity';
+import { failed, given, type NoValue } from './given';
 import { GlobalProvider } from './global-provider';
 
 export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
 
+/** On pages and in tabs that others cover. */
+const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
+
 /**
  * A request on its way, its value, and what to tell when there is none. Almost every screen shows one or more:
  *
- *     readonly news = new Load(() => this.match.getNews(), 'we are unable to load the News List, please try again');
+ *     readonly news = new Load(() => this.match.getNews(), 'we are unable to load the News List, please try again').follow();
  *
- * `run()` asks again; of several runs only the newest one counts, so a late reply never replaces a newer one.
+ * `run()` asks again, and so does a network that comes back. A late reply never replaces a newer one, nor one to
+ * another question.
  */
 export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   protected readonly global = inject(GlobalProvider);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private readonly current = signal<Value | undefined>(undefined);
   private readonly running = signal(false);
   private readonly problem = signal<LoadStatus | undefined>(undefined);
-  private newest = 0;
+  private asked = 0;
+  /** The newest run whose reply counts; those up to it come too late. */
+  private answered = 0;
+  private latest?: Promise<boolean>;
 
   readonly value = this.current.asReadonly();
   readonly loading = this.running.asReadonly();
@@ -26,56 +36,139 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   readonly stale = computed(() => (this.current() === undefined ? undefined : this.problem()));
 
   /**
-   * @param request one request of the service's clients
-   * @param alert shown when the request fails although the device is online
+   * @param request one request of the service's clients; none while there is nothing to ask with
+   * @param alert shown, or called, when the request fails although the device is online
    * @param keeps whether an empty reply leaves the value of an earlier one on screen
    */
   constructor(
-    private readonly request: () => Promise<Reply>,
-    private readonly alert?: string,
+    private readonly request: () => Promise<Reply> | undefined,
+    private readonly alert?: string | (() => void),
     private readonly keeps = false,
-  ) {}
+  ) {
+    effect(() => {
+      if (!this.global.isNetworkConnected()) return;
+      if (untracked(this.problem) === 'No Network Connection') untracked(() => void this.run());
+    });
+  }
+
+  /**
+   * Asks as soon as the page has its parameters, and again when a signal changes that it asked with: one read before
+   * the request's first `await`. Until the new answer comes nothing shows, never one series under the name of another.
+   */
+  follow(): this {
+    const returned = signal(0);
+    effect(() => {
+      returned();
+      // A covered page asks when it is seen again.
+      const page = this.isInSight() ? undefined : this.element?.closest('.ion-page');
+      if (page) {
+        page.addEventListener('ionViewWillEnter', () => returned.update((times) => times + 1), { once: true });
+        return;
+      }
+      this.set(undefined);
+      void this.run();
+    });
+    return this;
+  }
 
   /** True when a value came. The value of an earlier run stays on screen until then. */
-  async run(): Promise<boolean> {
-    const run = ++this.newest;
+  run(): Promise<boolean> {
+    return (this.latest = this.start(++this.asked));
+  }
+
+  /** The outcome of the run that is under way, or of a new one. */
+  join(): Promise<boolean> {
+    return (this.running() && this.latest) || this.run();
+  }
+
+  private async start(run: number): Promise<boolean> {
     this.running.set(true);
-    const reply = await this.request();
-    if (run !== this.newest) return false;
+    const asked = this.ask();
+    // Who follows hears of it when there is something to ask with.
+    if (!asked) return false;
+    const reply = await asked;
+    const isLineOpen = line.isOpen;
+    if (!this.isAwaited(run)) return false;
     if (given(reply)) {
-      this.running.set(false);
+      this.answered = run;
+      this.running.set(run < this.asked);
       this.current.set(reply as unknown as Value);
       this.problem.set(undefined);
       return true;
     }
-    const failed = reply === 'error' || reply === 'noNetwork' || reply === 'noResponse';
-    const online = this.global.isNetworkConnected();
-    const left = this.keeps ? this.current() : undefined;
-    const instead = failed ? await this.afterFailure(online) : left;
-    if (run !== this.newest) return false;
-    this.running.set(false);
-    this.problem.set(!failed ? 'No Data' : online ? 'Unknown Error' : 'No Network Connection');
-    this.current.set(instead);
+    if (run < this.asked) return false;
+    if (!failed(reply)) {
+      this.end('No Data', this.keeps ? this.current() : undefined);
+      return false;
+    }
+
+    const isOnline = this.global.isNetworkConnected() && connectionType() !== 'none';
+    const left = await (isOnline && isLineOpen ? this.leftByFailure() : this.leftOffline());
+    if (run < this.asked || !this.isAwaited(run)) return false;
+    // Nobody has to hear again and again that nothing gets through while there is something to read.
+    const isOffline = !isOnline || (!isLineOpen && left !== undefined);
+    if (!isOffline && reply !== 'told') this.tell();
+    this.end(isOffline ? 'No Network Connection' : 'Unknown Error', left);
     return false;
   }
 
-  /** Tells of a failed request, and says what shows from now on: here what showed before. */
-  protected afterFailure(online: boolean): Value | undefined | Promise<Value | undefined> {
-    if (online && this.alert) this.global.showError('Oops!!!', this.alert);
+  /** Puts a value there that didn't come from the service. */
+  set(value: Value | undefined) {
+    this.end(undefined, value);
+  }
+
+  /** Something to look at while the answer to the latest run is on its way. */
+  protected standIn(): (value: Value | undefined) => boolean {
+    const run = this.asked;
+    return (value) => {
+      if (value === undefined || this.current() !== undefined || !this.isAwaited(run)) return false;
+      this.current.set(value);
+      return true;
+    };
+  }
+
+  /** What shows from now on when the service fails: here what showed before. */
+  protected leftByFailure(): Value | undefined | Promise<Value | undefined> {
     return this.current();
   }
 
-  /** Something to look at while an answer is on its way. */
-  protected show(value: Value | undefined) {
+  /** What shows from now on when there is no way to the service. */
+  protected leftOffline(): Value | undefined | Promise<Value | undefined> {
+    return this.current();
+  }
+
+  /** A reply that can't be read is as good as none. */
+  private ask(): Promise<Reply | 'error'> | undefined {
+    const unreadable = (error: unknown) => {
+      console.error(error);
+      return 'error' as const;
+    };
+    try {
+      return this.request()?.catch(unreadable);
+    } catch (error) {
+      return Promise.resolve(unreadable(error));
+    }
+  }
+
+  private isAwaited(run: number) {
+    return run > this.answered && !this.destroyRef.destroyed;
+  }
+
+  private end(problem: LoadStatus | undefined, value: Value | undefined) {
+    this.answered = this.asked;
+    this.running.set(false);
+    this.problem.set(problem);
     this.current.set(value);
   }
 
-  /** Puts a value there that didn't come from the service: one kept on the device. */
-  set(value: Value | undefined) {
-    this.newest++;
-    this.running.set(false);
-    this.problem.set(undefined);
-    this.current.set(value);
+  private tell() {
+    if (!this.isInSight()) return;
+    if (typeof this.alert === 'string') this.global.showError('Oops!!!', this.alert);
+    else this.alert?.();
+  }
+
+  private isInSight() {
+    return !this.element?.closest(OUT_OF_SIGHT);
   }
 }
 

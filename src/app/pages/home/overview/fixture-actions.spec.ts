@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord } from '../../../services/records/matches';
 import { Pages } from '../../../shell/pages';
@@ -14,7 +15,8 @@ describe('An admin’s change of a fixture', () => {
   let answer: object | undefined;
   let reply: object | false;
   let global: GlobalProvider;
-  const home = { selectedLeague: () => SPRING, showSelectValue: vi.fn(), matchSchedules: { run: vi.fn() } };
+  const home = { matchSchedules: { run: vi.fn() } };
+  const series = { selected: () => SPRING, select: vi.fn() };
 
   const choose = async (action: string) => {
     global.act = () => Promise.resolve(action as never);
@@ -33,6 +35,7 @@ describe('An admin’s change of a fixture', () => {
       providers: [
         FixtureActions,
         { provide: HomeLoads, useValue: home },
+        { provide: ClubSeries, useValue: series },
         { provide: MatchProvider, useValue: { setFixtureData: change, deleteFixture: change } },
         { provide: Pages, useValue: { ask, push: vi.fn() } },
       ],
@@ -54,7 +57,7 @@ describe('An admin’s change of a fixture', () => {
     reply = { STATUS: 'SUCCESS' };
     answer = { leagueId: CUP };
     await choose('update');
-    expect(home.showSelectValue).toHaveBeenCalledWith(CUP);
+    expect(series.select).toHaveBeenCalledWith(CUP);
     expect(shown).toEqual([]);
   });
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PushChoice } from '../../../components/push-choice';
+import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
@@ -15,6 +16,7 @@ export class FixtureActions {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly home = inject(HomeLoads);
+  private readonly series = inject(ClubSeries);
   private readonly pushChoice = inject(PushChoice);
 
   schedulePopup(fixture: FixtureRecord) {
@@ -52,8 +54,8 @@ export class FixtureActions {
     else if (reason) this.global.showError('Create/Update Fixture', `Oops!!! Error: ${reason}`);
     else if (reason === '') this.showFailure('we are unable to Create Fixture');
 
-    if (sameId(fixture.leagueId, this.home.selectedLeague())) void this.home.matchSchedules.run();
-    else this.home.showSelectValue(fixture.leagueId);
+    if (sameId(fixture.leagueId, this.series.selected())) void this.home.matchSchedules.run();
+    else this.series.select(fixture.leagueId);
   }
 
   private async showLoginAlert() {

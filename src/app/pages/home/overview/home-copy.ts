@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '../../../device/store';
+import { Store, type Copy } from '../../../device/store';
+import { ClubSeries } from '../../../services/club-series';
 import type { FixtureRecord, ResultRecord } from '../../../services/records/matches';
 import type { HomePageStatsRecord } from '../../../services/records/statistics';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -18,16 +19,22 @@ export interface OverviewCacheRecord {
 export class HomeCopy {
   private readonly store = inject(Store);
   private readonly global = inject(GlobalProvider);
+  private readonly series = inject(ClubSeries);
 
-  /** The copy of a series of the current club. Its cards are filled one by one, each by its own latest reply. */
-  of(leagueId: number | undefined) {
-    const key = `overview-${this.global.curClubId()}-${leagueId}`;
+  /** One card's share of the record of the selected series. Each card is filled by its own latest reply. */
+  of<Value>(
+    fromCopy: (copy: Partial<OverviewCacheRecord>) => Value | undefined,
+    toCopy: (value: Value) => Partial<OverviewCacheRecord>,
+  ): Copy<Value> {
+    const team = this.global.selectedTeamId();
+    const key = `overview-${this.global.curClubId()}-${this.series.selected()}${team ? `-${team}` : ''}`;
+    const record = this.store.copy<Partial<OverviewCacheRecord>>(key);
     return {
-      getDataFromLocalStorage: () => this.store.get<OverviewCacheRecord>(key).catch(() => undefined),
-
-      /** A device without room for the copy shows the home all the same. */
-      setDataInLocalStorage: (rows: Partial<OverviewCacheRecord>) =>
-        this.store.update<Partial<OverviewCacheRecord>>(key, (copy) => ({ ...copy, ...rows })).catch(() => undefined),
+      read: async () => fromCopy((await record.read()) ?? {}),
+      write: (value) =>
+        this.store
+          .update<Partial<OverviewCacheRecord>>(key, (copy) => ({ ...copy, ...toCopy(value) }))
+          .catch(() => undefined),
     };
   }
 }

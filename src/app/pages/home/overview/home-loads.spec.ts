@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthProvider } from '../../../services/auth-provider';
+import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ResultRecord } from '../../../services/records/matches';
 import type { HomePageStatsRecord } from '../../../services/records/statistics';
@@ -48,8 +49,10 @@ function openHome({ online = true } = {}) {
   global.isNetworkConnected.set(online);
   const home = TestBed.inject(HomeLoads);
 
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+  /** Time for a reply to show and to be kept. */
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 80));
   const reply = async (request: Request, leagueId: number | undefined, value: unknown) => {
+    if (!waiting.length) await settle();
     const index = waiting.findIndex((one) => one.request === request && one.leagueId === leagueId);
     waiting.splice(index, 1)[0]!.resolve(value);
     await settle();
@@ -66,7 +69,7 @@ function openHome({ online = true } = {}) {
     home.fixtures()?.[0]?.fixtureId,
     home.SeriesInfo.value()?.runs,
   ];
-  return { home, alerts, reply, rowsOf, shown, settle };
+  return { home, series: TestBed.inject(ClubSeries), alerts, reply, rowsOf, shown, settle };
 }
 
 type Cards = Exclude<Request, 'getLeagues'>;
@@ -74,22 +77,22 @@ const CARDS: Cards[] = ['getResults', 'getSchedules', 'getHomePageInfo'];
 
 describe('The home', () => {
   it('shows and keeps the rows of each series under its own name, whatever order the replies come in', async () => {
-    const { home, reply, rowsOf, shown } = openHome();
-    void home.getLeagues();
+    const { series, reply, rowsOf, shown, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
-    home.showSelectValue(CUP);
+    series.select(CUP);
+    await settle();
     expect(shown()).toEqual([undefined, undefined, undefined]);
     for (const card of CARDS) await reply(card, CUP, rowsOf(CUP)[card]);
     for (const card of CARDS.toReversed()) await reply(card, SPRING, rowsOf(SPRING)[card]);
     expect(shown()).toEqual([CUP, CUP, CUP]);
 
     const later = openHome({ online: false });
-    void later.home.getLeagues();
     await later.reply('getLeagues', undefined, 'error');
-    expect(later.home.LeagueData()).toEqual(SERIES);
+    expect(later.series.all()).toEqual(SERIES);
     for (const card of CARDS) await later.reply(card, SPRING, 'error');
     expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
-    later.home.showSelectValue(CUP);
+    later.series.select(CUP);
+    await later.settle();
     for (const card of CARDS.toReversed()) await later.reply(card, CUP, 'error');
     expect(later.shown()).toEqual([CUP, CUP, CUP]);
     expect(later.alerts).toEqual([]);
@@ -97,7 +100,6 @@ describe('The home', () => {
 
   it('tells of a service that is down in one alert, and of every refresh that fails', async () => {
     const { home, alerts, reply, settle } = openHome();
-    void home.getLeagues();
     await reply('getLeagues', undefined, SERIES);
     for (const card of CARDS) await reply(card, SPRING, 'error');
     const statuses = [home.matchResults, home.matchSchedules, home.BattingInfo, home.BowlingInfo, home.SeriesInfo];
@@ -114,7 +116,6 @@ describe('The home', () => {
 
   it('says "No Data" on the card that has none, beside one that has rows', async () => {
     const { home, reply, rowsOf } = openHome();
-    void home.getLeagues();
     await reply('getLeagues', undefined, SERIES);
     await reply('getHomePageInfo', SPRING, rowsOf(SPRING).getHomePageInfo);
     expect(home.BattingInfo.value()).toHaveLength(1);
@@ -122,13 +123,11 @@ describe('The home', () => {
   });
 
   it('lets nobody wait on a slow network: the saved home stands until the answers come', async () => {
-    const { home, reply, rowsOf } = openHome();
-    void home.getLeagues();
+    const { reply, rowsOf } = openHome();
     await reply('getLeagues', undefined, SERIES);
     for (const card of CARDS) await reply(card, SPRING, rowsOf(SPRING)[card]);
 
     const later = openHome();
-    void later.home.getLeagues();
     await new Promise((resolve) => setTimeout(resolve, 1500));
     expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
     expect(later.home.matchResults.loading()).toBe(true);
@@ -142,7 +141,6 @@ describe('The home', () => {
 
   it('shows the first answer to come when somebody asked twice', async () => {
     const { home, reply, shown } = openHome();
-    void home.getLeagues();
     await reply('getLeagues', undefined, SERIES);
     void home.matchResults.run();
     await reply('getResults', SPRING, [{ matchID: 1 }]);
@@ -156,17 +154,15 @@ describe('The home', () => {
   });
 
   it('asks for the cards of the series known from last time at once, and changes to the new season', async () => {
-    const { home, reply, settle } = openHome();
-    void home.getLeagues();
+    const { reply, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
 
     const later = openHome();
-    void later.home.getLeagues();
     await settle();
     await later.reply('getResults', SPRING, [{ matchID: 1 }]);
     expect(later.shown()[0]).toBe(1);
     await later.reply('getLeagues', undefined, [{ leagueId: 704, name: 'Summer T20' }, ...SERIES]);
-    expect(later.home.selectedLeague()).toBe(704);
+    expect(later.series.selected()).toBe(704);
     expect(later.shown()[0]).toBeUndefined();
   });
 });

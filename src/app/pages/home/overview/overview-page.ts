@@ -8,6 +8,8 @@ import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
 import { SeriesSelect } from '../../../components/series-select';
 import { AuthProvider } from '../../../services/auth-provider';
+import { ClubSeries } from '../../../services/club-series';
+import { sameId } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { NetworkProvider } from '../../../state/network-provider';
@@ -36,7 +38,8 @@ export class OverviewPage {
   protected readonly home = inject(HomeLoads);
 
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
-  protected readonly everything = { run: () => this.home.getLeagues() };
+  private readonly series = inject(ClubSeries);
+  private covered?: { leagueId?: number };
   private readonly refresh = new Refresh({
     loading: this.home.matchResults.loading,
     run: () => this.home.refreshResults(),
@@ -53,19 +56,23 @@ export class OverviewPage {
       return;
     }
     void this.getClubData();
-    void this.home.getLeagues();
+    // The series are known since an earlier home, and may be others by now.
+    if (this.series.list.value()) void this.series.list.run();
+    void this.auth.keepPlace();
     // A device that can't remember its questions is asked none.
     void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
 
   ionViewWillEnter(): void {
     // A page above may have looked at another series.
-    if (this.home.selectedLeague()) this.global.selectSeries(this.home.selectedLeague());
+    if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
+      this.series.select(this.covered.leagueId);
     this.prompts.isHomeInFront = true;
     this.refresh.start();
   }
 
   ionViewWillLeave(): void {
+    this.covered = { leagueId: this.series.selected() };
     this.prompts.isHomeInFront = false;
     this.refresh.stop();
   }

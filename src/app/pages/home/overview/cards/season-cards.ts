@@ -3,6 +3,7 @@ import { NO_IMAGE } from '../../../../components/picture';
 import type { PlayerFigures } from '../../../../components/player-table';
 import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
+import { ClubSeries } from '../../../../services/club-series';
 import { sameId } from '../../../../services/records/replies';
 import { Pages } from '../../../../shell/pages';
 import { HomeLoads } from '../home-loads';
@@ -39,12 +40,13 @@ import { StripCard } from './strip-card';
 export class SeasonCards {
   protected readonly home = inject(HomeLoads);
   protected readonly pages = inject(Pages);
+  private readonly clubSeries = inject(ClubSeries);
   protected readonly pictureOf = pictureOf;
   protected readonly shortened = shortened;
   protected readonly noImage = NO_IMAGE;
 
   private readonly series = computed(() =>
-    this.home.LeagueData().findLast(({ leagueId }) => sameId(leagueId, this.home.selectedLeague())),
+    this.clubSeries.all().findLast(({ leagueId }) => sameId(leagueId, this.clubSeries.selected())),
   );
   protected readonly batting = computed((): PlayerFigures => ({
     heading: 'Player',

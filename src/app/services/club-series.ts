@@ -1,0 +1,71 @@
+import { computed, inject, Injectable, untracked } from '@angular/core';
+import { Store } from '../device/store';
+import { GlobalProvider } from '../state/global-provider';
+import { KeptLoad } from '../state/kept-load';
+import { AuthProvider } from './auth-provider';
+import { MatchProvider } from './match-provider';
+import { sameId } from './records/replies';
+import type { SeriesRecord } from './records/series';
+
+/** The copy serves whenever the service doesn't; only without one there is something to tell. */
+class SeriesList extends KeptLoad<SeriesRecord[]> {
+  protected override leftByFailure() {
+    return this.leftOffline();
+  }
+
+  protected override async leftOffline() {
+    const kept = await super.leftOffline();
+    if (!kept) this.global.showError('Oops!!!', 'we are unable to load the Series List, please try again');
+    return kept;
+  }
+}
+
+/** The current club's series, and the one that the app's lists are of. */
+@Injectable({ providedIn: 'root' })
+export class ClubSeries {
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly store = inject(Store);
+
+  readonly list = new SeriesList(
+    () => (this.global.curClubId() ? this.match.getLeagues() : undefined),
+    () => this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`),
+  ).follow();
+  readonly all = computed(() => this.global.visibleSeries(this.list.value() ?? []));
+
+  /**
+   * The one chosen, unless that was an admin's look at a series that this user isn't to see; else the first that
+   * everybody may see.
+   */
+  readonly selected = computed(() => {
+    const chosen = this.global.selectedLeagueId();
+    const isHidden = this.list.value()?.some((one) => sameId(one.leagueId, chosen) && !this.all().includes(one));
+    if (chosen && !isHidden) return chosen;
+    return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
+  });
+
+  /** From now on all lists are of this series; of the first one without an id. */
+  select(leagueId: number | undefined) {
+    this.global.selectSeries(leagueId);
+    void this.auth.keepPlace();
+  }
+
+  /**
+   * A request about the selected series, for a load that follows:
+   *
+   *     readonly table = new Load(() => this.series.ask((id) => this.match.getPointsTable(id)), '…').follow();
+   */
+  ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | false | 'told'> {
+    const leagueId = this.selected();
+    return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
+  }
+
+  private async withoutSeries(): Promise<false | 'told'> {
+    await this.list.join();
+    // Who follows asks again by itself when there is a series, or a club.
+    if (this.selected() !== undefined || !this.global.curClubId()) return new Promise(() => undefined);
+    if (this.list.loading()) return this.withoutSeries();
+    return this.list.value() || this.list.status() === 'No Data' ? false : 'told';
+  }
+}

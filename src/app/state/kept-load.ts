@@ -1,0 +1,49 @@
+import type { Copy } from '../device/store';
+import { given, type NoValue } from './given';
+import { Load } from './load';
+
+/** What somebody has read for so long is not taken away by a service that fails. */
+const READ = 800;
+
+/**
+ * A load that the device's copy stands in for, without a network and until the answer comes:
+ *
+ *     readonly results = new KeptLoad(
+ *       () => this.series.ask((id) => this.match.getResults(id, 0)),
+ *       () => this.store.copy<ResultRecord[]>(`results-${this.global.curClubId()}-${this.series.selected()}`),
+ *       'we are unable to load the Results, please try again',
+ *     ).follow();
+ */
+export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
+  private readonly copy: () => Copy<Value>;
+  private readSince = Infinity;
+
+  constructor(ask: () => Promise<Value | NoValue> | undefined, copy: () => Copy<Value>, alert?: string | (() => void)) {
+    super(() => {
+      const asked = ask();
+      return asked && this.keep(asked);
+    }, alert);
+    this.copy = copy;
+  }
+
+  private async keep(asked: Promise<Value | NoValue>) {
+    const copy = this.copy();
+    const show = this.standIn();
+    this.readSince = Infinity;
+    void copy.read().then((value) => {
+      if (show(value)) this.readSince = performance.now();
+    });
+    const reply = await asked;
+    // First it shows.
+    if (given(reply)) setTimeout(() => void copy.write(reply), 50);
+    return reply;
+  }
+
+  protected override leftByFailure(): Value | undefined | Promise<Value | undefined> {
+    return performance.now() - this.readSince > READ ? this.value() : undefined;
+  }
+
+  protected override async leftOffline() {
+    return (await this.copy().read()) ?? this.value();
+  }
+}
