@@ -63,9 +63,8 @@ export class ClubSeries {
 
   private async withoutSeries(): Promise<false | 'told'> {
     await this.list.join();
-    // Who follows asks again by itself when there is a series, or a club.
-    if (this.selected() !== undefined || !this.global.curClubId()) return new Promise(() => undefined);
-    if (this.list.loading()) return this.withoutSeries();
+    // Who follows asks again by itself.
+    if (this.selected() !== undefined) return new Promise(() => undefined);
     return this.list.value() || this.list.status() === 'No Data' ? false : 'told';
   }
 }

@@ -26,7 +26,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   private asked = 0;
   /** The newest run whose reply counts; those up to it come too late. */
   private answered = 0;
-  private latest?: Promise<boolean>;
+  private readonly waiting: (() => void)[] = [];
 
   readonly value = this.current.asReadonly();
   readonly loading = this.running.asReadonly();
@@ -56,6 +56,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
    * the request's first `await`. Until the new answer comes nothing shows, never one series under the name of another.
    */
   follow(): this {
+    this.running.set(true);
     const returned = signal(0);
     effect(() => {
       returned();
@@ -72,16 +73,8 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   }
 
   /** True when a value came. The value of an earlier run stays on screen until then. */
-  run(): Promise<boolean> {
-    return (this.latest = this.start(++this.asked));
-  }
-
-  /** The outcome of the run that is under way, or of a new one. */
-  join(): Promise<boolean> {
-    return (this.running() && this.latest) || this.run();
-  }
-
-  private async start(run: number): Promise<boolean> {
+  async run(): Promise<boolean> {
+    const run = ++this.asked;
     this.running.set(true);
     const asked = this.ask();
     // Who follows hears of it when there is something to ask with.
@@ -90,10 +83,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const isLineOpen = line.isOpen;
     if (!this.isAwaited(run)) return false;
     if (given(reply)) {
-      this.answered = run;
-      this.running.set(run < this.asked);
-      this.current.set(reply as unknown as Value);
-      this.problem.set(undefined);
+      this.end(undefined, reply as unknown as Value, run);
       return true;
     }
     if (run < this.asked) return false;
@@ -110,6 +100,12 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     if (!isOffline && reply !== 'told') this.tell();
     this.end(isOffline ? 'No Network Connection' : 'Unknown Error', left);
     return false;
+  }
+
+  /** Resolves at the end of what is under way, or else of a new run. */
+  join(): Promise<void> {
+    if (!this.running()) void this.run();
+    return new Promise((resolve) => this.waiting.push(resolve));
   }
 
   /** Puts a value there that didn't come from the service. */
@@ -154,11 +150,14 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     return run > this.answered && !this.destroyRef.destroyed;
   }
 
-  private end(problem: LoadStatus | undefined, value: Value | undefined) {
-    this.answered = this.asked;
-    this.running.set(false);
+  private end(problem: LoadStatus | undefined, value: Value | undefined, run = this.asked) {
+    this.answered = run;
+    this.running.set(run < this.asked);
     this.problem.set(problem);
     this.current.set(value);
+    queueMicrotask(() => {
+      if (!this.running()) for (const resolve of this.waiting.splice(0)) resolve();
+    });
   }
 
   private tell() {
