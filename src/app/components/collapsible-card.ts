@@ -12,7 +12,7 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
   imports: [IonIcon],
   host: { class: 'card' },
   template: `
-    <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
+    <button type="button" class="card-head" [attr.aria-expanded]="open()" (click)="open.set(!open())">
       <span><ng-content select="[head]" /></span>
       <ion-icon [icon]="open() ? icons.chevronUp : icons.chevronDown" aria-hidden="true" />
     </button>
@@ -22,24 +22,18 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
   `,
   styles: `
     button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: 12px;
       width: 100%;
-      min-height: 48px;
-      padding: 10px 16px;
-      font-weight: 600;
-      color: #fff;
-      background: var(--dark);
+    }
+    button[aria-expanded='false'] {
+      border-color: transparent;
     }
     button:focus-visible {
-      outline-color: #fff;
       outline-offset: -4px;
     }
     ion-icon {
       flex: none;
       font-size: 20px;
+      color: var(--brand-strong);
     }
   `,
 })

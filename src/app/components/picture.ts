@@ -22,13 +22,14 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
   `,
 })
 export class Picture {
-  /** Where it lies on the resource site, */
+  /** Where it lies: on the resource site, unless it names a site of its own. */
   readonly path = input<string | null>();
-  /** or its full address. */
+  /** Its full address or one of the app's own pictures. */
   readonly src = input<string | null>();
   readonly alt = input.required<string>();
   protected readonly shown = linkedSignal(() => {
     const path = this.path();
-    return path ? SETTINGS.resourceUrl + path : this.src() || NO_IMAGE;
+    if (path) return /^(https?|data|blob):/.test(path) ? path : SETTINGS.resourceUrl + path;
+    return this.src() || NO_IMAGE;
   });
 }

@@ -57,7 +57,8 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
   `,
   styleUrl: './form-part.css',
   styles: `
-    textarea {
+    textarea.box {
+      min-height: 5.75rem;
       padding-block: 12px;
       line-height: 1.4;
       field-sizing: content;

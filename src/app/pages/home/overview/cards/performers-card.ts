@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { GhostRows } from '../../../../components/ghost-rows';
 import type { LoadView } from '../../../../state/load';
-import { PlayerTable, type PlayerFigures } from '../../../../components/player-table';
+import { type PlayerFigures, type PlayerNames, PlayerTable } from '../../../../components/player-table';
 import { StatusCard } from '../../../../components/status-card';
 import { CardHead } from './card-head';
 
@@ -26,9 +26,9 @@ import { CardHead } from './card-head';
     }
   `,
 })
-export class PerformersCard {
+export class PerformersCard<Row extends PlayerNames> {
   readonly heading = input.required<string>();
   readonly players = input.required<LoadView>();
-  readonly figures = input.required<PlayerFigures>();
+  readonly figures = input.required<PlayerFigures<Row>>();
   readonly more = output();
 }

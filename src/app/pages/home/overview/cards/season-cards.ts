@@ -1,10 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
-import type { PlayerFigures } from '../../../../components/player-table';
+import type { Column } from '../../../../components/player-table';
 import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { ClubSeries } from '../../../../services/club-series';
 import { sameId } from '../../../../services/records/replies';
+import type { HomePageStatsRecord } from '../../../../services/records/statistics';
 import { Pages } from '../../../../shell/pages';
 import { HomeLoads } from '../home-loads';
 import { NumbersCard } from './numbers-card';
@@ -13,6 +14,18 @@ import { SponsorsCard } from './sponsors-card';
 import { pictureOf, shortened } from './stories';
 import { Strip } from './strip';
 import { StripCard } from './strip-card';
+
+const BATTING: Column<HomePageStatsRecord['battingRecords'][number]>[] = [
+  { label: 'M', word: 'Matches', of: ({ matches }) => matches },
+  { label: 'R', word: 'Runs', of: ({ runsScored }) => runsScored },
+  { label: 'SR', word: 'Strike rate', of: ({ runsScored, ballsFaced }) => formulaSR(runsScored, ballsFaced) },
+];
+
+const bowlingColumns = (ballsPerOver: number): Column<HomePageStatsRecord['bowlingRecords'][number]>[] => [
+  { label: 'M', word: 'Matches', of: ({ matches }) => matches },
+  { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
+  { label: 'Econ', word: 'Economy rate', of: ({ runs, balls }) => formulaEcon(runs, balls, ballsPerOver) },
+];
 
 /** What stands below the day's matches. Its code comes after theirs, so that they show at once. */
 @Component({
@@ -48,23 +61,17 @@ export class SeasonCards {
   private readonly series = computed(() =>
     this.clubSeries.all().findLast(({ leagueId }) => sameId(leagueId, this.clubSeries.selected())),
   );
-  protected readonly batting = computed((): PlayerFigures => ({
+  protected readonly batting = computed(() => ({
     heading: 'Player',
-    columns: ['M', 'R', 'SR'],
+    columns: BATTING,
     main: 'R',
-    rows: (this.home.BattingInfo.value() ?? []).map((player) => {
-      const { matches, runsScored, ballsFaced } = player;
-      return { player, figures: [matches, runsScored, formulaSR(runsScored, ballsFaced)] };
-    }),
+    rows: this.home.BattingInfo.value() ?? [],
   }));
-  protected readonly bowling = computed((): PlayerFigures => ({
+  protected readonly bowling = computed(() => ({
     heading: 'Player',
-    columns: ['M', 'W', 'Econ'],
+    columns: bowlingColumns(ballsPerOver(this.series()?.seriesType)),
     main: 'W',
-    rows: (this.home.BowlingInfo.value() ?? []).map((player) => {
-      const { matches, wickets, runs, balls } = player;
-      return { player, figures: [matches, wickets, formulaEcon(runs, balls, ballsPerOver(this.series()?.seriesType))] };
-    }),
+    rows: this.home.BowlingInfo.value() ?? [],
   }));
 
   protected seriesDetails(): void {

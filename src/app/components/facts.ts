@@ -1,0 +1,63 @@
+import { Component, input } from '@angular/core';
+
+/** What a thing is called and what it is; with a function, a tap on it leads on. */
+export type Fact = readonly [label: string, value: string | number | null | undefined, tap?: () => unknown];
+
+/** Facts under each other: `<app-facts class="card" [rows]="[['Team Name', player.teamName]]" />`. */
+@Component({
+  selector: 'app-facts',
+  template: `
+    <dl>
+      @for (row of rows(); track row[0]) {
+        <div>
+          <dt>{{ row[0] }}</dt>
+          <dd>
+            @if (row[2]; as tap) {
+              <button type="button" (click)="tap()">{{ row[1] }}</button>
+            } @else {
+              {{ row[1] }}
+            }
+          </dd>
+        </div>
+      }
+    </dl>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    /* Very large letters put a value under its label. */
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 12px;
+      min-height: var(--touch);
+      padding: 12px;
+      line-height: 1.35;
+    }
+    div + div {
+      border-top: 1px solid var(--rule);
+    }
+    dt {
+      flex: 1 0 7rem;
+      color: var(--quiet);
+    }
+    dd {
+      flex: 2 1 10rem;
+      min-width: 0;
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+    button {
+      min-height: var(--touch);
+      margin-block: -12px;
+      font-weight: 600;
+      color: var(--brand-strong);
+      text-decoration: underline;
+      text-underline-offset: 3px;
+    }
+  `,
+})
+export class Facts {
+  readonly rows = input.required<readonly Fact[]>();
+}

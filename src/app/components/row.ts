@@ -1,0 +1,112 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { chevronForward } from 'ionicons/icons';
+import { Picture } from './picture';
+
+/**
+ * One line of a list: a player, a team, a match. Written on the element that fits, a button for one that leads on:
+ *
+ *     <button type="button" app-row [picture]="coach.imagePath" [name]="coach.name" [note]="coach.role" (click)="…"></button>
+ *
+ * What stands inside comes last, before the arrow.
+ */
+@Component({
+  selector: '[app-row]',
+  imports: [IonIcon, Picture],
+  host: { class: 'app-row' },
+  template: `
+    @if (icon()) {
+      <ion-icon [icon]="icon()" aria-hidden="true" />
+    } @else if (picture() !== false) {
+      <app-picture [class.logo]="logo()" [path]="picture() || undefined" alt="" />
+    }
+    <span class="words">
+      <span class="name">{{ name() }}</span>
+      @if (note()) {
+        <span class="note">{{ note() }}</span>
+      }
+    </span>
+    @if (value() !== undefined) {
+      <span class="value">{{ value() }}</span>
+    }
+    <ng-content />
+    <ion-icon class="arrow" [icon]="icons.chevronForward" aria-hidden="true" />
+  `,
+  styles: `
+    :host(.app-row) {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      width: 100%;
+      min-height: 56px;
+      padding: 8px 12px;
+      text-align: start;
+      background: var(--surface);
+    }
+    :host(.app-row:not(:last-child)) {
+      border-bottom: 1px solid var(--rule);
+    }
+    :host(:focus-visible) {
+      outline-offset: -4px;
+    }
+    app-picture,
+    ion-icon {
+      flex: none;
+    }
+    app-picture {
+      width: 36px;
+      height: 36px;
+      border-radius: 50%;
+    }
+    .logo {
+      --fit: contain;
+      background: none;
+      border-radius: 0;
+    }
+    ion-icon {
+      width: 24px;
+      font-size: 24px;
+      color: var(--quiet);
+    }
+    .words {
+      flex: 1;
+      min-width: 0;
+      line-height: 1.25;
+      overflow-wrap: anywhere;
+    }
+    .name {
+      font-weight: 600;
+    }
+    .note {
+      display: block;
+      margin-top: 2px;
+      font-size: var(--small);
+      color: var(--quiet);
+    }
+    .value {
+      flex: none;
+      max-width: 50%;
+      font-weight: 600;
+      font-variant-numeric: tabular-nums;
+    }
+    .arrow {
+      width: 18px;
+      font-size: 18px;
+    }
+    :host(:not(button, a)) .arrow {
+      display: none;
+    }
+  `,
+})
+export class Row {
+  protected readonly icons = { chevronForward };
+  readonly name = input.required<string | null | undefined>();
+  readonly note = input<string | null>();
+  readonly value = input<string | number>();
+  /** Where it lies, on the resource site or elsewhere. Null is somebody without one, who gets the placeholder. */
+  readonly picture = input<string | null | undefined | false>(false);
+  /** The picture is a shield or a flag, shown whole. */
+  readonly logo = input(false, { transform: booleanAttribute });
+  /** Instead of a picture. */
+  readonly icon = input<string>();
+}
