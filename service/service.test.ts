@@ -31,6 +31,15 @@ test('a session outlives renewals and restarts, and belongs to one name', async 
   assert.equal(stolen.responseState, 0);
 });
 
+test('whoever guesses passwords has to wait; a long message arrives', async () => {
+  for (let guess = 0; guess < 10; guess++) await signIn('cal', `guess ${guess}`).catch(() => '');
+  const login = (username: string, password: string) =>
+    ask<Reply>('sport/app/user/login', { username, password }, '').then(({ responseState }) => responseState);
+  assert.deepEqual([await login('cal', 'heads-we-bat'), await login('uma', 'not-out')], [0, 1]);
+  const { message } = await ask<{ message: string }>('league/getContactUs.do', { message: 'ऐ'.repeat(15_000) });
+  assert.match(message, /Thank you/);
+});
+
 test("only the club's own admin changes its fixtures, and the schedule shows it", async () => {
   const fixture = { leagueId: 703, teamOne: 101, teamTwo: 104, date: '12/31/2099', time: '1:05 pm', groundId: 4 };
   const save = async (token: string, clubId: number, facts: object = fixture) =>

@@ -7,12 +7,20 @@ import type { Collection, Store } from './store.ts';
 /** Somebody's account, as the app keeps it while he is signed in. */
 export type User = Required<Omit<UserRecord, 'token' | 'curClubId' | 'leagueId' | 'img'>>;
 
+const GUESSES = 10;
+const GUESSING_TIME = 5 * 60_000;
+
 const hash = promisify<string, Buffer, number, Buffer>(scrypt);
 
 export class Sessions {
   private readonly passwords: Collection<string>;
   /** The token's digest to the user's name: who reads the data file can't sign in with it. */
   private readonly tokens: Collection<string>;
+
+  /** When somebody was wrong, by his address and the name he tried. */
+  private readonly guesses = new Map<string, number[]>();
+  /** One password at a time: checking many at once would hold up the reading of files. */
+  private checking: Promise<unknown> = Promise.resolve();
 
   constructor(store: Store) {
     this.passwords = store.collection('password');
@@ -25,10 +33,18 @@ export class Sessions {
     await Promise.all(missing.map(({ user, password }) => this.setPassword(user.userName, password)));
   }
 
-  async signIn(userName: string, password: string): Promise<UserRecord | undefined> {
+  /** Whoever goes on guessing from the same address has to wait, with the right password too. */
+  async signIn(userName: string, password: string, sender = ''): Promise<UserRecord | undefined> {
     const user = userNamed(userName);
+    const guesser = `${sender} ${userName.trim().toLowerCase()}`;
+    const guesses = (this.guesses.get(guesser) ?? []).filter((moment) => moment > Date.now() - GUESSING_TIME);
+    if (guesses.length >= GUESSES) return undefined;
     const right = await this.isPassword(user?.userName ?? '', password);
-    if (!user || !right) return undefined;
+    if (!user || !right) {
+      this.guesses.set(guesser, [...guesses, Date.now()]);
+      return undefined;
+    }
+    this.guesses.delete(guesser);
     const token = randomBytes(24).toString('base64url');
     this.tokens.set(digest(token), user.userName);
     return { ...user, token };
@@ -48,7 +64,9 @@ export class Sessions {
   /** Takes its time for an unknown name, too, so that nobody can find out who there is. */
   private async isPassword(userName: string, password: string): Promise<boolean> {
     const [salt, stored] = (this.passwords.get(userName) ?? ':').split(':').map((part) => Buffer.from(part, 'base64'));
-    const hashed = await hash(password, salt!, 32);
+    const turn = this.checking.then(() => hash(password, salt!, 32));
+    this.checking = turn;
+    const hashed = await turn;
     return stored!.length === hashed.length && timingSafeEqual(stored!, hashed);
   }
 

@@ -1,4 +1,5 @@
 import type { Endpoints } from '../http/call.ts';
+import { AVAILABILITY } from './availability.ts';
 import { CLUB_INFO } from './clubs.ts';
 import { FIXTURES } from './fixtures.ts';
 import { MATCHES } from './matches.ts';
@@ -6,10 +7,13 @@ import { MEDIA } from './media.ts';
 import { PLAYERS } from './players.ts';
 import { SCORING } from './scoring.ts';
 import { SEASONS } from './seasons.ts';
+import { STATISTICS } from './statistics.ts';
+import { TEAMS } from './teams.ts';
 import { USERS } from './users.ts';
 
 /** Everything the service answers. */
 export const ENDPOINTS: Endpoints = {
+  ...AVAILABILITY,
   ...CLUB_INFO,
   ...FIXTURES,
   ...MATCHES,
@@ -17,5 +21,7 @@ export const ENDPOINTS: Endpoints = {
   ...PLAYERS,
   ...SCORING,
   ...SEASONS,
+  ...STATISTICS,
+  ...TEAMS,
   ...USERS,
 };

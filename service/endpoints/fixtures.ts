@@ -1,8 +1,11 @@
 import type { FixtureRecord, SchedulesReply } from '../../src/app/services/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { dayFrom, isoDay } from '../league/dates.ts';
+import { CLUBS } from '../league/clubs.ts';
+import { dayFrom, isoDay, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
+import { resultRecord } from '../league/match-records.ts';
 import type { Fixture } from '../league/programme.ts';
+import { availability } from './availability.ts';
 
 /** What a device wants to be told of a fixture or match. */
 interface PushSettings {
@@ -33,6 +36,42 @@ export const FIXTURES: Endpoints = {
     return records(
       call,
       fixtures.sort((a, b) => a.day.localeCompare(b.day)),
+    );
+  },
+
+  /** A player's fixtures of all his clubs. */
+  getPlayerSchedules: (call) => {
+    const playerId = call.id('playerId');
+    const teams = call.league.roster.teamsOf(playerId);
+    const fixtures = call.league
+      .allSeries()
+      .flatMap(({ leagueId }) => call.league.fixtures(leagueId))
+      .filter((fixture) => isAhead(fixture) && [fixture.teamOne, fixture.teamTwo].some((team) => teams.includes(team)))
+      .sort((a, b) => a.day.localeCompare(b.day));
+    return success(
+      grouped(call, fixtures, (fixture, clubId, clubName) => ({
+        ...fixtureRecord(call.league, fixture),
+        clubId,
+        clubName,
+        ...availability(call, fixture, playerId),
+      })),
+    );
+  },
+
+  getPlayerMatches: (call) => {
+    const playerId = call.id('playerId');
+    const matches = call.league
+      .allSeries()
+      .flatMap(({ leagueId }) => call.league.matches(leagueId))
+      .filter(({ sides }) => sides.some((side) => side.includes(playerId)))
+      .sort((a, b) => b.fixture.day.localeCompare(a.fixture.day));
+    const byFixture = new Map(matches.map((match) => [match.fixture, match]));
+    return success(
+      grouped(call, [...byFixture.keys()], (fixture, clubID, clubName) => ({
+        ...resultRecord(byFixture.get(fixture)!),
+        clubID,
+        clubName,
+      })),
     );
   },
 
@@ -75,6 +114,27 @@ export const FIXTURES: Endpoints = {
     return success();
   },
 };
+
+/** By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". */
+function grouped<Item>(
+  call: Call,
+  fixtures: readonly Fixture[],
+  record: (fixture: Fixture, clubId: number, clubName: string) => Item,
+): Record<string, Item[]> {
+  const titleOf = ({ day, leagueId }: Fixture) =>
+    call.text('filterType') === 'Club' ? call.league.findSeries(leagueId)!.name : `Week of ${shortDate(mondayOf(day))}`;
+  // The title ends at the next hyphen.
+  const groups = [...Map.groupBy(fixtures, (fixture) => titleOf(fixture).replaceAll('-', '\u2011'))];
+  return Object.fromEntries(
+    groups.map(([title, list], index) => [
+      `${index + 1}-${title}`,
+      list.map((fixture) => {
+        const { clubId } = call.league.findSeries(fixture.leagueId)!;
+        return record(fixture, clubId, CLUBS.find((club) => club.clubId === clubId)?.name ?? '');
+      }),
+    ]),
+  );
+}
 
 function records(call: Call, fixtures: readonly Fixture[]): FixtureRecord[] {
   return fixtures.slice(0, call.id('limit') || undefined).map((fixture) => fixtureRecord(call.league, fixture));

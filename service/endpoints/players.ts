@@ -16,7 +16,13 @@ export const PLAYERS: Endpoints = {
     return success(player ? { Player: { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M' } } : {});
   },
 
-  getClubPlayers: (call) => clubPlayers(call, call.text('searchStr')).slice(0, 50),
+  /** For a team, those who aren't in it yet. */
+  getClubPlayers: (call) => {
+    const squad = call.league.roster.team(call.id('teamId'))?.squad ?? [];
+    const found = clubPlayers(call, call.text('searchStr'));
+    return found.filter(({ playerID }) => !squad.includes(playerID)).slice(0, 50);
+  },
+
   getAllPlayerByClub: (call) => clubPlayers(call),
 
   'POST savePlayerProfilePhoto': (call) => {

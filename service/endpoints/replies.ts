@@ -1,9 +1,13 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type {
   FixtureRecord,
+  PlayerFixtureRecord,
+  PlayerMatchGroupsRecord,
+  PlayerResultRecord,
   ResultRecord,
   SchedulesReply,
   StoredPushSetting,
+  TeamAvailability,
 } from '../../src/app/services/records/matches.ts';
 import type {
   AdvertsReply,
@@ -29,9 +33,20 @@ import type {
   ParScoreRow,
   ScoringScheduleReply,
 } from '../../src/app/services/records/scoring.ts';
-import type { SeriesRecord, SponsorRecord } from '../../src/app/services/records/series.ts';
-import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
-import type { TeamRecord } from '../../src/app/services/records/teams.ts';
+import type {
+  PointsTableRecord,
+  SeriesNumbersRecord,
+  SeriesRecord,
+  SponsorRecord,
+} from '../../src/app/services/records/series.ts';
+import type {
+  BattingRecord,
+  BowlingRecord,
+  FieldingRecord,
+  HomePageStatsRecord,
+  PlayerRankingRecord,
+} from '../../src/app/services/records/statistics.ts';
+import type { GroundRecord, TeamPlayerRecord, TeamRecord } from '../../src/app/services/records/teams.ts';
 import type { ClubRecord, UserRecord, UserSearchRecord } from '../../src/app/services/records/users.ts';
 
 type Empty = Record<string, never>;
@@ -41,12 +56,29 @@ type Empty = Record<string, never>;
  * of the sport API.
  */
 export interface Replies {
+  addPlayerToTeamApi: LeagueStatusReply;
+  createUpdateSeriesAPI: LeagueStatusReply<{ leagueId: number }>;
+  createUpdateTeamApi: LeagueStatusReply;
+  createUpdateplayerAvailableStatus: LeagueStatusReply;
+  deletePlayerFromTeamApi: LeagueStatusReply;
+  deleteSeriesAPI: LeagueStatusReply;
+  deleteTeamApi: LeagueStatusReply;
+  fieldingRecordsApi: LeagueStatusReply<FieldingRecord[]>;
+  finalizePlayingXI: LeagueStatusReply;
+  getAvailabilityStatus: LeagueStatusReply<TeamAvailability>;
+  getPlayerMatches: PlayerMatchGroupsRecord<PlayerResultRecord>;
+  getPlayerSchedules: PlayerMatchGroupsRecord<PlayerFixtureRecord>;
+  getPointsTable: PointsTableRecord[];
+  getTeam: TeamRecord;
   createYouTubeLiveStream: LeagueStatusReply;
   deleteBallData: LeagueStatusReply;
   dlParScoreBallByBall: LeagueStatusReply<number>;
   dlTargetInning1: LeagueStatusReply;
   endScorerSession: LeagueStatusReply;
   getAllPlayerByClub: ClubPlayerRecord[];
+  getBattingRecords: BattingRecord[];
+  getBowlingRecords: BowlingRecord[];
+  getPlayerRankings: PlayerRankingRecord[];
   getBallsInfo: BallRecord[];
   getClubPlayers: ClubPlayerRecord[];
   getLiveMatchInfo: LiveMatchInfoRecord | Empty;
@@ -100,9 +132,13 @@ export interface Replies {
   'app/media/saveVideo': string;
   'app/scorecard/deleteBallsByCids': string;
   'app/scorecard/getParScoreData': { balls: ParScoreRow[] };
+  'app/series/numbers': SeriesNumbersRecord;
+  'app/team/getTeam': TeamRecord;
+  'app/team/getTeamPlayers': TeamPlayerRecord[];
   'app/team/getTeams': TeamRecord[];
   'app/user/getCricketCountries': CricketCountryRecord[];
   'app/user/getUserFavCountries': CricketCountryRecord[];
   'app/user/login': UserRecord;
   'app/user/saveUserFavCountries': string;
+  'ground/get': GroundRecord[];
 }

@@ -1,8 +1,14 @@
 import type { SeriesRecord } from '../../src/app/services/records/series.ts';
-import type { TeamRecord } from '../../src/app/services/records/teams.ts';
-import type { Call, Endpoints } from '../http/call.ts';
-import { homeStats } from '../league/home.ts';
-import { crestOf, resultRecord } from '../league/match-records.ts';
+import { getSeriesType, type SeriesType } from '../../src/app/cricket/series.ts';
+import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
+import { dayFrom, longDate } from '../league/dates.ts';
+import { homeStats, seriesInNumbers } from '../league/home.ts';
+import { resultRecord } from '../league/match-records.ts';
+import { groupName, groupOf, pointsTable } from '../league/points-table.ts';
+import { NEW_SERIES, type Series } from '../league/series.ts';
+
+/** The app knows this text, for saving as well. */
+const ADMIN_ONLY = 'Only Admin can delete Series';
 
 export const SEASONS: Endpoints = {
   getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
@@ -33,21 +39,56 @@ export const SEASONS: Endpoints = {
     return matches.length ? [homeStats(matches, call.league.roster)] : [];
   },
 
-  'app/team/getTeams': (call) =>
-    (call.league.findSeries(call.id('leagueId'))?.teams ?? []).map((teamId): TeamRecord => {
-      const team = call.league.roster.team(teamId)!;
-      return {
-        teamId,
-        teamName: team.name,
-        logoFilePath: crestOf(team),
-        captain: String(team.captain),
-        captainName: call.league.roster.fullName(team.captain),
-        viceCaptain: '',
-        viceCaptainName: '',
-        group: '',
-      };
-    }),
+  'app/series/numbers': (call) => seriesInNumbers(call.league.matches(call.id('seriesId'))),
+
+  getPointsTable: (call) => {
+    const series = call.league.findSeries(call.id('league'));
+    if (!series) return [];
+    const table = pointsTable(series, call.league.matches(series.leagueId), call.league.roster);
+    const group = groupName(groupOf(series, call.id('teamId')));
+    return call.id('teamId') ? table.filter(({ groupName }) => groupName === group) : table;
+  },
+
+  'POST createUpdateSeriesAPI': (call) => {
+    call.admin(ADMIN_ONLY);
+    const sent = call.posted();
+    const before = sent.id('leagueId') ? call.series(sent.id('leagueId')) : undefined;
+    const series = readSeries(sent, before ?? { ...NEW_SERIES, leagueId: 0, clubId: call.clubId, name: '', teams: [] });
+    const leagueId = series.leagueId || call.store.newId();
+    call.league.saveSeries({ ...series, leagueId });
+    return success({ leagueId });
+  },
+
+  deleteSeriesAPI: (call) => {
+    call.admin(ADMIN_ONLY);
+    call.league.deleteSeries(call.series().leagueId);
+    return success();
+  },
 };
+
+/** What wasn't sent stays. */
+function readSeries(sent: Values, before: Series): Series {
+  const name = sent.text('name').trim().slice(0, 100) || before.name;
+  const seriesType = sent.text('seriesType') || before.seriesType;
+  const startDate = sent.text('startDate') ? dayFrom(sent.text('startDate')) : before.startDate;
+  if (!name) throw new Refusal('Please enter Series Name');
+  if (!getSeriesType(seriesType)) throw new Refusal('Please choose the type of the series.');
+  if (sent.text('startDate') && !startDate) throw new Refusal('Please choose a date.');
+  const count = (key: string, known: number) => (sent.text(key) ? Math.max(0, sent.id(key)) : known);
+  return {
+    ...before,
+    name,
+    seriesType: seriesType as SeriesType,
+    startDate,
+    overs: count('maxOvers', before.overs),
+    ballType: sent.text('ballType').slice(0, 50) || before.ballType,
+    groups: count('groups', before.groups),
+    maximumPlayers: count('maximumPlayers', before.maximumPlayers),
+    teamLimit: count('teamLimit', before.teamLimit),
+    winPoints: count('winPoints', before.winPoints),
+    bonusPoints: count('bonusPoints', before.bonusPoints),
+  };
+}
 
 function seriesRecord(call: Call, leagueId: number): SeriesRecord {
   const series = call.league.findSeries(leagueId)!;
@@ -59,7 +100,7 @@ function seriesRecord(call: Call, leagueId: number): SeriesRecord {
     name,
     hideSeries,
     seriesType,
-    startDate,
+    startDate: longDate(startDate),
     fixedFormatstartDate: startDate,
     ballType,
     category: 'Open',

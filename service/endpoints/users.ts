@@ -34,7 +34,7 @@ export const USERS: Endpoints = {
       if (!renewed) throw new Refusal('Your session has ended, please login again.');
       return renewed;
     }
-    const user = await sessions.signIn(userName, call.text('password'));
+    const user = await sessions.signIn(userName, call.text('password'), call.request.sender);
     if (!user) throw new Refusal('Invalid username or password.');
     return user;
   },

@@ -31,6 +31,8 @@ interface Request {
   contentType: string;
   /** Where the app reached this service, for the few replies that hold full addresses. */
   origin: string;
+  /** The network address it came from. */
+  sender: string;
 }
 
 /** Values by name as they came, which may be anything. */

@@ -1,12 +1,16 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { ENDPOINTS } from '../endpoints/catalogue.ts';
+import { matchPage } from '../league/match-page.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
 import { sendText } from './compression.ts';
 import { Call, Refusal, type Services } from './call.ts';
 
-/** A video of a match is the largest thing that is sent. */
-const LARGEST_BODY = 56 * 1024 * 1024;
+/** Visitors write a message at most; a video of a match is the largest thing that anybody sends. */
+const LARGEST_BODY = { visitor: 64 * 1024, user: 56 * 1024 * 1024 };
+
+/** A video on a line of 10 kB a second. */
+const PATIENCE = 2 * 60 * 60_000;
 
 interface Api {
   /** What stands in the address before and after the endpoint's name. */
@@ -39,7 +43,9 @@ const ANY_ORIGIN = {
 
 /** Requests that come while the league is still being opened wait for it. */
 export function leagueServer(opened: Promise<Services>, files: AppFiles): Server {
-  return createServer((request, response) => {
+  // Messages of visitors travel in the address, where a letter may take nine bytes.
+  const limits = { requestTimeout: PATIENCE, maxHeaderSize: 256 * 1024 };
+  return createServer(limits, (request, response) => {
     const answered = opened.then((services) => answer(services, files, request, response));
     answered.catch((error: unknown) => {
       const hungUp = error === request.errored;
@@ -66,6 +72,10 @@ async function answer(
     for (const [name, value] of Object.entries(ANY_ORIGIN)) response.setHeader(name, value);
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
+  if (path === '/resource/viewScorecard.do') {
+    const page = matchPage(services.league, Number(new URL(request.url!, 'http://league').searchParams.get('matchId')));
+    return void response.writeHead(page ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
+  }
   if (path.startsWith('/resource/')) {
     return sendPicture(services, path.slice('/resource'.length), request, response);
   }
@@ -88,15 +98,16 @@ async function answerApi(
     return void response.writeHead(404).end();
   }
 
-  const body = await readBody(request);
-  if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
-
   const call = new Call(services, {
     query: new URLSearchParams(request.url?.slice(path.length)),
-    body,
+    body: Buffer.alloc(0),
     contentType: request.headers['content-type'] ?? '',
     origin: `http://${request.headers.host ?? 'localhost'}`,
+    sender: request.socket.remoteAddress ?? '',
   });
+  const body = await readBody(request, call.user ? LARGEST_BODY.user : LARGEST_BODY.visitor);
+  if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
+  call.request.body = body;
   const reply: unknown = await Promise.resolve(call)
     .then(endpoint)
     .then(api.reply)
@@ -119,13 +130,13 @@ function unsetAsNull(_: string, value: unknown): unknown {
   return value === undefined ? null : value;
 }
 
-async function readBody(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {
-  if (Number(request.headers['content-length']) > LARGEST_BODY) return undefined;
+async function readBody(request: IncomingMessage, largest: number): Promise<Buffer<ArrayBuffer> | undefined> {
+  if (Number(request.headers['content-length']) > largest) return undefined;
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > LARGEST_BODY) return undefined;
+    if (size > largest) return undefined;
     chunks.push(chunk);
   }
   return Buffer.concat(chunks);

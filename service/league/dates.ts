@@ -11,6 +11,11 @@ export function isoDay(date: Date): string {
   return `${date.getFullYear()}-${month}-${day}`;
 }
 
+export function mondayOf(day: string): string {
+  const date = new Date(`${day}T12:00:00`);
+  return dayFromToday(-((date.getDay() + 6) % 7), date);
+}
+
 /** From "4/9/2027", as the app sends days; nothing for a day that no calendar has. */
 export function dayFrom(text: string): string | undefined {
   const [, month, day, year] = /^(\d\d?)\/(\d\d?)\/(\d{4})$/.exec(text) ?? [];
@@ -18,18 +23,21 @@ export function dayFrom(text: string): string | undefined {
   return date.getDate() === Number(day) && date.getMonth() === Number(month) - 1 ? isoDay(date) : undefined;
 }
 
+const SHORT = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short' });
+const LONG = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
+
 /** "Fri 9 Apr" */
 export function shortDate(day: string): string {
-  return format(day, { weekday: 'short', day: 'numeric', month: 'short' });
+  return format(day, SHORT);
 }
 
 /** "Fri 9 Apr 2027" */
 export function longDate(day: string): string {
-  return format(day, { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
+  return format(day, LONG);
 }
 
-function format(day: string, parts: Intl.DateTimeFormatOptions): string {
-  return day && new Date(`${day}T12:00:00`).toLocaleDateString('en-GB', parts).replaceAll(',', '');
+function format(day: string, formatter: Intl.DateTimeFormat): string {
+  return day && formatter.format(new Date(`${day}T12:00:00`)).replaceAll(',', '');
 }
 
 /** A moment as fixtures tell it, to five minutes: "2027-04-09" and "1:30 pm". */

@@ -36,6 +36,10 @@ export function homeGround(teamId: number): number {
   return teamId > 200 ? teamId - 192 : teamId - 100;
 }
 
+export function groundsOf(clubId: number): Ground[] {
+  return GROUNDS.filter((ground) => ground.clubId === clubId);
+}
+
 export function findGround(groundId: number): Ground | undefined {
   return GROUNDS.find((ground) => ground.groundId === groundId);
 }

@@ -30,7 +30,7 @@ function best(figures: PlayerFigures[], value: (player: PlayerFigures) => number
     .slice(0, BEST);
 }
 
-function seriesInNumbers(matches: LeagueMatch[], figures: PlayerFigures[]): SeriesNumbersRecord {
+export function seriesInNumbers(matches: LeagueMatch[], figures = playerFigures(matches)): SeriesNumbersRecord {
   const innings = matches.flatMap((match) => figuresOf(match).innings);
   const bowlers = innings.flatMap(({ bowling }) => bowling);
   const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);

@@ -55,8 +55,12 @@ export class League {
     this.today();
   }
 
+  allSeries(): Series[] {
+    return [...this.seriesRecords.all().values()];
+  }
+
   series(clubId: number): Series[] {
-    return [...this.seriesRecords.all().values()].filter((series) => series.clubId === clubId);
+    return this.allSeries().filter((series) => series.clubId === clubId);
   }
 
   findSeries(leagueId: number): Series | undefined {

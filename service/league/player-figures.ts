@@ -1,10 +1,14 @@
 import type { PlayerId } from '../../src/app/cricket/ball-record.ts';
+import { RETIRED } from '../../src/app/cricket/wickets.ts';
 import { figuresOf, type LeagueMatch, type MatchFigures } from './match.ts';
 
 /** What a player has done in some matches. */
 export interface PlayerFigures {
   player: PlayerId;
   matches: number;
+  innings: number;
+  notOuts: number;
+  highestScore: number;
   runs: number;
   ballsFaced: number;
   fours: number;
@@ -18,8 +22,13 @@ export interface PlayerFigures {
   maidens: number;
   fourWickets: number;
   fiveWickets: number;
+  /** Those as wicket-keeper included. */
   catches: number;
+  keeperCatches: number;
   runOuts: number;
+  /** By himself, and together with somebody else. */
+  directRunOuts: number;
+  indirectRunOuts: number;
   stumpings: number;
 }
 
@@ -30,7 +39,11 @@ export function playerFigures(matches: LeagueMatch[]): PlayerFigures[] {
   for (const { player, ...figures } of matches.flatMap(figuresInMatch)) {
     const total = sum.get(player);
     if (!total) sum.set(player, { player, ...figures });
-    else for (const [name, count] of Object.entries(figures)) total[name as keyof typeof figures] += count;
+    else {
+      const highestScore = Math.max(total.highestScore, figures.highestScore);
+      for (const [name, count] of Object.entries(figures)) total[name as keyof typeof figures] += count;
+      total.highestScore = highestScore;
+    }
   }
   return [...sum.values()];
 }
@@ -46,6 +59,9 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
   for (const innings of matchFigures.innings) {
     for (const { player, runs, balls, fours, sixes, out } of innings.batting) {
       const figures = of(player);
+      figures.innings++;
+      if (!out || out.outMethod === RETIRED) figures.notOuts++;
+      figures.highestScore = Math.max(figures.highestScore, runs);
       figures.runs += runs;
       figures.ballsFaced += balls;
       figures.fours += fours;
@@ -65,8 +81,12 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
     }
     for (const { outMethod, wicketTaker1, wicketTaker2 } of innings.balls) {
       if (outMethod === 'ct' || outMethod === 'ctw') of(wicketTaker2).catches++;
+      if (outMethod === 'ctw') of(wicketTaker2).keeperCatches++;
       if (outMethod === 'st') of(wicketTaker2).stumpings++;
-      if (outMethod === 'ro') of(wicketTaker1).runOuts++;
+      if (outMethod !== 'ro') continue;
+      of(wicketTaker1).runOuts++;
+      if (!wicketTaker2) of(wicketTaker1).directRunOuts++;
+      else for (const fielder of [wicketTaker1, wicketTaker2]) of(fielder).indirectRunOuts++;
     }
   }
   const figures = [...all.values()];
@@ -74,19 +94,41 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
   return figures;
 }
 
-/** The best of a match first. A run is worth a point, a wicket twenty, a catch or another dismissal ten. */
+/** A run is worth a point, a wicket twenty, a maiden eight, a catch or another dismissal ten. */
+export function pointsOf(figures: PlayerFigures) {
+  const battingPoints = figures.runs;
+  const bowlingPoints = 20 * figures.wickets + 8 * figures.maidens;
+  const fielding = fieldingPoints(figures);
+  const total = battingPoints + bowlingPoints + fielding;
+  return { battingPoints, bowlingPoints, fieldingPoints: fielding, otherPoints: 0, total };
+}
+
+function fieldingPoints({ catches, stumpings, runOuts }: PlayerFigures): number {
+  return 10 * (catches + stumpings + runOuts);
+}
+
+/** The best of a match first. */
 export function performers(match: LeagueMatch): (PlayerFigures & { points: number })[] {
   return figuresInMatch(match)
-    .map((figures) => {
-      const { runs, wickets, maidens, catches, stumpings, runOuts } = figures;
-      return { ...figures, points: runs + 20 * wickets + 8 * maidens + 10 * (catches + stumpings + runOuts) };
-    })
+    .map((figures) => ({ ...figures, points: pointsOf(figures).total }))
     .filter(({ points }) => points > 0)
     .sort((a, b) => b.points - a.points);
 }
 
 function newFigures(player: PlayerId): PlayerFigures {
-  const batting = { runs: 0, ballsFaced: 0, fours: 0, sixes: 0, fifties: 0, hundreds: 0, ducks: 0 };
+  const batting = {
+    innings: 0,
+    notOuts: 0,
+    highestScore: 0,
+    runs: 0,
+    ballsFaced: 0,
+    fours: 0,
+    sixes: 0,
+    fifties: 0,
+    hundreds: 0,
+    ducks: 0,
+  };
   const bowling = { wickets: 0, ballsBowled: 0, runsGiven: 0, maidens: 0, fourWickets: 0, fiveWickets: 0 };
-  return { player, matches: 1, ...batting, ...bowling, catches: 0, runOuts: 0, stumpings: 0 };
+  const fielding = { catches: 0, keeperCatches: 0, runOuts: 0, directRunOuts: 0, indirectRunOuts: 0, stumpings: 0 };
+  return { player, matches: 1, ...batting, ...bowling, ...fielding };
 }

@@ -49,6 +49,10 @@ export class Roster {
     return this.sides(this.teams.all()).get(playerId);
   }
 
+  teamsOf(playerId: number): number[] {
+    return [...this.teams.all().values()].flatMap(({ teamId, squad }) => (squad.includes(playerId) ? teamId : []));
+  }
+
   fullName(playerId: number): string {
     const player = this.player(playerId);
     return player ? `${player.firstName} ${player.lastName}` : '';

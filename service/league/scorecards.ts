@@ -1,7 +1,8 @@
 import { type BallRecord, whole } from '../../src/app/cricket/ball-record.ts';
 import type { BattingFigures } from '../../src/app/cricket/batting.ts';
 import type { BowlingFigures } from '../../src/app/cricket/bowling.ts';
-import { overSummaries } from '../../src/app/cricket/over-summary.ts';
+import type { Innings } from '../../src/app/cricket/innings.ts';
+import { type OverSummaryRecord, overSummaries } from '../../src/app/cricket/over-summary.ts';
 import { fallOfWickets } from '../../src/app/cricket/partnerships.ts';
 import { getRunsDisplay } from '../../src/app/cricket/runs-text.ts';
 import type {
@@ -59,11 +60,17 @@ export function ballByBall(match: LeagueMatch, manOfTheMatch: number): BallByBal
       .filter(({ ballType }) => ballType !== 'Bowler Count Ball')
       .map((ball) => ballRecord(ball, roster))
       .reverse();
-    for (const over of overSummaries(balls, rules.ballsPerOver)) {
-      reply.overMap[`${number}-${over.overNumber}`] = over;
-    }
+    for (const over of oversOf(balls, rules.ballsPerOver)) reply.overMap[`${number}-${over.overNumber}`] = over;
   }
   return reply;
+}
+
+const knownOvers = new WeakMap<Innings, OverSummaryRecord[]>();
+
+function oversOf(innings: Innings, ballsPerOver: number): OverSummaryRecord[] {
+  const overs = knownOvers.get(innings) ?? overSummaries(innings, ballsPerOver);
+  knownOvers.set(innings, overs);
+  return overs;
 }
 
 function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {

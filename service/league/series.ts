@@ -74,6 +74,7 @@ export const SEASONS: Season[] = [
   }),
   series(704, 'Floodlit Shield', {
     teams: [101, 103, 105, 106, 107, 108],
+    groups: 2,
     played: t20(20, 23, 24, 26, 27, 31, 34, 37, 39, 13, 6, 25),
     ahead: 3,
     weekday: 2,
@@ -97,6 +98,8 @@ export const SEASONS: Season[] = [
     time: '7:00 pm',
   }),
   series(EVENING_CUP, 'Evening Cup', { teams: TOWN, played: [], overs: 16, time: '6:30 pm' }),
+
+  series(708, 'Winter Sixes', { teams: [105], played: [], overs: 6, seriesType: 'Ten10' }),
 
   series(801, 'Nations T20 Series', {
     clubId: INTERNATIONAL,

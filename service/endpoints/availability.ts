@@ -1,0 +1,97 @@
+import type { AvailabilityCode } from '../../src/app/services/records/matches.ts';
+import { choose } from '../choose.ts';
+import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import type { Fixture } from '../league/programme.ts';
+import type { Team } from '../league/teams.ts';
+import { isAdmin, type User } from '../sessions.ts';
+
+const ANSWERS: Record<string, string> = { A: 'Available', NA: 'Not Available', NS: 'Not Sure' };
+const PENDING = 'D';
+
+export const AVAILABILITY: Endpoints = {
+  getAvailabilityStatus: (call) => {
+    const fixture = call.fixture();
+    const team = sideOf(call, fixture, call.id('playerId'));
+    const user = call.signedIn();
+    if (!team) return { STATUS: 'FAILURE', MESSAGE: 'This player is in neither team.', DATA: 'Invalid Request' };
+    const settled = call.league.playingEleven(fixture, team.teamId);
+    return success({
+      isCaptian: leads(user, team),
+      fixturePlayerStatus: team.squad.map((playerId) => {
+        const { firstName = '', lastName = '' } = call.league.roster.player(playerId) ?? {};
+        const playingXI = settled.includes(playerId) ? 1 : 0;
+        return {
+          playerId,
+          fName: firstName,
+          lName: lastName,
+          statusCode: answerOf(call, fixture, playerId),
+          playingXI,
+        };
+      }),
+    });
+  },
+
+  /** Everybody answers for himself, the captain for all. */
+  createUpdateplayerAvailableStatus: (call) => {
+    const user = call.signedIn();
+    const fixture = call.fixture();
+    const playerId = call.id('playerId');
+    const team = sideOf(call, fixture, playerId);
+    const answer = call.text('playerAvailabilityStatus');
+    if (!team || !Object.hasOwn(ANSWERS, answer)) throw new Refusal('Invalid Request');
+    if (user.playerId !== playerId && !leads(user, team)) throw new Refusal('Only the captain can answer for others.');
+    answers(call).set(`${fixture.fixtureId} ${playerId}`, answer);
+    return success();
+  },
+
+  'POST finalizePlayingXI': (call) => {
+    const user = call.signedIn();
+    const fixture = call.fixture();
+    const players = call.postedIds();
+    const team = sideOf(call, fixture, players[0] ?? 0);
+    if (!team || !players.every((player) => team.squad.includes(player))) {
+      throw new Refusal('Please choose players of one team.');
+    }
+    if (!leads(user, team)) throw new Refusal('Only the captain can finalize the players.');
+    if (fixture.matchId) throw new Refusal('This match has begun.');
+    call.league.settleEleven(fixture.fixtureId, team.teamId, players);
+    return success();
+  },
+};
+
+/** What a player's own schedule says of a fixture. */
+export function availability(call: Call, fixture: Fixture, playerId: number) {
+  const team = sideOf(call, fixture, playerId);
+  const statusCode = answerOf(call, fixture, playerId);
+  const answered = (team?.squad ?? []).map((player) => answerOf(call, fixture, player));
+  const count = (code: AvailabilityCode) => answered.filter((answer) => answer === code).length;
+  return {
+    statusCode,
+    statusDesc: ANSWERS[statusCode] ?? 'Decision Pending',
+    countOfPlayerStatus: {
+      isTeamFinalized: !!team && call.league.playingEleven(fixture, team.teamId).length > 0,
+      countOfAvailablePlayers: count('A'),
+      countOfNotAvailablePlayers: count('NA'),
+      countOfNotSurePlayers: count('NS'),
+    },
+  };
+}
+
+function leads(user: User, team: Team): boolean {
+  return (user.playerId !== 0 && user.playerId === team.captain) || isAdmin(user, team.clubId);
+}
+
+function sideOf(call: Call, { teamOne, teamTwo }: Fixture, playerId: number): Team | undefined {
+  const teams = [teamOne, teamTwo].map((teamId) => call.league.roster.team(teamId));
+  return teams.find((team) => team?.squad.includes(playerId));
+}
+
+/** Most of the league's people have answered before anybody asked. */
+function answerOf(call: Call, { fixtureId }: Fixture, playerId: number): AvailabilityCode {
+  const usual = choose(['A', 'A', 'A', 'A', 'NA', 'NS', PENDING], playerId + fixtureId, 1);
+  return answers(call).get(`${fixtureId} ${playerId}`) ?? usual;
+}
+
+function answers(call: Call) {
+  return call.store.collection<string>('availability');
+}

@@ -1,0 +1,70 @@
+import { type Call, type Endpoints, success } from '../http/call.ts';
+import { type PlayerFigures, playerFigures, pointsOf } from '../league/player-figures.ts';
+import { playerFields } from '../league/scorecards.ts';
+
+export const STATISTICS: Endpoints = {
+  getBattingRecords: (call) =>
+    ranking(
+      call,
+      ({ innings }) => innings,
+      ({ runs }) => runs,
+    ).map((figures) => {
+      const { matches, innings, notOuts, runs, ballsFaced, highestScore, hundreds, fifties, fours, sixes } = figures;
+      const counts = { matches, innings, notOuts, ballsFaced, highestScore, hundreds, fifties, fours };
+      return { ...fields(call, figures), ...counts, runsScored: runs, sixers: sixes };
+    }),
+
+  getBowlingRecords: (call) =>
+    ranking(
+      call,
+      ({ ballsBowled }) => ballsBowled,
+      ({ wickets, runsGiven }) => wickets - runsGiven / 100_000,
+    ).map((figures) => {
+      const { matches, ballsBowled, runsGiven, wickets, fourWickets, fiveWickets } = figures;
+      const counts = { matches, wickets, fourWickets, fiveWickets };
+      return { ...fields(call, figures), ...counts, balls: ballsBowled, runs: runsGiven };
+    }),
+
+  fieldingRecordsApi: (call) =>
+    success(
+      ranking(call, dismissals, dismissals).map((figures) => {
+        const { matches, catches, keeperCatches, directRunOuts, indirectRunOuts, stumpings } = figures;
+        return {
+          ...fields(call, figures),
+          totalMatches: matches,
+          catches,
+          wkcatches: keeperCatches,
+          direct: directRunOuts,
+          indirect: indirectRunOuts,
+          stumpings,
+          total: dismissals(figures),
+        };
+      }),
+    ),
+
+  getPlayerRankings: (call) => {
+    const total = (figures: PlayerFigures) => pointsOf(figures).total;
+    return ranking(call, total, total).map((figures) => ({ ...fields(call, figures), ...pointsOf(figures) }));
+  },
+};
+
+/** Those of a series, or of one of its teams, who have something to show; the best first. */
+function ranking(
+  call: Call,
+  has: (figures: PlayerFigures) => number,
+  value: (figures: PlayerFigures) => number,
+): PlayerFigures[] {
+  const squad = call.id('teamId') ? call.league.roster.team(call.id('teamId'))?.squad : undefined;
+  return playerFigures(call.league.matches(call.id('league')))
+    .filter((figures) => has(figures) > 0 && (squad?.includes(figures.player) ?? true))
+    .sort((a, b) => value(b) - value(a))
+    .slice(0, call.id('limit') || undefined);
+}
+
+function dismissals({ catches, stumpings, directRunOuts, indirectRunOuts }: PlayerFigures): number {
+  return catches + stumpings + directRunOuts + indirectRunOuts;
+}
+
+function fields(call: Call, { player }: PlayerFigures) {
+  return playerFields(call.league.roster, player);
+}

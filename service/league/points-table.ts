@@ -1,0 +1,71 @@
+import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
+import type { PointsTableRecord, PointsTableRow } from '../../src/app/services/records/series.ts';
+import { figuresOf, type InningsFigures, type LeagueMatch, winnerOf } from './match.ts';
+import { crestOf } from './match-records.ts';
+import type { Roster } from './roster.ts';
+import type { Series } from './series.ts';
+
+/** Which of the series' groups a team plays in, from 1; 0 in a series without groups. */
+export function groupOf({ groups, teams }: Series, teamId: number): number {
+  return groups > 1 ? (teams.indexOf(teamId) % groups) + 1 : 0;
+}
+
+export function groupName(group: number): string {
+  return group ? `Group ${String.fromCharCode(64 + group)}` : '';
+}
+
+/** The standings, a table for each group. A match without a winner is worth half the points to both. */
+export function pointsTable(series: Series, matches: LeagueMatch[], roster: Roster): PointsTableRecord[] {
+  const rated = matches.filter(({ ended, fixture }) => ended && fixture.matchType !== 'p');
+  const groups = Map.groupBy(series.teams, (teamId) => groupOf(series, teamId));
+  return [...groups].map(([group, teams]) => ({
+    groupName: groupName(group),
+    teams: teams.map((teamId) => standing(series, rated, teamId, roster)).sort(byPoints),
+  }));
+}
+
+function byPoints({ team: one }: PointsTableRow, { team: other }: PointsTableRow): number {
+  return other.points - one.points || other.netRunRate - one.netRunRate;
+}
+
+function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Roster): PointsTableRow {
+  const matches = all.filter(({ teams }) => teams.some((team) => team.teamId === teamId));
+  const winners = matches.map((match) => winnerOf(match)?.teamId);
+  const won = winners.filter((winner) => winner === teamId).length;
+  const noResult = winners.filter((winner) => !winner).length;
+  const team = roster.team(teamId);
+  return {
+    teamName: team?.name ?? '',
+    team: {
+      logo_file_path: crestOf(team),
+      matches: matches.length,
+      won,
+      lost: matches.length - won - noResult,
+      noResult,
+      points: won * series.winPoints + (noResult * series.winPoints) / 2,
+      netRunRate: netRunRate(matches, teamId),
+    },
+  };
+}
+
+/** Runs an over made, less those conceded. A side that is bowled out is taken to have batted all its overs. */
+function netRunRate(matches: LeagueMatch[], teamId: number): number {
+  const made = { runs: 0, overs: 0 };
+  const conceded = { runs: 0, overs: 0 };
+  for (const match of matches) {
+    for (const innings of figuresOf(match).innings) {
+      const sum = match.teams[innings.side - 1]!.teamId === teamId ? made : conceded;
+      sum.runs += innings.total.runs;
+      sum.overs += oversFaced(match, innings);
+    }
+  }
+  const rate = ({ runs, overs }: typeof made) => (overs ? runs / overs : 0);
+  return Math.round((rate(made) - rate(conceded)) * 1000) / 1000;
+}
+
+function oversFaced({ rules }: LeagueMatch, { number, side, total }: InningsFigures): number {
+  const { ballsPerOver, overs, players, revised } = rules;
+  const isAllOut = total.wickets >= Math.min(11, players[side - 1]!) - 1;
+  const length = (number === 2 && revised?.overs) || overs;
+  return (isAllOut && length ? formulaOverToBalls(length, ballsPerOver) : total.balls) / ballsPerOver;
+}
