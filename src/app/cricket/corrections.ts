@@ -41,6 +41,31 @@ export function insertBall(balls: readonly BallRecord[], added: BallRecord): Bal
   return balls.toSpliced(place, 0, added);
 }
 
+/** Where the ball pitched and went, as told after it was entered. */
+export function placeBall(
+  book: Scorebook,
+  clientId: number,
+  placement: Pick<BallRecord, 'direction' | 'pitchMap'>,
+): Scorebook {
+  const balls = book.balls.map((ball) => (ball.clientId === clientId ? changed(ball, placement) : ball));
+  return { ...book, balls };
+}
+
+/**
+ * Edited copies of the book's records. What the service has answered meanwhile, only the book's own know: those that
+ * nobody has touched are taken from it.
+ */
+export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRecord[]): BallRecord[] {
+  const own = new Map(balls.map((ball) => [ball.clientId, ball]));
+  return edited.map((copy) => {
+    const ball = own.get(copy.clientId);
+    if (!ball) return copy;
+    const known = { ballId: ball.ballId, isSaved: ball.isSaved };
+    const isSame = JSON.stringify({ ...copy, ...known }) === JSON.stringify({ ...ball, ...known });
+    return isSame ? ball : { ...copy, ballId: ball.ballId, isSaved: false };
+  });
+}
+
 /** Takes edited records over. Unless they tell another story of the crease, what the scorer has set since stands. */
 export function replaceBalls(book: Scorebook, balls: readonly BallRecord[]): Scorebook {
   const was = resumeInnings(book, book.inningsNumber);

@@ -72,7 +72,7 @@ export const PAGES = {
   // Scoring
   LocalStorageDetailsPage: later,
   LocalStoragePage: later,
-  ScoringPage: later,
+  ScoringPage: () => import('../pages/scoring/scoring/scoring-page').then((m) => m.ScoringPage),
 
   // Entering a ball
   CommentsPredefinedPage: later,

@@ -36,10 +36,11 @@ export abstract class Messages {
   private readonly overlays = inject(LoadingController);
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
+  private readonly notices = new Set<string>();
   private loader?: Promise<HTMLIonLoadingElement>;
 
-  showToast(message: string) {
-    void this.toast(message, 'middle');
+  showToast(message: string, position: 'top' | 'middle' = 'middle') {
+    void this.toast(message, position);
   }
 
   showToastNetwork(message: string) {
@@ -57,11 +58,16 @@ export abstract class Messages {
 
   /** Asks before something that can't be taken back; true when `yes` was tapped. */
   async confirm(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean> {
+    return (await this.decide(title, message, yes, no)) === true;
+  }
+
+  /** Asks where "no" does something as well; undefined when the question was closed by "back". */
+  async decide(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean | undefined> {
     const { role } = await this.alert(title, message, [
-      { text: no, role: 'cancel' },
+      { text: no, role: 'no' },
       { text: yes, role: 'yes' },
     ]);
-    return role === 'yes';
+    return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }
 
   /** One of a list, or `none` when `ok` was tapped without a choice; undefined when cancelled. */
@@ -168,7 +174,11 @@ export abstract class Messages {
   }
 
   private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
+    // One that still shows has told it already.
+    if (this.notices.has(message)) return;
+    this.notices.add(message);
     const toast = await this.toasts.create({ message, position, cssClass, duration: 3000 });
+    void toast.onWillDismiss().then(() => this.notices.delete(message));
     // A tap goes through it, to the button that it happens to cover.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();

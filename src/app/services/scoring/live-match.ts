@@ -270,7 +270,7 @@ export class LiveMatch implements OnDestroy {
     this.refused = undefined;
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, reply) }));
     await this.keep(false);
-    if (reply.some(Boolean)) this.global.showToast('Ball(s)Saved');
+    if (reply.some(Boolean)) this.global.showToast('Ball(s)Saved', 'top');
     return true;
   }
 
@@ -279,7 +279,7 @@ export class LiveMatch implements OnDestroy {
     if (!deleted.length || !(await this.sender.remove(deleted)) || !this.isOpen) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
-    this.global.showToast('Balls Deleted Successfully');
+    this.global.showToast('Balls Deleted Successfully', 'top');
   }
 
   /** Hands the match over to whoever opens it next, with what a full device may not have kept. */

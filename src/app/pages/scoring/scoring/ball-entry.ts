@@ -1,0 +1,135 @@
+import { inject, Injectable, signal } from '@angular/core';
+import {
+  type Delivery,
+  type ExtrasResult,
+  extrasDelivery,
+  hasDirection,
+  wicketDelivery,
+  type WicketResult,
+} from '../../../cricket/delivery';
+import { placeBall } from '../../../cricket/corrections';
+import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
+import { milestone } from '../../../cricket/milestones';
+import { addBall } from '../../../cricket/scorebook';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { answered } from './answered';
+import { Comments } from './comments';
+import { Preferences } from './preferences';
+import { ScoredMatch } from './scored-match';
+
+export type RunKey = '0' | '1' | '2' | '3' | '4' | '6' | 'WD' | 'NB' | 'Wicket' | 'Extras';
+
+/** Within this time a second tap is the same one, from a nervous thumb or a wet screen. */
+const ONE_TAP = 250;
+
+/** From a tap on a key to the ball in the book. */
+@Injectable()
+export class BallEntry {
+  private readonly live = inject(LiveMatch);
+  private readonly scored = inject(ScoredMatch);
+  private readonly sender = inject(BallSender);
+  private readonly comments = inject(Comments);
+  private readonly preferences = inject(Preferences);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  /** A ball is being entered; the next one has to wait until this one is on the device. */
+  readonly isBusy = signal(false);
+
+  async tap(key: RunKey): Promise<void> {
+    const delivery = await this.deliveryOf(key);
+    if (delivery) await this.deliver(delivery);
+  }
+
+  private async deliveryOf(key: RunKey): Promise<Delivery | undefined> {
+    const { match } = this.scored.book();
+    const extrasAsGoodBall = this.preferences.extrasAsGoodBall();
+    const extras = (result: ExtrasResult | undefined) => result && extrasDelivery(result, match);
+    switch (key) {
+      case 'WD':
+        return extras(await this.pages.ask('ScoringExtrasWidesPage', { extrasAsGoodBall }));
+      case 'NB':
+        return extras(await this.pages.ask('ScoringExtrasNoBallsPage', { extrasAsGoodBall }));
+      case 'Extras':
+        return extras(await answered<ExtrasResult>(this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall })));
+      case 'Wicket':
+        return this.wicket();
+      default:
+        return { ballType: 'Good Ball', runs: key, isFour: key === '4', isSix: key === '6' };
+    }
+  }
+
+  private async wicket(): Promise<Delivery | undefined> {
+    const { crease } = this.scored.book();
+    const data = {
+      batsmanId: crease.batsman,
+      batsmanName: this.scored.nameOf(crease.batsman),
+      runnerId: crease.runner,
+      runnerName: this.scored.nameOf(crease.runner),
+      bowlerId: crease.bowler,
+      bowlingTeam: this.scored.sides().fielding.players,
+    };
+    const result = await answered<WicketResult>(this.pages.ask('ScoringWicketsPage', { data }));
+    return result && wicketDelivery(result, this.scored.book());
+  }
+
+  /** Takes the newest ball back, and what stands for the rest of an over that was ended after it. */
+  async undo(): Promise<void> {
+    if (this.isBusy()) return;
+    this.isBusy.set(true);
+    await Promise.all([this.live.undo(), pause(ONE_TAP)]);
+    this.isBusy.set(false);
+  }
+
+  private async deliver(delivery: Delivery): Promise<void> {
+    if (this.isBusy()) return;
+    this.isBusy.set(true);
+    const before = this.scored.book();
+    const book = addBall(before, delivery, this.sender.newId);
+    const ball = book.balls.at(-1)!;
+    const { disableDirections, disablePitchMap } = this.preferences.chosen();
+    const disableWagonWheel = disableDirections || !hasDirection(delivery);
+    const isPlaced = !disableWagonWheel || !disablePitchMap;
+    try {
+      await Promise.all([this.live.enter(book, { isUnfinished: isPlaced }), pause(ONE_TAP)]);
+      if (isPlaced) await this.place(ball.clientId, { disableWagonWheel, disablePitchMap });
+    } finally {
+      this.isBusy.set(false);
+    }
+    await this.celebrate(liveFigures(before), ball);
+    if (ball.ballType === 'Add Penalties' || ball.ballType === 'Remove Penalties') await this.comments.add();
+  }
+
+  /** Where it pitched and went. The ball counts already, and stays as it is when nobody says. */
+  private async place(clientId: number, stages: { disableWagonWheel: boolean; disablePitchMap: boolean }) {
+    const asked = this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
+    const placement = await answered<{ direction: string; pitchMapData: string }>(asked);
+    if (placement) {
+      const { direction, pitchMapData: pitchMap } = placement;
+      await this.live.enter(placeBall(this.scored.book(), clientId, { direction, pitchMap }));
+    } else {
+      await this.live.send();
+    }
+  }
+
+  private async celebrate(before: LiveFigures, ball: Parameters<typeof milestone>[1]): Promise<void> {
+    const reached = milestone(before, ball);
+    if (!reached) return;
+    const isBowlers = reached.kind === 'bowlerWickets';
+    const name = this.scored.nameOf(isBowlers ? ball.bowler : ball.batsman);
+    const [title, what] = {
+      batsman50: [`${name} 50 Runs`, 'made Half Century'],
+      batsman100: [`${name} 100 Runs`, 'made Century'],
+      bowlerWickets: isBowlers ? [`${name} ${reached.wickets} Wickets`, `took ${reached.wickets} wickets`] : [],
+    }[reached.kind] as [string, string];
+    if (!(await this.global.confirm('Milestone', `${name} ${what}, Do you want to upload a picture ?`))) return;
+    const { matchID: matchId, teamOne: teamId } = this.scored.match();
+    const scoringData = { title, over: ball.over, ball: ball.ball, teamId };
+    await this.pages.push('ScorecardGalleryPage', { matchId, scoringData });
+  }
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

@@ -1,0 +1,151 @@
+import { inject, Injectable } from '@angular/core';
+import type { PlayerId } from '../../../cricket/ball-record';
+import { arrivalNote, type Replacement, replacementNotes } from '../../../cricket/comments';
+import { replaceBatsman, replaceBowler } from '../../../cricket/corrections';
+import { currentOver, overComplete } from '../../../cricket/crease';
+import { previousBowler } from '../../../cricket/live-figures';
+import { playersByName } from '../../../cricket/player-names';
+import {
+  addBallToOver,
+  chooseBatsman,
+  chooseBowler,
+  hasBowledShare,
+  mayBat,
+  mayBowl,
+  swapBatsmen,
+} from '../../../cricket/players';
+import { currentInnings } from '../../../cricket/scorebook';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { answered } from './answered';
+import { Preferences } from './preferences';
+import { ScoredMatch } from './scored-match';
+import { SideChanges } from './side-changes';
+
+/** Who is out in the middle: who comes in, and who was entered wrongly. */
+@Injectable()
+export class CreaseChoices {
+  private readonly live = inject(LiveMatch);
+  private readonly scored = inject(ScoredMatch);
+  private readonly sender = inject(BallSender);
+  private readonly sideChanges = inject(SideChanges);
+  private readonly preferences = inject(Preferences);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  async newBatsman(place: 'batsman' | 'runner'): Promise<void> {
+    const player = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
+    if (!player) return;
+    await this.live.enter(chooseBatsman(this.scored.book(), place, player));
+    this.tellArrival(place);
+    if (this.isInOver()) await this.askWhoIsOnStrike();
+  }
+
+  /** The player at the crease is another one than was entered: what he has done is the other's. */
+  async correctBatsman(place: 'batsman' | 'runner'): Promise<void> {
+    const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
+    if (!right) return;
+    const book = this.scored.book();
+    const wrong = book.crease[place];
+    await this.live.enter(replaceBatsman(book, wrong, right));
+    this.tellReplacement(book, { place, wrong, right });
+    if (this.isInOver()) await this.askWhoIsOnStrike();
+  }
+
+  async newBowler(): Promise<void> {
+    const player = await this.choosePlayer(TITLES.bowler, this.offer('fielding', mayBowl));
+    if (!player || !(await this.mayGoOn(player))) return;
+    const book = this.scored.book();
+    const finishesOver = this.isInOver() && !overComplete(currentInnings(book), book.over, book.match.ballsPerOver);
+    await this.live.enter(chooseBowler(book, player));
+    if (finishesOver) return;
+    this.tellArrival('bowler');
+    await this.askWhoIsOnStrike();
+  }
+
+  async correctBowler(): Promise<void> {
+    const wrong = this.scored.book().crease.bowler;
+    if (!wrong) return this.newBowler();
+    const data = this.offer('fielding', mayBowl).map(({ playerId: value, name }) => ({ name, value }));
+    const asked = this.pages.ask('ScoringEditBowlerPage', { data });
+    const choice = await answered<{ bowlerId: PlayerId | string; oversType: 'currentOver' | 'allOvers' }>(asked);
+    const right = Number(choice?.bowlerId);
+    if (!choice || !right || !(await this.mayGoOn(right))) return;
+    const book = this.scored.book();
+    await this.live.enter(replaceBowler(book, wrong, right, choice.oversType));
+    this.tellReplacement(book, { place: 'bowler', wrong, right, overs: choice.oversType });
+  }
+
+  /** The one from the other end. */
+  async correctPreviousBowler(): Promise<void> {
+    const { players } = this.scored.sides().fielding;
+    const choices = playersByName(players).map((id) => ({ label: players[id]!, value: Number(id) }));
+    const right = await this.global.choose('Select PrevBowler', choices);
+    const book = this.scored.book();
+    const wrong = previousBowler(currentInnings(book), book.crease.bowler);
+    if (!right || !wrong || right === wrong) return;
+    await this.live.enter(replaceBowler(book, wrong, right, 'allOvers'));
+    this.tellReplacement(book, { place: 'bowler', wrong, right });
+  }
+
+  /** "+1 Ball" */
+  async addBall(): Promise<void> {
+    await this.live.enter(addBallToOver(this.scored.book()));
+  }
+
+  async swap(): Promise<void> {
+    await this.live.enter(swapBatsmen(this.scored.book()));
+  }
+
+  private async askWhoIsOnStrike(): Promise<void> {
+    const name = this.scored.nameOf(this.scored.book().crease.batsman);
+    if (!name || this.preferences.chosen().disableOnStrikePopup) return;
+    // Closing the question says nothing about the strike.
+    const swaps = await this.global.decide('On Strike Batsman', `Is ${name} on Strike?`);
+    if (swaps === false) await this.swap();
+  }
+
+  /** In a Test a bowler may bowl as long as he can. */
+  private async mayGoOn(bowler: PlayerId): Promise<boolean> {
+    const book = this.scored.book();
+    if (book.match.seriesType === 'Test' || !hasBowledShare(book, bowler)) return true;
+    return this.global.confirm('Bowler Overs', 'Bowler bowled maximum number of overs, do you still want to continue?');
+  }
+
+  private offer(side: 'batting' | 'fielding', may: typeof mayBat): { playerId: PlayerId; name: string }[] {
+    const { players } = this.scored.sides()[side];
+    return may(this.scored.book(), playersByName(players).map(Number)).map((playerId) => ({
+      playerId,
+      name: players[playerId]!,
+    }));
+  }
+
+  private async choosePlayer(
+    pageTitle: string,
+    playersList: { playerId: PlayerId; name: string }[],
+  ): Promise<PlayerId> {
+    const asked = this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList });
+    const choice = await answered<PlayerId | string>(asked);
+    if (choice === 'addPlayer') await this.sideChanges.add();
+    return Number(choice) || 0;
+  }
+
+  private isInOver(): boolean {
+    const book = this.scored.book();
+    return currentOver(currentInnings(book), book.over).length > 0;
+  }
+
+  private tellArrival(place: Replacement['place']): void {
+    const book = this.scored.book();
+    this.live.tell([arrivalNote(book, place, this.scored.nameOf(book.crease[place]), this.sender.newId)]);
+  }
+
+  private tellReplacement(before: Parameters<typeof replacementNotes>[0], replacement: Omit<Replacement, 'name'>) {
+    const name = this.scored.nameOf(replacement.right);
+    this.live.tell(replacementNotes(before, { ...replacement, name }, this.sender.newId));
+  }
+}
+
+const TITLES = { batsman: 'Select Batsman', runner: 'Select Runner', bowler: 'Select Bowler' };

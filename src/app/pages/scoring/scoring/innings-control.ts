@@ -1,0 +1,134 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { inningsOf, inningsTotal } from '../../../cricket/innings';
+import { result } from '../../../cricket/result';
+import { continueInnings, startInnings } from '../../../cricket/scorebook';
+import { MatchProvider } from '../../../services/match-provider';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { Pages } from '../../../shell/pages';
+import { given } from '../../../state/given';
+import { GlobalProvider } from '../../../state/global-provider';
+import { answered } from './answered';
+import { MatchUpdates } from './match-updates';
+import { INNINGS_NAMES, ScoredMatch } from './scored-match';
+
+/** How innings begin and end, and the match with them. */
+@Injectable()
+export class InningsControl {
+  private readonly live = inject(LiveMatch);
+  private readonly scored = inject(ScoredMatch);
+  private readonly updates = inject(MatchUpdates);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  /** The match's result is on its way: it must not be sent twice. */
+  readonly isEnding = signal(false);
+
+  async start(number: 2 | 3 | 4): Promise<void> {
+    const book = this.scored.book();
+    if (number === 3 && !(await this.settleFollowOn())) return;
+    await this.live.enter(startInnings(book, number));
+    if (number === 2 && book.match.revised) void this.askForTarget();
+  }
+
+  /** Declared, rained off, or short of batsmen: the records don't tell. */
+  async endByHand(next: 2 | 3 | 4): Promise<void> {
+    const title = `Start ${INNINGS_NAMES[next]} Innings`;
+    if (
+      !(await this.global.confirm(
+        title,
+        `Are you sure you want to start ${INNINGS_NAMES[next]} Innings?`,
+        'Ok',
+        'Cancel',
+      ))
+    )
+      return;
+    await this.live.enter({ ...this.scored.book(), inningsEnded: true });
+  }
+
+  /** "2X": the innings that was interrupted goes on. */
+  async continue(number: 1 | 2): Promise<void> {
+    await this.live.enter(continueInnings(this.scored.book(), number));
+  }
+
+  async askHowToEnd(): Promise<void> {
+    const how = await this.global.choose(
+      'End Match',
+      [
+        { label: 'Publish scores', value: 'regular' },
+        { label: 'Update match summary', value: 'update' },
+      ],
+      { chosen: this.scored.standing().state === 'FirstInning' ? 'update' : 'regular' },
+    );
+    if (how === 'regular') await this.endMatch();
+    if (how !== 'update') return;
+    await this.pages.ask('UpdateMatchSummaryPage', { match: this.scored.match() });
+    await this.showScorecard();
+  }
+
+  async endMatch(): Promise<void> {
+    if (this.isEnding()) return;
+    this.isEnding.set(true);
+    try {
+      if (await this.sendResult()) {
+        await this.pages.ask('ManOfTheMatchPage', { matchId: this.scored.match().matchID });
+        await this.showScorecard();
+      }
+    } finally {
+      this.isEnding.set(false);
+    }
+  }
+
+  private async sendResult(): Promise<boolean> {
+    if (this.live.unsaved()) {
+      void this.live.send();
+      const message =
+        'There are some unsaved balls, can not end match. We will try to save the balls to server as soon as you are connected to network. Please try again.';
+      this.global.showError('End Match', message, 'Dismiss');
+      return false;
+    }
+    const winner = await this.winner();
+    return winner !== undefined && (await this.updates.send({ winner, isComplete: 1 }));
+  }
+
+  /** A team's id, 0 for split points; undefined when nobody says. */
+  private async winner(): Promise<number | undefined> {
+    const { teamOne, teamTwo } = this.scored.info();
+    const won = result(this.scored.book());
+    if (won) return won.winner === 1 ? teamOne : teamTwo;
+    const match = this.scored.match();
+    const teams = [
+      { id: match.teamOne, name: match.teamOneName },
+      { id: match.teamTwo, name: match.teamTwoName },
+    ];
+    const said = await answered<{ teamWon: number | string }>(
+      this.pages.ask('ScoringSuperoverEndmatchPage', { teams }),
+    );
+    return said && Number(said.teamWon);
+  }
+
+  private async showScorecard(): Promise<void> {
+    await this.pages.setRoot('ScorecardInfoPage', { match: this.scored.match(), showMenu: true });
+  }
+
+  /** Which side bats third depends on it. False when that is still open. */
+  private async settleFollowOn(): Promise<boolean> {
+    const { balls, match } = this.scored.book();
+    const runs = (number: 1 | 2) => inningsTotal(inningsOf(balls, number), match.ballsPerOver).runs;
+    if (runs(1) <= runs(2)) return true;
+    const follows = await this.global.decide('Follow On', 'Is this Follow On Match?');
+    if (follows === undefined) return false;
+    // No follow-on is what the service takes for granted: that innings can begin without a network.
+    if (!follows && !match.followOn) return true;
+    return this.updates.send({ isFollowon: follows ? 1 : 0 });
+  }
+
+  private async askForTarget(): Promise<void> {
+    const id = this.scored.match().matchID;
+    const { balls, match } = this.scored.book();
+    const { runs } = inningsTotal(inningsOf(balls, 1), match.ballsPerOver);
+    if (!given(await this.matches.getDLTargetInning1(runs, id))) return;
+    const info = await this.matches.getLiveScoringTeamsData(id);
+    if (given(info)) this.live.takeTarget(info);
+  }
+}

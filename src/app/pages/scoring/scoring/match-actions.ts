@@ -1,0 +1,167 @@
+import { inject, Injectable } from '@angular/core';
+import type { BallRecord, PlayerId } from '../../../cricket/ball-record';
+import { replacementNotes } from '../../../cricket/comments';
+import { replaceBalls, takeEdited } from '../../../cricket/corrections';
+import { inningsTotal } from '../../../cricket/innings';
+import { ballsToOvers } from '../../../cricket/overs';
+import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
+import { MatchProvider } from '../../../services/match-provider';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { matchKey } from '../../../services/scoring/stored-matches';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { answered } from './answered';
+import { InningsControl } from './innings-control';
+import { MatchUpdates } from './match-updates';
+import { Preferences, type ScoringPreferences } from './preferences';
+import { ScoredMatch } from './scored-match';
+import { SideChanges } from './side-changes';
+import { Toss } from './toss';
+
+interface ActionsResult extends ScoringPreferences {
+  extrasAsGoodBall: boolean;
+  actionType?: string;
+}
+
+interface EditedBalls {
+  ballsData: BallRecord[];
+  deleteBallsFromEdit: BallRecord[];
+  changedBowler: { over: number; bowlerId: PlayerId | string; bowlerName: string; prePlayerId: PlayerId | string }[];
+}
+
+const upTo = (last: number, first = 1) =>
+  Array.from({ length: last - first + 1 }, (_, index) => ({ label: `${first + index}`, value: first + index }));
+
+/** Everything that "Actions" and "Edit" offer. */
+@Injectable()
+export class MatchActions {
+  private readonly live = inject(LiveMatch);
+  private readonly scored = inject(ScoredMatch);
+  private readonly innings = inject(InningsControl);
+  private readonly sides = inject(SideChanges);
+  private readonly toss = inject(Toss);
+  private readonly updates = inject(MatchUpdates);
+  private readonly preferences = inject(Preferences);
+  private readonly sender = inject(BallSender);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  private readonly actions: Partial<Record<string, () => Promise<unknown>>> = {
+    addPlayers: () => this.sides.add(),
+    removePlayers: () => this.sides.remove(),
+    addPlayersFromClub: () => this.sides.addFromClub(),
+    changeToss: () => this.toss.ask(),
+    changeMaxOvers: () => this.changeMaxOvers(),
+    changeTargetRuns: () => this.changeTargetRuns(),
+    delayMatch: () => this.delayMatch(),
+    retireBatsman: () => this.retireBatsman(),
+    retireBowler: () => this.retireBowler(),
+    startSecondInnings: () => this.innings.endByHand(2),
+    startThirdInnings: () => this.innings.endByHand(3),
+    startFourthInnings: () => this.innings.endByHand(4),
+    continueFirstInnings: () => this.innings.continue(1),
+    continueSecondInnings: () => this.innings.continue(2),
+    endMatch: () => this.innings.askHowToEnd(),
+    endOver: () => this.live.enter(endOver(this.scored.book(), this.sender.newId)),
+    wideRuns: () => this.changeWorth('runsForWide', 'Runs for Wide'),
+    noBallRuns: () => this.changeWorth('runsForNoBall', 'Runs for No Ball'),
+  };
+
+  async open(): Promise<void> {
+    const { balls, match, continueInning } = this.scored.book();
+    const data = {
+      ...this.preferences.chosen(),
+      extrasAsGoodBall: this.preferences.extrasAsGoodBall(),
+      ballsLength: balls.length,
+      innings: this.scored.standing().state,
+      seriesType: match.seriesType,
+      continueInning,
+      ...this.live.worth(),
+    };
+    const result = await answered<ActionsResult>(this.pages.ask('ScoringActionsPage', { data }, 'fullscreen-modal'));
+    if (!result) return;
+    const { actionType, extrasAsGoodBall, disableDirections, disablePitchMap, disableOnStrikePopup } = result;
+    this.preferences.extrasAsGoodBall.set(extrasAsGoodBall);
+    await this.preferences.choose({ disableDirections, disablePitchMap, disableOnStrikePopup });
+    await this.actions[actionType ?? '']?.();
+  }
+
+  /** Balls that were entered wrongly, at any time of this innings. */
+  async edit(): Promise<void> {
+    const before = this.scored.book();
+    const { batting, fielding } = this.scored.sides();
+    const data = {
+      oversList: before.over,
+      batsmanList: batting.players,
+      bowlersList: fielding.players,
+      ballsData: [...before.balls],
+      matchKey: matchKey({ clubId: this.global.curClubId()!, matchId: this.scored.match().matchID }),
+      currentInnings: before.inningsNumber,
+      seriesType: before.match.seriesType,
+      ...this.live.worth(),
+    };
+    const edited = await answered<EditedBalls>(this.pages.ask('ScoringEditBallsPage', { data }));
+    if (!edited) return;
+    const book = this.scored.book();
+    const removed = edited.deleteBallsFromEdit;
+    await this.live.enter(replaceBalls(book, takeEdited(book.balls, edited.ballsData)), { removed });
+    for (const { over, bowlerId, bowlerName, prePlayerId } of edited.changedBowler) {
+      const [wrong, right] = [Number(prePlayerId), Number(bowlerId)];
+      const replacement = { place: 'bowler', wrong, right, name: bowlerName, overs: 'currentOver' } as const;
+      this.live.tell(replacementNotes({ ...before, over }, replacement, this.sender.newId));
+    }
+  }
+
+  private async changeWorth(of: 'runsForWide' | 'runsForNoBall', title: string): Promise<void> {
+    const runs = await this.global.choose(title, upTo(10), { chosen: this.live.worth()[of], ok: 'Save' });
+    if (runs) await this.live.setWorth({ [of]: runs });
+  }
+
+  private async changeMaxOvers(): Promise<void> {
+    const { match, over } = this.scored.book();
+    const chosen = Number(match.overs);
+    const overs = await this.global.choose('Change Max Overs', upTo(100, over + 1), { chosen, ok: 'Save' });
+    if (overs) await this.updates.send({ overs: String(overs) });
+  }
+
+  private async changeTargetRuns(): Promise<void> {
+    const { balls, match } = this.scored.book();
+    const first = balls.filter(({ inningsNumber }) => inningsNumber === 1);
+    const data = { firstInningRuns: inningsTotal(first, match.ballsPerOver).runs, gameOvers: match.overs };
+    const target = await answered<{ targetRuns: number | string; targetOvers: number | string }>(
+      this.pages.ask('ScoringTargetRunsPage', { data }),
+    );
+    const id = this.scored.match().matchID;
+    if (target) await this.updates.run(() => this.matches.setDLTargetRuns(id, target.targetRuns, target.targetOvers));
+  }
+
+  /** Rain has taken some overs away; the service works out what is left. */
+  private async delayMatch(): Promise<void> {
+    if (!(await this.global.confirm('Delay Match', 'Are you sure is this a delayed Match?', 'Yes', 'Cancel'))) return;
+    const { match, inningsNumber } = this.scored.book();
+    const bowled = Math.floor(Number(ballsToOvers(this.scored.figures().balls, match.ballsPerOver)));
+    const data = { maxLostOvers: Math.trunc(Number(match.overs)) - bowled };
+    const lost = await answered<{ lostOvers: number | string }>(this.pages.ask('ScoringLossOfOversPage', { data }));
+    if (!lost) return;
+    const interruption = { matchID: this.scored.match().matchID, inningNum: inningsNumber, oversLost: lost.lostOvers };
+    await this.updates.run(() => this.matches.setDLIntruption(interruption));
+  }
+
+  private async retireBatsman(): Promise<void> {
+    const { batsman, runner } = this.scored.book().crease;
+    const choices = [batsman, runner]
+      .filter(Boolean)
+      .map((player) => ({ label: this.scored.nameOf(player), value: player }));
+    const player = await this.global.choose('Retire Batsman', choices, { ok: 'Retire' });
+    if (player) await this.live.enter(retireBatsman(this.scored.book(), player, this.sender.newId));
+  }
+
+  private async retireBowler(): Promise<void> {
+    const { bowler } = this.scored.book().crease;
+    if (!bowler) return;
+    const question = `Do you want to retire "${this.scored.nameOf(bowler)}" ?`;
+    if (await this.global.confirm('Retire Bowler', question)) await this.live.enter(retireBowler(this.scored.book()));
+  }
+}

@@ -1,0 +1,28 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { MatchProvider } from '../../../services/match-provider';
+import { Pages } from '../../../shell/pages';
+import { ScoredMatch } from './scored-match';
+
+/** How the side chasing a revised target should stand by now; the league's service works it out. */
+@Injectable()
+export class ParScore {
+  private readonly scored = inject(ScoredMatch);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+
+  private readonly reply = signal<{ ball?: number; score: number | string } | undefined>(undefined);
+  private readonly newest = computed(() => this.scored.book().balls.at(-1)?.clientId);
+  /** Holds until the next ball. */
+  readonly score = computed(() => (this.reply()?.ball === this.newest() ? this.reply()?.score : undefined));
+
+  async ask(): Promise<void> {
+    const ball = this.newest();
+    const { MESSAGE, DATA } = await this.matches.getDLParScore(this.scored.match().matchID);
+    const score = MESSAGE === 'Data not available.' ? 'Not Available' : DATA;
+    if (score !== undefined) this.reply.set({ ball, score });
+  }
+
+  showChart(): void {
+    void this.pages.ask('DlsChartPage', { matchId: this.scored.match().matchID });
+  }
+}

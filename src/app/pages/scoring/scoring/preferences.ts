@@ -1,0 +1,38 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Store } from '../../../device/store';
+
+export interface ScoringPreferences {
+  disableDirections: boolean;
+  disablePitchMap: boolean;
+  disableOnStrikePopup: boolean;
+}
+
+const KEY = 'userPreferences';
+
+/** What the scorer doesn't want to be asked, for all matches on this device. Other pages keep theirs beside it. */
+@Injectable()
+export class Preferences {
+  private readonly store = inject(Store);
+
+  readonly chosen = signal<ScoringPreferences>({
+    disableDirections: false,
+    disablePitchMap: false,
+    disableOnStrikePopup: false,
+  });
+  /** The extras that count as a ball of the over are offered as well, until the page closes. */
+  readonly extrasAsGoodBall = signal(false);
+
+  async read(): Promise<void> {
+    const kept = await this.store.get<Partial<ScoringPreferences>>(KEY).catch(() => undefined);
+    this.chosen.set({
+      disableDirections: !!kept?.disableDirections,
+      disablePitchMap: !!kept?.disablePitchMap,
+      disableOnStrikePopup: !!kept?.disableOnStrikePopup,
+    });
+  }
+
+  async choose(chosen: ScoringPreferences): Promise<void> {
+    this.chosen.set(chosen);
+    await this.store.update<object>(KEY, (kept) => ({ ...kept, ...chosen })).catch(() => undefined);
+  }
+}

@@ -1,0 +1,52 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { PlayerId } from '../../../cricket/ball-record';
+import { liveFigures } from '../../../cricket/live-figures';
+import { standing } from '../../../cricket/result';
+import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { type ScoredSide, sidesOf } from '../../../services/scoring/match-conditions';
+
+/** What the scorer has to do next. */
+export type Prompt = 'batsman' | 'runner' | 'bowler' | 'innings' | 'end' | 'keys';
+
+export const INNINGS_NAMES = { 2: 'Second', 3: 'Third', 4: 'Fourth' } as const;
+
+/** The opened match as the scoring page and its helpers look at it. */
+@Injectable()
+export class ScoredMatch {
+  private readonly live = inject(LiveMatch);
+
+  /** As the hub handed it over; the toss is added to it. */
+  readonly match = signal<ScoringMatchRecord>(undefined as never);
+  readonly book = computed(() => this.live.book()!);
+  readonly figures = computed(() => liveFigures(this.book()));
+  readonly standing = computed(() => standing(this.book()));
+  readonly info = computed(() => this.live.info()!);
+  readonly sides = computed<{ batting: ScoredSide; fielding: ScoredSide }>(() => {
+    const { inningsNumber, match } = this.book();
+    return sidesOf(this.info(), inningsNumber, match.followOn);
+  });
+
+  readonly prompt = computed<Prompt>(() => {
+    const { state, superOver } = this.standing();
+    if (state === 'GameEnded' || superOver) return 'end';
+    if (state.endsWith('Ended')) return 'innings';
+    const { batsman, runner, bowler } = this.book().crease;
+    if (!this.nameOf(batsman)) return 'batsman';
+    if (!this.nameOf(runner)) return 'runner';
+    return this.nameOf(bowler) ? 'keys' : 'bowler';
+  });
+
+  /** Unset where a "2X" innings is continued instead. */
+  readonly nextInnings = computed(() => {
+    const { inningsNumber, continueInning } = this.book();
+    const number = (inningsNumber + 1) as 2 | 3 | 4;
+    return continueInning ? undefined : { number, label: `Start ${INNINGS_NAMES[number]} Innings` };
+  });
+
+  /** Nothing for a place that waits for somebody, or a player who is no longer in the match. */
+  nameOf(player: PlayerId): string {
+    const { players1, players2 } = this.info();
+    return players1[player] ?? players2[player] ?? '';
+  }
+}

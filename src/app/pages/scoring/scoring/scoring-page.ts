@@ -1,0 +1,243 @@
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  type OnInit,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import {
+  arrowUndoOutline,
+  chatboxOutline,
+  close,
+  documentTextOutline,
+  listOutline,
+  optionsOutline,
+  pencil,
+  swapVerticalOutline,
+} from 'ionicons/icons';
+import { type Key, Keys } from '../../../components/keys';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import type { BallRecord } from '../../../cricket/ball-record';
+import { currentOver } from '../../../cricket/crease';
+import { liveEconomy, liveStrikeRate } from '../../../cricket/live-figures';
+import { ballsToOvers } from '../../../cricket/overs';
+import { getRunsText } from '../../../cricket/runs-text';
+import { currentInnings } from '../../../cricket/scorebook';
+import { ballsPerOver } from '../../../cricket/series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import { refusal } from '../../../services/request';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { BallEntry, type RunKey } from './ball-entry';
+import { Comments } from './comments';
+import { CreaseChoices } from './crease-choices';
+import { InningsControl } from './innings-control';
+import { MatchActions } from './match-actions';
+import { MatchUpdates } from './match-updates';
+import { ParScore } from './par-score';
+import { Preferences } from './preferences';
+import { hasParChart, runsNeeded, scoreLines } from './score-lines';
+import { ScoredMatch } from './scored-match';
+import { SideChanges } from './side-changes';
+import { Toss } from './toss';
+
+const KEYS: Key<RunKey>[] = [
+  { label: '0', value: '0', ball: 'dot' },
+  { label: '1', value: '1', ball: 'one' },
+  { label: '2', value: '2', ball: 'two' },
+  { label: 'WD', value: 'WD', ball: 'wide' },
+  { label: 'Wicket', value: 'Wicket', ball: 'wicket' },
+  { label: '3', value: '3', ball: 'three' },
+  { label: '4', value: '4', ball: 'four' },
+  { label: '6', value: '6', ball: 'six' },
+  { label: 'NB', value: 'NB', ball: 'noball' },
+  { label: 'Extras', value: 'Extras' },
+];
+
+/**
+ * Where a match is scored, ball by ball: six hours in the sun with one free thumb. Everything is on one screen, and
+ * what comes next always lies in the place of the keys.
+ */
+@Component({
+  selector: 'app-scoring-page',
+  imports: [IonButton, IonIcon, Keys, PageHeader, StatusCard],
+  providers: [
+    LiveMatch,
+    ScoredMatch,
+    Preferences,
+    MatchUpdates,
+    Comments,
+    BallEntry,
+    SideChanges,
+    CreaseChoices,
+    InningsControl,
+    Toss,
+    MatchActions,
+    ParScore,
+  ],
+  templateUrl: './scoring-page.html',
+  styleUrl: './scoring-page.css',
+})
+export class ScoringPage implements OnInit {
+  readonly match = input<ScoringMatchRecord>();
+
+  protected readonly icons = {
+    arrowUndoOutline,
+    chatboxOutline,
+    close,
+    documentTextOutline,
+    listOutline,
+    optionsOutline,
+    pencil,
+    swapVerticalOutline,
+  };
+  protected readonly keys = KEYS;
+
+  protected readonly global = inject(GlobalProvider);
+  protected readonly live = inject(LiveMatch);
+  protected readonly scored = inject(ScoredMatch);
+  protected readonly entry = inject(BallEntry);
+  protected readonly comments = inject(Comments);
+  protected readonly crease = inject(CreaseChoices);
+  protected readonly innings = inject(InningsControl);
+  protected readonly actions = inject(MatchActions);
+  protected readonly par = inject(ParScore);
+  private readonly toss = inject(Toss);
+  private readonly preferences = inject(Preferences);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly opening = new Load(() => this.open());
+
+  protected readonly heading = computed(() => {
+    if (!this.live.book()) return '';
+    const { batting, fielding } = this.scored.sides();
+    return `${batting.name} Vs ${fielding.name}`;
+  });
+  protected readonly lines = computed(() =>
+    scoreLines(this.scored.book(), this.scored.figures(), this.scored.standing()),
+  );
+
+  protected readonly batsmen = computed(() => {
+    const { batsman, runner } = this.scored.figures();
+    return [
+      { ...batsman, place: 'batsman' as const, role: 'striker' },
+      { ...runner, place: 'runner' as const, role: 'runner' },
+    ]
+      .map((row) => ({ ...row, name: this.scored.nameOf(row.player), rate: liveStrikeRate(row.runs, row.balls) }))
+      .filter(({ name }) => name);
+  });
+  protected readonly bowlers = computed(() => {
+    const { bowler, previousBowler } = this.scored.figures();
+    const perOver = this.scored.book().match.ballsPerOver;
+    const [current, previous] = [bowler, previousBowler].map((row) => ({
+      ...row,
+      name: this.scored.nameOf(row.player),
+      overs: ballsToOvers(row.balls, perOver),
+      economy: liveEconomy(row.runs, row.balls, perOver),
+    }));
+    return previous!.name ? [current!, previous!] : current!.name ? [current!] : [];
+  });
+
+  private readonly inningsBalls = computed(() => currentInnings(this.scored.book()));
+  protected readonly hasBalls = computed(() => this.inningsBalls().length > 0);
+  protected readonly over = computed(() => currentOver(this.inningsBalls(), this.scored.book().over));
+  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
+
+  protected readonly chase = computed(() => {
+    const book = this.scored.book();
+    const isChase = this.scored.standing().state === 'SecondInning' && !['Test', '2X'].includes(book.match.seriesType);
+    if (!isChase || !this.hasBalls()) return undefined;
+    const figures = this.scored.figures();
+    const isRevised = !!book.match.revised;
+    return {
+      needed: runsNeeded(book, figures),
+      par: isRevised ? this.par.score() : undefined,
+      asksForPar: isRevised && this.par.score() === undefined,
+      hasChart: isRevised ? this.par.score() !== undefined : hasParChart(book, figures),
+    };
+  });
+
+  constructor() {
+    // The newest ball is the one to see.
+    effect(() => {
+      if (this.live.book()) this.over();
+      const strip = this.strip()?.nativeElement;
+      if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
+    });
+    effect(() => {
+      if (this.live.refusals()) untracked(() => void this.askToSignIn());
+    });
+    effect(() => {
+      if (!this.live.isFull()) return;
+      const message = 'Balls were not saved locally. Please contact support for help.';
+      this.global.showError('Oops! Something is wrong!', message, 'Okay');
+    });
+  }
+
+  ngOnInit(): void {
+    if (this.match()) void this.opening.run();
+    else void this.leave();
+  }
+
+  private async open(): Promise<true | 'error'> {
+    const match = this.match()!;
+    this.scored.match.set(match);
+    this.global.ballsPerOver.set(ballsPerOver(match.seriesType));
+    await this.preferences.read();
+    const wantsUnsaved = () =>
+      this.global.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
+    if (!(await this.live.open(match, wantsUnsaved))) return 'error';
+    if (!this.scored.info().tossWon) void this.askForToss();
+    return true;
+  }
+
+  private async askForToss(): Promise<void> {
+    if (!(await this.toss.ask())) await this.leave();
+  }
+
+  protected textOf(ball: BallRecord): string {
+    return getRunsText(ball);
+  }
+
+  protected openScorecard(): void {
+    void this.pages.push('ScorecardInfoPage', { match: this.scored.match() });
+  }
+
+  protected async endSession(): Promise<void> {
+    const [title, question] = ['End Scoring Session', 'Are you sure you want to end scoring session?'];
+    if (!(await this.global.confirm(title, question, 'Ok', 'Cancel'))) return;
+    const reason = refusal(await this.matches.setEndScorerSession(this.scored.match().matchID));
+    if (reason !== undefined) {
+      this.global.showError(title, `Oops!!! Error: ${reason}`);
+      return;
+    }
+    this.global.showToast('Scoring Session Ended');
+    await this.leave();
+  }
+
+  private leave(): Promise<void> {
+    return this.pages.setRoot('LiveScoringPage');
+  }
+
+  /** Once an over at most: who wants to score on without a session does so, and the balls wait on the device. */
+  private askedInOver?: string;
+  protected async askToSignIn(): Promise<void> {
+    const { inningsNumber, over } = this.scored.book();
+    const now = `${inningsNumber}-${over}`;
+    if (this.askedInOver === now) return;
+    this.askedInOver = now;
+    const question = 'Your Session expired! Please Login to continue Scoring...';
+    if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.push('SignInPage');
+  }
+}

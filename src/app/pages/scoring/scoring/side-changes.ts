@@ -1,0 +1,115 @@
+import { inject, Injectable } from '@angular/core';
+import type { BallRecord } from '../../../cricket/ball-record';
+import { playersByName } from '../../../cricket/player-names';
+import { MatchProvider } from '../../../services/match-provider';
+import { sameId } from '../../../services/records/replies';
+import type { LiveMatchInfoRecord, NewPlayerRecord } from '../../../services/records/scoring';
+import { Pages } from '../../../shell/pages';
+import { given } from '../../../state/given';
+import { GlobalProvider } from '../../../state/global-provider';
+import { answered } from './answered';
+import { MatchUpdates } from './match-updates';
+import { ScoredMatch } from './scored-match';
+
+type Ids = (number | string)[];
+interface Chosen {
+  team1Players: Ids;
+  team2Players: Ids;
+  team1NewPlayers?: NewPlayerRecord[];
+  team2NewPlayers?: NewPlayerRecord[];
+}
+interface ClubPlayer {
+  playerId: number | string;
+  playerName: string;
+}
+type PlayerNames = LiveMatchInfoRecord['players1'];
+
+/** Who plays: latecomers, and those who were listed by mistake. */
+@Injectable()
+export class SideChanges {
+  private readonly scored = inject(ScoredMatch);
+  private readonly updates = inject(MatchUpdates);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  async add(): Promise<void> {
+    const asked = this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads();
+    const chosen = await answered<Chosen>(asked);
+    if (!chosen) return;
+    await this.join(chosen.team1Players, chosen.team2Players, {
+      newPlayers1: chosen.team1NewPlayers ?? [],
+      newPlayers2: chosen.team2NewPlayers ?? [],
+    });
+  }
+
+  async addFromClub(): Promise<void> {
+    const { teamOne, teamTwo, teamOneName, teamTwoName } = this.scored.info();
+    const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, team1Id: teamOne, team2Id: teamTwo };
+    const asked = this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
+    const chosen = await answered<{ team1Players: ClubPlayer[]; team2Players: ClubPlayer[] }>(asked);
+    if (!chosen) return;
+    const ids = (players: ClubPlayer[]) => players.map(({ playerId }) => playerId);
+    await this.join(ids(chosen.team1Players), ids(chosen.team2Players));
+  }
+
+  /** Whoever a ball names has to stay. */
+  async remove(): Promise<void> {
+    const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
+    const named = new Set(this.scored.book().balls.flatMap(playersOf));
+    const removable = (players: PlayerNames) => listed(players).filter(({ playerId }) => !named.has(Number(playerId)));
+    const teamsData = {
+      team1Name: teamOneName,
+      team1playerids: Object.keys(players1),
+      team1players: removable(players1),
+      team2Name: teamTwoName,
+      team2playerids: Object.keys(players2),
+      team2players: removable(players2),
+    };
+    const left = await answered<Chosen>(this.pages.ask('ScoringRemovePlayersPage', { teamsData }));
+    if (left) await this.updates.send({ players1: left.team1Players, players2: left.team2Players });
+  }
+
+  private async askSquads(): Promise<unknown> {
+    const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
+    const reply = await this.matches.getSetupLiveScoringTeams(this.scored.match().fixtureId);
+    const squads = given(reply) ? reply : undefined;
+    const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
+    const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
+    const others = (squad: PlayerNames, playing: PlayerNames) =>
+      listed(squad).filter(({ playerId }) => !playing[playerId]);
+    const teamsData = {
+      team1Name: teamOneName,
+      team2Name: teamTwoName,
+      team1Players: others(isCrossed ? two : one, players1),
+      team2Players: others(isCrossed ? one : two, players2),
+    };
+    return this.pages.ask('ScoringAddPlayersPage', { teamsData });
+  }
+
+  private async askPracticePlayers(): Promise<unknown> {
+    const { players1, players2 } = this.scored.info();
+    const reply = await this.matches.getAllPlayersFromClub();
+    const pool = given(reply) ? reply : [];
+    const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
+    return this.pages.ask('ScoringAddPlayersPracticePage', { teamsData: { nonPlayingPlayers } });
+  }
+
+  /** Each id goes once, also when somebody of the side is chosen again. */
+  private async join(one: Ids, two: Ids, typed?: { newPlayers1: NewPlayerRecord[]; newPlayers2: NewPlayerRecord[] }) {
+    const { players1, players2 } = this.scored.info();
+    const all = (players: PlayerNames, added: Ids) => [...new Set([...Object.keys(players), ...added.map(String)])];
+    await this.updates.send({ players1: all(players1, one), players2: all(players2, two), ...typed });
+  }
+}
+
+const listed = (players: PlayerNames): ClubPlayer[] =>
+  playersByName(players).map((playerId) => ({ playerId, playerName: players[playerId]! }));
+
+const playersOf = ({ batsman, runner, bowler, wicketTaker1, wicketTaker2 }: BallRecord) => [
+  batsman,
+  runner,
+  bowler,
+  wicketTaker1,
+  wicketTaker2,
+];

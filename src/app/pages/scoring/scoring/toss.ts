@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { startInnings } from '../../../cricket/scorebook';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { Pages } from '../../../shell/pages';
+import { answered } from './answered';
+import { MatchUpdates } from './match-updates';
+import { ScoredMatch } from './scored-match';
+
+/** Who won the toss, and who bats first. */
+@Injectable()
+export class Toss {
+  private readonly live = inject(LiveMatch);
+  private readonly scored = inject(ScoredMatch);
+  private readonly updates = inject(MatchUpdates);
+  private readonly pages = inject(Pages);
+
+  /** False when it was cancelled; a toss that can't be sent is asked for again. */
+  async ask(): Promise<boolean> {
+    const { teamOne, teamOneName, teamTwo, teamTwoName } = this.scored.match();
+    const teams = [
+      { id: teamOne, name: teamOneName },
+      { id: teamTwo, name: teamTwoName },
+    ];
+    const toss = await answered<{ tossWon: number; battingFirst: number }>(
+      this.pages.ask('ScoringTossPage', { teams }),
+    );
+    if (!toss) return false;
+    const { tossWon, battingFirst } = toss;
+    if (!(await this.updates.send({ tossWon, battingFirst }))) return this.ask();
+    this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
+    // Whoever had been chosen may be of the other side now.
+    await this.live.enter(startInnings(this.scored.book(), 1));
+    return true;
+  }
+}
