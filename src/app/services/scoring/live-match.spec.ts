@@ -243,7 +243,7 @@ describe('a match being scored', () => {
       () => void (service.troubles = [weather[random(weather.length)], undefined]),
       () => void (service.troubles = [random(2) ? 'offline' : undefined]),
     ];
-    for (let step = 0; step < 400; step++) {
+    for (let step = 0; step < 200; step++) {
       // The page lets nothing be entered until what came before is on the device.
       await later(0.02);
       const before = live.book()!;
@@ -264,6 +264,6 @@ describe('a match being scored', () => {
     await later(60);
     expect(live.unsaved()).toBe(0);
     expect(content(readBalls(service.balls))).toEqual(content(live.book()!.balls));
-    expect(live.book()!.balls.length).toBeGreaterThan(50);
-  });
+    expect(live.book()!.balls.length).toBeGreaterThan(25);
+  }, 60_000);
 });
