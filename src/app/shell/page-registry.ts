@@ -75,18 +75,22 @@ export const PAGES = {
   ScoringPage: () => import('../pages/scoring/scoring/scoring-page').then((m) => m.ScoringPage),
 
   // Entering a ball
-  CommentsPredefinedPage: later,
-  ScoringCommentsPage: later,
+  CommentsPredefinedPage: () =>
+    import('../pages/ball-entry/comments-predefined/comments-predefined-page').then((m) => m.CommentsPredefinedPage),
+  ScoringCommentsPage: () =>
+    import('../pages/ball-entry/scoring-comments/scoring-comments-page').then((m) => m.ScoringCommentsPage),
   ScoringExtrasNoBallsPage: () =>
     import('../pages/ball-entry/scoring-extras-no-balls/scoring-extras-no-balls-page').then(
       (m) => m.ScoringExtrasNoBallsPage,
     ),
-  ScoringExtrasPage: later,
+  ScoringExtrasPage: () =>
+    import('../pages/ball-entry/scoring-extras/scoring-extras-page').then((m) => m.ScoringExtrasPage),
   ScoringExtrasWidesPage: () =>
     import('../pages/ball-entry/scoring-extras-wides/scoring-extras-wides-page').then((m) => m.ScoringExtrasWidesPage),
   ScoringNoBallsPage: () =>
     import('../pages/ball-entry/scoring-no-balls/scoring-no-balls-page').then((m) => m.ScoringNoBallsPage),
-  ScoringWicketsPage: later,
+  ScoringWicketsPage: () =>
+    import('../pages/ball-entry/scoring-wickets/scoring-wickets-page').then((m) => m.ScoringWicketsPage),
   ScoringWidesPage: () =>
     import('../pages/ball-entry/scoring-wides/scoring-wides-page').then((m) => m.ScoringWidesPage),
 

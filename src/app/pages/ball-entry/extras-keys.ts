@@ -1,5 +1,15 @@
 import type { Key } from '../../components/keys';
 import type { Badge } from '../../cricket/over-cards';
+import type { Choice } from '../../state/messages';
+
+/** Where the runs on top of a no ball came from. */
+export type NoBallRuns = 'bat' | 'byes' | 'legByes';
+
+export const NO_BALL_RUNS: readonly Choice<NoBallRuns>[] = [
+  { label: 'Off the Bat', value: 'bat' },
+  { label: 'Bye', value: 'byes' },
+  { label: 'Leg Bye', value: 'legByes' },
+];
 
 export const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 

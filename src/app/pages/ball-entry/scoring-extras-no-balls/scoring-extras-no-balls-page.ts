@@ -1,19 +1,19 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { Keys } from '../../../components/keys';
 import { KeysSheet } from '../../../components/keys-sheet';
+import { PickOne } from '../../../components/pick-one';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { answers } from '../../../shell/pages';
-import { extraKeys, numbers, withoutBare } from '../extras-keys';
-import { type NoBallRuns, NoBallRunsChoice } from '../no-ball-runs';
+import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
 
 /** The runs of a no ball, by one tap, and before it where they came from unless that was the bat. */
 @Component({
   selector: 'app-scoring-extras-no-balls-page',
-  imports: [Keys, KeysSheet, NoBallRunsChoice],
+  imports: [Keys, KeysSheet, PickOne],
   host: { class: 'see-through' },
   template: `
     <app-keys-sheet heading="Extras - No Balls" (cancelled)="close()">
-      <app-no-ball-runs [(runs)]="from" />
+      <app-pick-one label="No Ball runs" [choices]="noBallRuns" [(chosen)]="from" />
       @if (extrasAsGoodBall()) {
         <h2>No Ball As Good Ball</h2>
         <app-keys label="No Ball As Good Ball" [keys]="keys()" (tapped)="addExtras($event, true)" />
@@ -28,6 +28,7 @@ export class ScoringExtrasNoBallsPage {
   readonly extrasAsGoodBall = input<boolean>();
   readonly close = answers<ExtrasResult>();
 
+  protected readonly noBallRuns = NO_BALL_RUNS;
   protected readonly from = signal<NoBallRuns>('bat');
   protected readonly keys = computed(() => withoutBare(extraKeys('NB', numbers(1, 10)), this.from() === 'bat'));
 

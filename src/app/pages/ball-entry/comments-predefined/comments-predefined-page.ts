@@ -1,0 +1,46 @@
+import { Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { close } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+import type { PredefinedComment } from '../scoring-comments/predefined-comments';
+
+@Component({
+  selector: 'app-comments-predefined-page',
+  imports: [IonButton, IonContent, IonIcon, PageHeader],
+  template: `
+    <ion-header class="with-arrow" heading="Select Comment" [hasDot]="false">
+      <ion-button aria-label="Close" (click)="close()">
+        <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
+      </ion-button>
+    </ion-header>
+    <ion-content>
+      <section [attr.aria-label]="selectedTitle()">
+        @for (comment of data(); track comment.id) {
+          <button type="button" class="card" (click)="saveData(comment.desc)">{{ comment.desc }}</button>
+        }
+      </section>
+    </ion-content>
+  `,
+  styles: `
+    button {
+      width: calc(100% - 2 * var(--gap));
+      min-height: 56px;
+      padding: 12px 16px;
+      background: var(--surface);
+    }
+  `,
+})
+export class CommentsPredefinedPage {
+  protected readonly icons = { close };
+  /** Where the ball went that the comments are about. */
+  readonly selectedTitle = input.required<string>();
+  readonly data = input.required<readonly PredefinedComment[]>();
+  readonly close = answers<Pick<PredefinedComment, 'desc'>>();
+
+  protected saveData(desc: string) {
+    this.close({ desc });
+  }
+}

@@ -1,0 +1,68 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+
+/** What those say whom the dialog asks: another dialog, and an alert. */
+interface Answers {
+  dialog?: unknown;
+  confirmed?: boolean;
+}
+
+/** Opens a dialog on its own. It is used by the words on its controls, and tells what it was closed with. */
+export async function openDialog(
+  dialog: Type<unknown>,
+  params: object = {},
+  { dialog: answer, confirmed = false }: Answers = {},
+) {
+  const answered = vi.fn();
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular(),
+      { provide: IonModalToken, useValue: { dismiss: answered } },
+      { provide: Pages, useValue: { ask: () => Promise.resolve(answer) } },
+    ],
+  });
+  vi.spyOn(TestBed.inject(GlobalProvider), 'confirm').mockResolvedValue(confirmed);
+  const fixture = TestBed.createComponent(dialog);
+  for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+
+  const find = (words: string) => {
+    const [word, group] = words.split(': ').reverse();
+    const place = group ? page.querySelector(`[aria-label="${group}"]`)! : page;
+    const controls = [...place.querySelectorAll<HTMLElement>('button, ion-button, label')];
+    const found = controls.find((control) => [control.textContent.trim(), control.ariaLabel].includes(word!));
+    if (!found) throw new Error(`There is no "${words}"`);
+    return found;
+  };
+  const settled = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+  };
+  return {
+    page,
+    /** Taps one after another; "Wide: WD" is the control "WD" in the group "Wide". The dialog's answer, if it came. */
+    async tap(...controls: string[]): Promise<unknown> {
+      for (const words of controls) {
+        find(words).click();
+        await settled();
+      }
+      return answered.mock.lastCall?.[0];
+    },
+    /** Fills in or chooses what the label stands for. */
+    async enter(label: string, text: string) {
+      const labelled = [...page.querySelectorAll('label')].find((one) => one.textContent.trim().startsWith(label));
+      const box = labelled!.querySelector<HTMLInputElement | HTMLSelectElement>('input, textarea, select')!;
+      if (box instanceof HTMLSelectElement) {
+        box.selectedIndex = [...box.options].findIndex((option) => option.text === text);
+      } else box.value = text;
+      box.dispatchEvent(new Event(box instanceof HTMLSelectElement ? 'change' : 'input'));
+      await settled();
+    },
+  };
+}
