@@ -87,8 +87,9 @@ import { GlobalProvider } from '../state/global-provider';
       border: 2px solid #fff;
       background: #2fbf71;
     }
+    /* Struck through, for who can't tell it by its colour. */
     .networkOffline {
-      background: #d3281d;
+      background: linear-gradient(45deg, transparent 40%, #fff 40% 60%, transparent 60%) #d3281d;
     }
   `,
 })

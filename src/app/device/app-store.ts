@@ -4,16 +4,19 @@ import { platform } from './platform';
 
 const { iosStoreUrl, iosStoreId, androidStoreUrl, androidPackageId } = SETTINGS;
 
-const REVIEWS = {
-  ios: `itms-apps://${new URL(iosStoreUrl).host}/WebObjects/MZStore.woa/wa/viewContentsUserReviews?type=Purple+Software&id=${iosStoreId}`,
-  android: `${androidStoreUrl}/store/apps/details?id=${androidPackageId}&reviewId=0`,
-  web: undefined,
-};
+/** A league without an app in one of the stores leaves its address empty. */
+function reviews(): string | undefined {
+  if (platform() === 'android' && androidStoreUrl)
+    return `${androidStoreUrl}/store/apps/details?id=${androidPackageId}&reviewId=0`;
+  if (platform() === 'ios' && iosStoreUrl)
+    return `itms-apps://${new URL(iosStoreUrl).host}/WebObjects/MZStore.woa/wa/viewContentsUserReviews?type=Purple+Software&id=${iosStoreId}`;
+  return undefined;
+}
 
 /** Only a phone has a store in which the app can be rated. */
-export const canRateApp = () => !!REVIEWS[platform()];
+export const canRateApp = () => !!reviews();
 
 export function rateApp() {
-  const reviews = REVIEWS[platform()];
-  if (reviews) openLink(reviews);
+  const address = reviews();
+  if (address) openLink(address);
 }

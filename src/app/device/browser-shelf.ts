@@ -54,10 +54,18 @@ export class BrowserShelf implements Shelf {
   }
 }
 
+/** Some browsers never answer; those who wait are told then that nothing is kept. */
+const PATIENCE = 5000;
+
 async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
-  const opening = indexedDB.open('velmora', 1);
+  // Whichever version there is: a newer build, open in another tab, may have changed it.
+  const opening = indexedDB.open('velmora');
   opening.onupgradeneeded = () => opening.result.createObjectStore(RECORDS);
-  const database = await answer(opening);
+  const opened = answer(opening);
+  const database = await Promise.race([opened, failAfter(PATIENCE)]).catch((error: unknown) => {
+    void opened.then((late) => late.close()).catch(() => undefined);
+    throw error;
+  });
   database.onclose = onClose;
   database.onversionchange = () => {
     database.close();
@@ -67,6 +75,9 @@ async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
   if ('storage' in navigator) void navigator.storage.persist().catch(() => false);
   return database;
 }
+
+const failAfter = (ms: number) =>
+  new Promise<never>((_, reject) => setTimeout(reject, ms, new Error('The database does not answer.')));
 
 function answer<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {

@@ -17,7 +17,8 @@ export async function deviceFacts(): Promise<DeviceFacts> {
 
 /** The lines that tell the support people what a message was written on. */
 export async function describeDevice(): Promise<string> {
-  const { platform, model, manufacturer, version } = await deviceFacts();
+  // Without a network the part that asks the phone may not have arrived.
+  const { platform, model, manufacturer, version } = await deviceFacts().catch((): DeviceFacts => ({}));
   return Object.entries({ Platform: platform, Model: model, Manufacturer: manufacturer, Version: version })
     .map(([name, value]) => ` -- ${name} : ${JSON.stringify(value ?? null)}`)
     .join('');

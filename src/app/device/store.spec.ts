@@ -88,6 +88,15 @@ describe.each([
     await expect(failing).rejects.toThrow('not a ball');
     expect(await store.update('match', addBall(2))).toEqual({ balls: [1, 2] });
   });
+
+  it('lets a new record take the place of a damaged one, of which it keeps the rest', async () => {
+    const shelf = newShelf();
+    await shelf.change('match', () => '{"balls":[1,');
+    const store = openStore(shelf);
+    await store.update('match', addBall(2));
+    expect(await store.get('match')).toEqual({ balls: [2] });
+    expect(await shelf.read('damaged-match')).toBe('{"balls":[1,');
+  });
 });
 
 describe('the store in a browser', () => {
@@ -107,6 +116,24 @@ describe('the store in a browser', () => {
     await expect(store.set('match', 1)).rejects.toThrow('keeps no data');
 
     vi.stubGlobal('indexedDB', new IDBFactory());
+    await store.set('match', 2);
+    expect(await store.get('match')).toBe(2);
+  });
+
+  it('doesn’t wait for ever where the browser’s database never answers', async () => {
+    vi.useFakeTimers();
+    vi.stubGlobal('indexedDB', { open: () => ({}) });
+    const kept = expect(openStore(new BrowserShelf()).set('match', 1)).rejects.toThrow('keeps no data');
+    await vi.advanceTimersByTimeAsync(5000);
+    await kept;
+    vi.useRealTimers();
+  });
+
+  it('goes on in a tab of this build when another one has opened a newer', async () => {
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    const store = openStore(new BrowserShelf());
+    await store.set('match', 1);
+    await new Promise((resolve) => (indexedDB.open('velmora', 2).onsuccess = resolve));
     await store.set('match', 2);
     expect(await store.get('match')).toBe(2);
   });

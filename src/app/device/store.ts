@@ -62,13 +62,23 @@ export class Store {
   /**
    * Reads, changes and writes in one piece, so that two writers of a record, in two tabs even, keep each other's
    * changes. Returns the new value; `undefined` takes the record away.
+   *
+   * A record that can't be read gives way to the new one. What is left of it stays under "damaged-<key>".
    */
   async update<T>(key: string, change: (value: T | undefined) => T | undefined): Promise<T | undefined> {
     let changed: T | undefined;
+    let damaged: string | undefined;
     await this.shelf.change(key, (text) => {
-      changed = change(parse<T>(text));
+      let value: T | undefined;
+      try {
+        value = parse<T>(text);
+      } catch {
+        damaged = text;
+      }
+      changed = change(value);
       return JSON.stringify(changed);
     });
+    if (damaged !== undefined) await this.shelf.change(`damaged-${key}`, () => damaged);
     return changed;
   }
 }

@@ -18,7 +18,7 @@ describe('the session', () => {
   let auth: AuthProvider;
   let global: GlobalProvider;
   let store: Store;
-  const pages = { push: vi.fn(() => Promise.resolve()) };
+  const pages = { push: vi.fn(() => Promise.resolve()), isInFront: () => false };
   const match = { getPlayerDetails: vi.fn() };
   const shown: string[] = [];
   const fetch = vi.fn<typeof globalThis.fetch>();
@@ -82,15 +82,15 @@ describe('the session', () => {
     expect(await store.get('user')).toEqual({ ...asha, token: 'old' });
   });
 
-  it('is forgotten when the service refuses it', async () => {
+  it('is forgotten when the service refuses it, but not the club', async () => {
     answerWith({ responseState: 0, errorMessage: 'Token is gone' });
     await Promise.all([auth.checkLogin(), auth.checkLogin()]);
     expect(shown).toEqual(['Oops! Token is gone']);
     expect(pages.push).toHaveBeenCalledOnce();
-    expect(await store.get('user')).toEqual({ userType: '' });
+    expect(await store.get('user')).toEqual({ userType: '', curClubId: 8936 });
   });
 
-  it('is left quietly, and asked for at the next start', async () => {
+  it('is left quietly, and asked for at the next start, once', async () => {
     answerWith(renewed);
     await auth.checkLogin();
     auth.logout();
@@ -101,37 +101,46 @@ describe('the session', () => {
     expect(auth.user().userName).toBe('asha');
 
     const nextStart = TestBed.runInInjectionContext(() => new AuthProvider());
-    await nextStart.checkLogin();
+    for (let home = 0; home < 2; home++) {
+      await nextStart.checkLogin();
+      await vi.waitFor(() => expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage'));
+    }
     expect(shown).toEqual(['Session Expired!']);
   });
 
-  it.each([
+  describe.each([
     { leaving: 'logout', leave: () => auth.logout(), after: undefined },
     { leaving: 'login of another', leave: () => auth.openSession({ userId: 4, token: 'sol' }), after: 'sol' },
-  ])('does not come back with a late renewal after a $leaving', async ({ leave, after }) => {
-    let reply!: (response: Response) => void;
-    fetch.mockReturnValue(new Promise((resolve) => (reply = resolve)));
-    const renewal = auth.checkLogin();
-    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
-    await leave();
-    reply(new Response(JSON.stringify(renewed)));
-    await renewal;
-    expect(auth.user().token).toBe(after);
-    expect(shown).toEqual([]);
+    { leaving: 'new login', leave: () => auth.openSession({ ...asha, token: 'newer' }), after: 'newer' },
+  ])('after a $leaving', ({ leave, after }) => {
+    it.each([
+      ['renewal', () => new Response(JSON.stringify(renewed))],
+      ['refusal', () => new Response('{"responseState":0,"errorMessage":"Token is gone"}')],
+      ['failure', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ])('is not touched by the late %s of the old one', async (_, answer) => {
+      let reply!: (response: Response | Promise<Response>) => void;
+      fetch.mockReturnValue(new Promise((resolve) => (reply = resolve)));
+      const renewal = auth.checkLogin();
+      await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+      leave();
+      reply(answer());
+      await renewal;
+      expect([auth.user().token, global.authToken()]).toEqual([after, after]);
+      expect((await store.get<UserRecord>('user'))?.token).toBe(after);
+      expect(shown).toEqual([]);
+    });
   });
 
-  it('survives a change of series before it is renewed', async () => {
-    global.selectedLeagueId.set(702);
-    await auth.keepPlace();
-    expect(await store.get('user')).toEqual({ ...asha, token: 'old', curClubId: 8936, leagueId: 702 });
-  });
+  it('ends with the logout in another tab, whose next user it leaves alone', async () => {
+    auth.openSession(asha);
+    await store.set('user', { ...asha, token: undefined });
+    await auth.checkLogin();
+    expect([auth.isAuthenticated(), global.authToken(), global.userAdmin()]).toEqual([false, undefined, false]);
 
-  it('opens next time in the club left for the international scores', async () => {
-    await auth.keepPlace();
-    global.switchClub(11707);
-    await auth.keepPlace();
-    await auth.openSession(asha);
-    expect((await store.get<UserRecord>('user'))?.curClubId).toBe(8936);
+    auth.openSession(asha);
+    await store.set('user', { userId: 4, token: 'sol' });
+    auth.logout();
+    expect(await store.get('user')).toEqual({ userId: 4, token: 'sol' });
   });
 
   it.each([
@@ -139,9 +148,9 @@ describe('the session', () => {
     { rolesMapping: {}, club: undefined, admin: false },
     { rolesMapping: { '310': [1, 3], '0': [99] }, club: 0, admin: true },
     { rolesMapping: { '120': [1], '45': [1] }, club: 45, admin: false },
-  ])("takes the user's club and rights from $rolesMapping", async ({ rolesMapping, club, admin }) => {
+  ])("takes the user's club and rights from $rolesMapping", ({ rolesMapping, club, admin }) => {
     global.userAdmin.set(true); // of whoever was signed in before
-    await auth.openSession({ ...asha, rolesMapping } as UserRecord);
+    auth.openSession({ ...asha, rolesMapping } as UserRecord);
     expect(global.playerClubId()).toBe(club);
     expect([global.userAdmin(), global.isGlobalUser()]).toEqual([admin, admin]);
   });
@@ -154,12 +163,12 @@ describe('the session', () => {
     expect(auth.user().img).toBe(`${global.resourceURL}/p/7.jpg`);
   });
 
-  it('knows a league from an academy, whichever came before', async () => {
-    answerWith([{ clubId: 8936, name: 'Academy', isAcademy: 1, allowRegister: 1 }]);
-    await auth.getClubData();
-    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['Academy', true, true]);
-    answerWith([{ clubId: 8936, name: 'League', isAcademy: 0 }]);
-    await auth.getClubData();
-    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['League', false, false]);
+  it('doesn’t give the next user the picture of the last', async () => {
+    auth.openSession({ userId: 5, token: 'pia' });
+    match.getPlayerDetails.mockResolvedValueOnce({ player: { profilepic_file_path: '/p/5.jpg' } });
+    const picture = auth.getUserImagePath(5);
+    auth.openSession(asha);
+    await picture;
+    expect(auth.user().img).toBeUndefined();
   });
 });

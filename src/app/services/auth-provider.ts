@@ -3,10 +3,11 @@ import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
 import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
+import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import type { ClubRecord, RoleCode, UserRecord } from './records/users';
+import type { RoleCode, UserRecord } from './records/users';
 import { request, theFailure, unlessOffline, withQuery, type Keys } from './request';
-import { leagueApi, sportApi } from './web-service';
+import { sportApi } from './web-service';
 
 /** Where a user without a club of their own starts. */
 const OPEN_CLUB = 50;
@@ -20,12 +21,17 @@ export class AuthProvider {
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
+  private readonly club = inject(CurrentClub);
 
   /** Empty until a session opens. After a logout all but its token stays, to greet the user by name. */
   readonly user = signal<UserRecord>({});
 
   private loggedOut = false;
+  /** False while the device doesn't hold the session: it can't tell then that another tab has ended it. */
+  private isKept = false;
+  private renewal?: Promise<boolean>;
   private asking = false;
+  private hasAsked = false;
 
   isAuthenticated() {
     return !!this.user().token;
@@ -47,41 +53,18 @@ export class AuthProvider {
   }
 
   /** Renews the session kept on the device; true when it goes on, as it does without a network. */
-  async checkLogin(): Promise<boolean> {
-    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (!stored || this.hasLeft(stored)) return false;
-    this.global.authToken.set(stored.token);
-    if (!stored.token) {
-      if (stored.userId) void this.askToSignIn();
-      return false;
-    }
-
-    const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    if (this.hasLeft(stored)) return false;
-    if (reply === 'noNetwork') {
-      this.adopt(stored);
-      return true;
-    }
-    if (typeof reply === 'object' && reply.errorMessage) {
-      this.global.showError('Oops!', reply.errorMessage);
-      this.logout();
-      await this.pages.push('SignInPage');
-      return false;
-    }
-    if (typeof reply === 'object' && reply.data) {
-      await this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
-      this.welcome();
-      return true;
-    }
-    void this.askToSignIn();
-    return false;
+  checkLogin(): Promise<boolean> {
+    this.renewal ??= this.renew().finally(() => (this.renewal = undefined));
+    return this.renewal;
   }
 
   /** Makes the user of a good login or renewal the app's own. */
-  async openSession(user: UserRecord) {
+  openSession(user: UserRecord) {
     this.adopt(user);
     if (user.playerId) void this.getUserImagePath(user.playerId);
-    await this.keep(() => this.user());
+    this.isKept = false;
+    // Nobody waits for a device that can't keep the session: it lets people use it all the same.
+    void this.keep((stored) => ({ ...this.user(), ...this.club.place(stored) })).then((kept) => (this.isKept = kept));
   }
 
   welcome() {
@@ -101,67 +84,37 @@ export class AuthProvider {
   }
 
   logout() {
-    this.loggedOut = true;
-    this.user.update((user) => ({ ...user, token: undefined, userType: '' }));
-    this.global.authToken.set(undefined);
-    this.global.userID.set(undefined);
-    this.lowerRights();
-    void this.keep(() => this.user());
+    const { userId } = this.user();
+    this.end((stored) => !userId || stored.userId === userId);
   }
 
-  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
-  async keepPlace() {
-    const place = { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
-    if (!place.curClubId) return;
-    this.user.update((user) => ({ ...user, ...place }));
-    await this.keep((stored) => ({ ...stored, ...place }));
-  }
-
-  /** Makes the club last looked at current again; what is kept with it comes back. */
-  async returnToClub() {
-    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (stored) this.global.curClubId.set(stored.curClubId);
-    return stored;
+  /** For who needs a session to go on: offers the sign-in page, over the current one. */
+  async askToSignIn(message: string, title = 'Oops!'): Promise<void> {
+    if (this.asking || this.pages.isInFront('SignInPage')) return;
+    this.asking = true;
+    const signIn = await this.global.confirm(title, message, 'Login', 'Cancel');
+    this.asking = false;
+    if (signIn) await this.pages.push('SignInPage');
   }
 
   async getUserImagePath(playerId: number) {
+    const { userId } = this.user();
     const { player } = await this.match.getPlayerDetails(playerId, this.global.playerClubId());
-    if (player?.profilepic_file_path) await this.showPicture(SETTINGS.resourceUrl + player.profilepic_file_path);
+    const isSame = userId === this.user().userId;
+    if (isSame && player?.profilepic_file_path) this.showPicture(SETTINGS.resourceUrl + player.profilepic_file_path);
   }
 
-  async showPicture(img: string) {
+  showPicture(img: string) {
     this.global.profileImageUrl.set(img);
     this.user.update((user) => ({ ...user, img }));
-    await this.keep((stored) => ({ ...stored, img }));
+    const { userId } = this.user();
+    void this.keep((stored) => (stored?.userId === userId ? { ...stored, img } : stored));
   }
 
   /** Where the user's player is looked up: in the current club if it is one of theirs, else in their first. */
   playersClub(user: UserRecord): number | undefined {
     const clubs = clubsOf(user);
     return clubs.find((club) => club === this.global.curClubId()) ?? clubs[0];
-  }
-
-  /** Reads the current club's record and switches the app's features by it; by the one kept last time until it comes. */
-  async getClubData() {
-    const clubId = this.global.curClubId();
-    const key = `club-${clubId}`;
-    const isCurrent = () => clubId === this.global.curClubId();
-    let isKnown = false;
-    void this.store
-      .get<ClubRecord>(key)
-      .then((kept) => {
-        if (kept && !isKnown && isCurrent()) this.enter(kept);
-      })
-      .catch(() => undefined);
-
-    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
-    const club = Array.isArray(clubs) ? clubs[0] : undefined;
-    if (club && isCurrent()) {
-      isKnown = true;
-      this.enter(club);
-      void this.store.set(key, club).catch(() => undefined);
-    }
-    return clubs;
   }
 
   /** Has a new password sent to whoever one of the two names. */
@@ -173,14 +126,54 @@ export class AuthProvider {
     else if (reply) this.global.showError('Reset Password', reply.message, 'Dismiss');
   }
 
-  private requestSession(keys: Keys) {
-    return sportApi.post<UserRecord>('app/user/login', keys);
+  private async renew(): Promise<boolean> {
+    const { token, userId } = this.user();
+    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
+    if (!stored || this.loggedOut) return false;
+    if (!stored.token) {
+      // Another tab has signed out, unless the device could not keep the session of this one.
+      if (token && !this.isKept) return true;
+      if (token) this.lower();
+      if (stored.userId) this.askOnce();
+      return false;
+    }
+    // Another tab has signed somebody else in.
+    if (token && stored.userId !== userId) return false;
+    this.global.authToken.set(stored.token);
+
+    const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
+    // Who has signed in or out meanwhile isn't concerned by what becomes of the old token.
+    const hasLeft = () => this.loggedOut || this.user().token !== token;
+    if (hasLeft()) return false;
+    if (reply === 'noNetwork') {
+      this.adopt(stored);
+      this.isKept = true;
+      return true;
+    }
+    if (typeof reply === 'object' && reply.errorMessage) {
+      this.global.showError('Oops!', reply.errorMessage);
+      this.end(({ token }) => token === stored.token);
+      if (!this.pages.isInFront('SignInPage')) await this.pages.push('SignInPage');
+      return false;
+    }
+    if (typeof reply === 'object' && reply.data) {
+      this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
+      this.welcome();
+      return true;
+    }
+    this.askOnce();
+    return false;
   }
 
-  /** By a logout, or for another user: the late reply of a renewal must not bring the old one back. */
-  private hasLeft({ userId }: UserRecord) {
-    const now = this.user();
-    return this.loggedOut || (!!now.token && now.userId !== userId);
+  /** Once in a run of the app; who has just said no isn't asked again at the next look at the home. */
+  private askOnce() {
+    if (this.hasAsked || this.pages.isInFront('SignInPage')) return;
+    this.hasAsked = true;
+    void this.askToSignIn('Please login again!', 'Session Expired!');
+  }
+
+  private requestSession(keys: Keys) {
+    return sportApi.post<UserRecord>('app/user/login', keys);
   }
 
   private adopt(user: UserRecord) {
@@ -192,11 +185,25 @@ export class AuthProvider {
       global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : user.curClubId || firstClub || OPEN_CLUB);
     global.playerClubId.set(firstClub);
     global.authToken.set(user.token);
-
-    const leagueId = global.selectedLeagueId();
-    this.user.set({ ...user, curClubId: global.curClubId(), ...(leagueId && { leagueId }) });
+    this.user.set(user);
     this.loggedOut = false;
+    this.hasAsked = false;
     this.checkUserRole();
+  }
+
+  /** Also in the stored record, if it is this session's: another tab may have opened one since. */
+  private end(isThis: (stored: UserRecord) => boolean) {
+    this.loggedOut = true;
+    this.lower();
+    const left = this.user();
+    void this.keep((stored) => (stored && isThis(stored) ? { ...left, ...this.club.place(stored) } : stored));
+  }
+
+  private lower() {
+    this.user.update((user) => ({ ...user, token: undefined, userType: '' }));
+    this.global.authToken.set(undefined);
+    this.global.userID.set(undefined);
+    this.lowerRights();
   }
 
   private lowerRights() {
@@ -204,34 +211,12 @@ export class AuthProvider {
     this.global.isGlobalUser.set(false);
   }
 
-  private enter(club: ClubRecord) {
-    this.global.curClubName.set(club.name);
-    this.global.isAcademy.set(Number(club.isAcademy) === 1);
-    this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
-    this.global.isPracticeClub.set(!!club.isPracticeClub);
-    this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);
-    this.global.allowRegister.set(Number(club.allowRegister) === 1);
-  }
-
-  private async askToSignIn() {
-    if (this.asking) return;
-    this.asking = true;
-    const signIn = await this.global.confirm('Session Expired!', 'Please login again!', 'Login', 'Cancel');
-    this.asking = false;
-    if (signIn) await this.pages.push('SignInPage');
-  }
-
-  /**
-   * A device that can't keep the session still lets people use it.
-   * A look at the international scores doesn't change where the app opens next time.
-   */
-  private async keep(change: (stored: UserRecord | undefined) => UserRecord) {
-    const keepClub = (stored: UserRecord | undefined) => {
-      const user = change(stored);
-      if (user.curClubId !== SETTINGS.internationalClubId) return user;
-      return { ...user, curClubId: stored?.curClubId, leagueId: stored?.leagueId };
-    };
-    await this.store.update('user', keepClub).catch(() => undefined);
+  /** True when the device has it. */
+  private keep(change: (stored: UserRecord | undefined) => UserRecord | undefined) {
+    return this.store.update('user', change).then(
+      () => true,
+      () => false,
+    );
   }
 }
 

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
-import { AuthProvider } from './auth-provider';
+import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
 import { sameId } from './records/replies';
 import type { SeriesRecord } from './records/series';
@@ -24,7 +24,7 @@ class SeriesList extends KeptLoad<SeriesRecord[]> {
 @Injectable({ providedIn: 'root' })
 export class ClubSeries {
   private readonly global = inject(GlobalProvider);
-  private readonly auth = inject(AuthProvider);
+  private readonly club = inject(CurrentClub);
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);
 
@@ -48,7 +48,7 @@ export class ClubSeries {
   /** From now on all lists are of this series; of the first one without an id. */
   select(leagueId: number | undefined) {
     this.global.selectSeries(leagueId);
-    void this.auth.keepPlace();
+    void this.club.keepPlace();
   }
 
   /**

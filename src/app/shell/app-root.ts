@@ -1,9 +1,10 @@
-import { afterNextRender, Component, inject, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { AuthProvider } from '../services/auth-provider';
+import { CurrentClub } from '../services/current-club';
 import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
 import { Pages } from './pages';
@@ -22,9 +23,9 @@ import { SideMenu } from './side-menu';
         [swipeGesture]="false"
         (ionWillOpen)="menuOpened($event.target)"
         (ionWillClose)="menuClosed?.()"
+        (ionDidClose)="returnFocus()"
       >
-        <!-- The page comes first; the drawer's entries are there when somebody opens it. -->
-        @defer (on idle; when menuClosed) {
+        @if (hasEntries()) {
           <app-side-menu />
         }
       </ion-menu>
@@ -35,10 +36,14 @@ import { SideMenu } from './side-menu';
 export class AppRoot {
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
+  private readonly club = inject(CurrentClub);
   private readonly backStack = inject(BackStack);
   private readonly network = inject(NetworkProvider);
   private readonly nav = viewChild.required(IonNav);
+  /** The first page comes first; the drawer's entries are there when somebody opens it. */
+  protected readonly hasEntries = signal(false);
   protected menuClosed?: () => void;
+  private openedBy?: Element | null;
 
   constructor() {
     afterNextRender(() => void this.start());
@@ -47,19 +52,32 @@ export class AppRoot {
   private async start() {
     const general = !SETTINGS.isCustomApp;
     const linked = location.pathname !== '/';
-    if (general && linked) await this.auth.returnToClub();
+    if (general && linked) await this.club.returnToClub();
     // The general app's start screen knows the way to the club chosen before.
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
     // The club's home follows the network itself; the app may have been opened at any other page.
-    void started.then(() => this.network.listening || this.network.initializeNetworkEvents());
+    void started.then(() => {
+      this.hasEntries.set(true);
+      if (!this.network.listening) this.network.initializeNetworkEvents();
+    });
     // A renewed session would settle on a club before the start screen could.
     if (general && !linked) await started;
     await this.auth.checkLogin();
   }
 
   protected menuOpened(menu: HTMLIonMenuElement) {
+    this.hasEntries.set(true);
+    this.openedBy = focused();
     // A menu that is still on its way doesn't close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.menuClosed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
   }
+
+  /** To the button that opened the drawer, if nothing else has taken the focus. */
+  protected returnFocus() {
+    if (focused() === document.body && this.openedBy instanceof HTMLElement) this.openedBy.focus();
+  }
 }
+
+/** Also within one of Ionic's elements. */
+const focused = () => document.activeElement?.shadowRoot?.activeElement ?? document.activeElement;

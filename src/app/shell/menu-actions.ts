@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
 import { AuthProvider } from '../services/auth-provider';
-import { ClubHome } from '../services/club-home';
+import { CurrentClub } from '../services/current-club';
 import { GlobalProvider } from '../state/global-provider';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
@@ -11,7 +11,7 @@ import { SETTINGS } from './settings';
 export class MenuActions {
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly clubHome = inject(ClubHome);
+  private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
 
@@ -25,7 +25,7 @@ export class MenuActions {
   }
 
   goToICCOverview() {
-    void this.clubHome.openInternationalScores();
+    void this.club.openInternationalScores();
   }
 
   goToPlayerDetails() {
@@ -44,7 +44,7 @@ export class MenuActions {
   logout() {
     this.showMyAcademy.set(false);
     this.auth.logout();
-    void this.clubHome.open();
+    void this.club.open();
   }
 }
 

@@ -144,6 +144,11 @@ export class Pages {
     }
   }
 
+  /** Whether the page is the one on screen, or will be when the app has started. */
+  isInFront(page: PageName) {
+    return this.pageAt(location.pathname) === page;
+  }
+
   /** Asks before "back" closes the page whose element this is. A swipe, which can't be asked, doesn't close it. */
   askBeforeLeaving(page: Element, mayLeave: () => Promise<boolean>) {
     this.questions.set(page, mayLeave);

@@ -1,8 +1,9 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { callOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
+import { callOutline, logInOutline, logOutOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
 import { platform } from '../device/platform';
@@ -21,12 +22,12 @@ const ACADEMY_CHAT = withQuery(`${chatUrl}/send`, { phone: academyChatNumber });
 /** The drawer: who is signed in, and the lists of entries for the current club and user. */
 @Component({
   selector: 'app-side-menu',
-  imports: [IonContent, IonIcon, Picture],
+  imports: [IonContent, IonIcon, NgTemplateOutlet, Picture],
   templateUrl: './side-menu.html',
   styleUrl: './side-menu.css',
 })
 export class SideMenu {
-  protected readonly icons = { callOutline, logoWhatsapp, mailOpenOutline, pencil };
+  protected readonly icons = { callOutline, logInOutline, logOutOutline, logoWhatsapp, mailOpenOutline, pencil };
   protected readonly global = inject(GlobalProvider);
   protected readonly actions = inject(MenuActions);
   protected readonly settings = SETTINGS;
@@ -81,9 +82,5 @@ export class SideMenu {
   protected logout() {
     void this.drawer.close();
     this.actions.logout();
-  }
-
-  protected close() {
-    void this.drawer.close();
   }
 }

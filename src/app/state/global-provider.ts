@@ -91,17 +91,6 @@ export class GlobalProvider extends Messages {
     return reason === undefined;
   }
 
-  /** Makes another club current. The home page that opens next learns the rest from the service. */
-  switchClub(clubId: number, known: { name?: string; isAcademy?: boolean } = {}) {
-    this.curClubId.set(clubId);
-    if (known.name !== undefined) this.curClubName.set(known.name);
-    if (known.isAcademy !== undefined) this.isAcademy.set(known.isAcademy);
-    this.selectedLeagueId.set(undefined);
-    this.selectedTeamId.set(undefined);
-    this.selectedTeamName.set(undefined);
-    this.userAdmin.set(false);
-  }
-
   /** Another series' lists: the team that narrowed the former one's doesn't play in them. */
   selectSeries(leagueId: number | undefined) {
     if (leagueId === this.selectedLeagueId()) return;

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../../services/auth-provider';
-import { ClubHome } from '../../../services/club-home';
+import { CurrentClub } from '../../../services/current-club';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
@@ -22,7 +22,7 @@ const PATIENCE = 3000;
 export class HomePage {
   protected readonly icons = { globeOutline, logInOutline, ribbonOutline, searchOutline };
   protected readonly pages = inject(Pages);
-  protected readonly clubHome = inject(ClubHome);
+  protected readonly club = inject(CurrentClub);
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly adverts = inject(Adverts);
@@ -36,11 +36,11 @@ export class HomePage {
 
   /** Goes on to the club that was chosen before. */
   private async checkLogin() {
-    const user = await this.auth.returnToClub();
+    const user = await this.club.returnToClub();
     const renewed = this.auth.checkLogin();
     const mayGoOn = user && (!user.token || (await Promise.race([renewed, after(PATIENCE)])));
     if (mayGoOn && this.global.curClubId()) {
-      await this.clubHome.open();
+      await this.club.open();
       if (!this.global.isCustomApp) await this.adverts.showNew();
     } else {
       this.checking.set(false);

@@ -37,7 +37,7 @@ describe('An admin’s change of a fixture', () => {
         { provide: HomeLoads, useValue: home },
         { provide: ClubSeries, useValue: series },
         { provide: MatchProvider, useValue: { setFixtureData: change, deleteFixture: change } },
-        { provide: Pages, useValue: { ask, push: vi.fn() } },
+        { provide: Pages, useValue: { ask, push: vi.fn(), isInFront: () => false } },
       ],
     });
     global = TestBed.inject(GlobalProvider);

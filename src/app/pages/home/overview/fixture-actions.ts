@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PushChoice } from '../../../components/push-choice';
 import { ClubSeries } from '../../../services/club-series';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
 import { sameId } from '../../../services/records/replies';
@@ -15,6 +16,7 @@ export class FixtureActions {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
+  private readonly auth = inject(AuthProvider);
   private readonly home = inject(HomeLoads);
   private readonly series = inject(ClubSeries);
   private readonly pushChoice = inject(PushChoice);
@@ -50,17 +52,13 @@ export class FixtureActions {
 
   private async saveFixture(fixture: FixtureSaveRecord) {
     const reason = refusal(await this.match.setFixtureData(fixture));
-    if (reason === 'Only Admin can create Fixtures') void this.showLoginAlert();
+    if (reason === 'Only Admin can create Fixtures')
+      void this.auth.askToSignIn('Your Session expired! Please Login to continue...');
     else if (reason) this.global.showError('Create/Update Fixture', `Oops!!! Error: ${reason}`);
     else if (reason === '') this.showFailure('we are unable to Create Fixture');
 
     if (sameId(fixture.leagueId, this.series.selected())) void this.home.matchSchedules.run();
     else this.series.select(fixture.leagueId);
-  }
-
-  private async showLoginAlert() {
-    const message = 'Your Session expired! Please Login to continue...';
-    if (await this.global.confirm('Oops!', message, 'Login', 'Cancel')) void this.pages.push('SignInPage');
   }
 
   private async deleteFixture(fixtureId: number) {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
+import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ResultRecord } from '../../../services/records/matches';
 import type { HomePageStatsRecord } from '../../../services/records/statistics';
@@ -27,7 +27,7 @@ function openHome({ online = true } = {}) {
   TestBed.configureTestingModule({
     providers: [
       HomeLoads,
-      { provide: AuthProvider, useValue: { keepPlace: nothing } },
+      { provide: CurrentClub, useValue: { keepPlace: nothing } },
       {
         provide: MatchProvider,
         useValue: {

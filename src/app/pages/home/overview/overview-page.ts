@@ -9,6 +9,7 @@ import { Refresh } from '../../../components/refresh';
 import { SeriesSelect } from '../../../components/series-select';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
+import { CurrentClub } from '../../../services/current-club';
 import { sameId } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -31,6 +32,7 @@ import { HomePrompts } from './home-prompts';
 export class OverviewPage {
   protected readonly icons = { search };
   private readonly auth = inject(AuthProvider);
+  private readonly club = inject(CurrentClub);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly prompts = inject(HomePrompts);
@@ -46,11 +48,11 @@ export class OverviewPage {
   });
 
   constructor() {
+    if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
     this.auth.checkUserRole();
     void this.auth.checkLogin();
     inject(NetworkProvider).initializeNetworkEvents();
 
-    if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
     if (!this.global.curClubId()) {
       void this.pages.setRoot('HomePage');
       return;
@@ -58,7 +60,7 @@ export class OverviewPage {
     void this.getClubData();
     // The series are known since an earlier home, and may be others by now.
     if (this.series.list.value()) void this.series.list.run();
-    void this.auth.keepPlace();
+    void this.club.keepPlace();
     // A device that can't remember its questions is asked none.
     void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
@@ -82,7 +84,7 @@ export class OverviewPage {
   }
 
   private async getClubData(): Promise<void> {
-    const clubs = await this.auth.getClubData();
+    const clubs = await this.club.getClubData();
     if (clubs === 'error') {
       if (this.global.isNetworkConnected()) this.home.tell('we are unable to load club data, please try again');
     } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {

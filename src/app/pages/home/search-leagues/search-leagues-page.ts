@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
-import { ClubHome } from '../../../services/club-home';
+import { CurrentClub } from '../../../services/current-club';
 import type { ClubRecord } from '../../../services/records/users';
 import { request, type RequestFailure, withQuery } from '../../../services/request';
 import { SETTINGS } from '../../../shell/settings';
@@ -23,7 +23,7 @@ const RECENT = 2;
 })
 export class SearchLeaguesPage {
   private readonly global = inject(GlobalProvider);
-  private readonly clubHome = inject(ClubHome);
+  private readonly club = inject(CurrentClub);
 
   protected readonly kept = new KeptClubs();
   protected readonly tab = signal(0);
@@ -67,6 +67,6 @@ export class SearchLeaguesPage {
 
   protected clubDetails(club: ClubRecord) {
     void this.kept.opened({ ...club, isFavorite: this.kept.isFavorite(club) });
-    void this.clubHome.openClub(club);
+    void this.club.openClub(club);
   }
 }

@@ -65,7 +65,7 @@ export class ProfilePage {
     const saved = this.match.saveUpdateProfileImage(playerId, `data:image/jpeg;base64,${photo.data}`);
     if (photo.source === 'library') void this.pages.setRoot('ProfilePage');
     const reply = await saved;
-    if (reply.status === 'success') await this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
+    if (reply.status === 'success') this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
     else this.global.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
   }
 

@@ -7,7 +7,7 @@ import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
-import { ClubHome } from '../../../services/club-home';
+import { CurrentClub } from '../../../services/current-club';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -22,7 +22,7 @@ export class SignInPage {
   protected readonly global = inject(GlobalProvider);
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
-  private readonly clubHome = inject(ClubHome);
+  private readonly club = inject(CurrentClub);
   private readonly destroyRef = inject(DestroyRef);
 
   /** After a logout the next to sign in is mostly the one who left. */
@@ -39,24 +39,36 @@ export class SignInPage {
   async login(username: string, password: string) {
     if (this.busy()) return;
     this.busy.set(true);
-    const reply = await this.auth.getLoginData(username, password);
+    try {
+      await this.enter(await this.auth.getLoginData(username, password));
+    } finally {
+      this.busy.set(false);
+    }
+  }
+
+  private async enter(reply: Awaited<ReturnType<AuthProvider['getLoginData']>>) {
     if (reply === 'noNetwork') {
       this.global.showError('Oops !!!', 'Please check your network connection and try again!');
     } else if (reply === 'noResponse') {
       this.global.showError('Oops!!');
+    } else if ('status' in reply && reply.error.text) {
+      // The page of a hotel's or a club's own network, which wants to be signed in to first.
+      this.global.showError(
+        'Oops !!!',
+        'Another page answered in place of the service. Does your Wi-Fi ask for a login?',
+      );
     } else if ('status' in reply) {
       this.global.showError('Oops!!', `The service could not answer (${reply.status}), please try again`);
     } else if (reply.errorMessage) {
       this.error.set('Please check the username and password.');
       this.global.showError('Oops!', reply.errorMessage);
     } else if (reply.data) {
-      await this.auth.openSession(reply.data);
+      this.auth.openSession(reply.data);
       this.auth.welcome();
       await this.goHome();
     } else {
       this.global.showError('Oops!!');
     }
-    this.busy.set(false);
   }
 
   async resetPassword() {
@@ -72,10 +84,10 @@ export class SignInPage {
   }
 
   private async goHome() {
-    const clubs = await this.auth.getClubData();
+    const clubs = await this.club.getClubData();
     const known = clubs !== 'error' && clubs && clubs.length > 0;
     if (!known) this.global.showError('Oops!!!', 'we are unable to load club data, please try again');
     // Who has gone on meanwhile stays there.
-    if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.clubHome.open();
+    if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.club.open();
   }
 }

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '../device/store';
+import { Pages } from '../shell/pages';
+import { GlobalProvider } from '../state/global-provider';
+import { CurrentClub } from './current-club';
+import type { UserRecord } from './records/users';
+
+describe('The current club', () => {
+  let club: CurrentClub;
+  let global: GlobalProvider;
+  let store: Store;
+  const fetch = vi.fn<typeof globalThis.fetch>();
+
+  beforeEach(async () => {
+    vi.stubGlobal('fetch', fetch);
+    TestBed.configureTestingModule({ providers: [{ provide: Pages, useValue: { setRoot: () => Promise.resolve() } }] });
+    club = TestBed.inject(CurrentClub);
+    global = TestBed.inject(GlobalProvider);
+    store = TestBed.inject(Store);
+    await store.set('user', { userId: 3, token: 'old' });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('is kept with its series beside a session that is not renewed yet', async () => {
+    global.selectedLeagueId.set(702);
+    await club.keepPlace();
+    expect(await store.get('user')).toEqual({ userId: 3, token: 'old', curClubId: 8936, leagueId: 702 });
+  });
+
+  it('is the one to open next time, but for a look at the international scores', async () => {
+    const next = async () => (await store.get<UserRecord>('user'))?.curClubId;
+    await club.keepPlace();
+    await club.openInternationalScores();
+    await club.keepPlace();
+    expect([global.curClubId(), await next()]).toEqual([11707, 8936]);
+
+    await club.openClub({ clubId: 11707, name: 'International Scores', isAcademy: 0 });
+    expect(await next()).toBe(11707);
+  });
+
+  it('is known for a league or an academy, whichever came before', async () => {
+    const answerWith = (record: object) => fetch.mockResolvedValueOnce(new Response(JSON.stringify([record])));
+    answerWith({ clubId: 8936, name: 'Academy', isAcademy: 1, allowRegister: 1 });
+    await club.getClubData();
+    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['Academy', true, true]);
+    answerWith({ clubId: 8936, name: 'League', isAcademy: 0 });
+    await club.getClubData();
+    expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['League', false, false]);
+  });
+});

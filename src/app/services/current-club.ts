@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '../device/store';
+import { Pages } from '../shell/pages';
+import { SETTINGS } from '../shell/settings';
+import { GlobalProvider } from '../state/global-provider';
+import type { ClubRecord, UserRecord } from './records/users';
+import { leagueApi } from './web-service';
+
+/** The league or academy that the whole app is about, and the one that it opens with next time. */
+@Injectable({ providedIn: 'root' })
+export class CurrentClub {
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+  /** Looking at the international scores, by the menu or the start screen, doesn't change where the app opens. */
+  private visiting = false;
+
+  /** Opens its first page. */
+  open(): Promise<void> {
+    return this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+  }
+
+  /** Goes over to another club, whose first page learns the rest from the service. */
+  async openClub({ clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>) {
+    this.visiting = false;
+    this.global.curClubName.set(name);
+    this.global.isAcademy.set(Number(isAcademy) === 1);
+    this.change(Number(clubId));
+    void this.keepPlace();
+    await this.open();
+  }
+
+  async openInternationalScores() {
+    this.visiting = true;
+    this.change(SETTINGS.internationalClubId);
+    await this.pages.setRoot('OverviewPage');
+  }
+
+  /** Reads the club's record and switches the app's features by it; by the one kept last time until it comes. */
+  async getClubData() {
+    const clubId = this.global.curClubId();
+    const key = `club-${clubId}`;
+    const isCurrent = () => clubId === this.global.curClubId();
+    let isKnown = false;
+    void this.store
+      .get<ClubRecord>(key)
+      .then((kept) => {
+        if (kept && !isKnown && isCurrent()) this.enter(kept);
+      })
+      .catch(() => undefined);
+
+    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
+    const club = Array.isArray(clubs) ? clubs[0] : undefined;
+    if (club && isCurrent()) {
+      isKnown = true;
+      this.enter(club);
+      void this.store.set(key, club).catch(() => undefined);
+    }
+    return clubs;
+  }
+
+  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
+  async keepPlace() {
+    if (!this.global.curClubId()) return;
+    await this.store
+      .update<UserRecord>('user', (stored) => ({ ...stored, ...this.place(stored) }))
+      .catch(() => undefined);
+  }
+
+  /** Where the app opens next time. */
+  place(kept: UserRecord = {}): Pick<UserRecord, 'curClubId' | 'leagueId'> {
+    if (this.visiting) return { curClubId: kept.curClubId, leagueId: kept.leagueId };
+    return { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
+  }
+
+  /** Makes the club last looked at current again; what is kept with it comes back. */
+  async returnToClub() {
+    const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
+    if (stored) this.global.curClubId.set(stored.curClubId);
+    return stored;
+  }
+
+  private change(clubId: number) {
+    this.global.curClubId.set(clubId);
+    this.global.selectedLeagueId.set(undefined);
+    this.global.selectedTeamId.set(undefined);
+    this.global.selectedTeamName.set(undefined);
+    this.global.userAdmin.set(false);
+  }
+
+  private enter(club: ClubRecord) {
+    this.global.curClubName.set(club.name);
+    this.global.isAcademy.set(Number(club.isAcademy) === 1);
+    this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
+    this.global.isPracticeClub.set(!!club.isPracticeClub);
+    this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);
+    this.global.allowRegister.set(Number(club.allowRegister) === 1);
+  }
+}
