@@ -231,11 +231,91 @@ test.describe('A match', () => {
     await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
     await page.route('**/*.js', (route) => route.abort());
     await openTab(page, 'Info');
-    await page.getByRole('button', { name: 'Ok' }).click();
+    await page.getByRole('button', { name: 'Cancel' }).click();
     await page.unroute('**/*.js');
-    await openTab(page, 'Live');
+    await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'Try again' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Try again' }).click();
     await openTab(page, 'Info');
     await expect(page.getByRole('heading', { name: 'Squads' })).toBeVisible();
+  });
+
+  test('goes from tab to tab by a swipe and by the arrow keys', async ({ page }) => {
+    await openMatch(page, CHASE);
+    const chosen = page.getByRole('tab', { selected: true });
+    await page.getByRole('tab', { name: 'Live' }).focus();
+    for (const name of ['Scorecard', 'Info']) {
+      await page.keyboard.press('ArrowRight');
+      await expect(page.getByRole('tabpanel', { name }).getByText('Mill Lane').first()).toBeVisible();
+      await expect(chosen).toBeFocused();
+    }
+
+    const browser = await page.context().newCDPSession(page);
+    const swipe = async (from: number, to: number) => {
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+        browser.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
+      await touch('touchStart', from);
+      await touch('touchMove', (from + to) / 2);
+      await touch('touchMove', to);
+      await touch('touchEnd');
+    };
+    await swipe(300, 100);
+    await expect(chosen).toHaveText('Overs');
+    for (const name of ['Info', 'Scorecard', 'Live', 'Live']) {
+      await swipe(100, 300);
+      await expect(chosen).toHaveText(name);
+    }
+  });
+
+  test('stays where people read while balls come in, and shows the next innings at its top', async ({ page }) => {
+    await page.clock.install();
+    const bowled = Array.from({ length: 90 }, (_, i) => ({
+      ...ball('1', 1),
+      over: Math.floor(i / 6),
+      ball: (i % 6) + 1,
+    }));
+    const newestFirst = (count: number) => bowled.slice(0, count).reverse();
+    const first = { ...TWENTY20, t1total: 60, t1balls: 60 };
+    await openMatch(page, first, { balls: { latestBatting: inFor(1, 11), team1Balls: newestFirst(60) } });
+    const line = page.getByText('4.3', { exact: true });
+    await line.scrollIntoViewIfNeeded();
+    const place = async () => Math.round((await line.boundingBox())!.y);
+    const before = await place();
+
+    const goOn = async (match: object, balls: object) => {
+      await answerWith(page, match, { balls });
+      const reply = page.waitForResponse('**/getBallByBall.do*');
+      await page.clock.runFor(31_000);
+      await reply;
+    };
+    const innings = page.getByRole('button', { name: /Harbour Kites|Mill Lane/, expanded: true });
+    await goOn({ ...first, t1balls: 75 }, { latestBatting: inFor(1, 11), team1Balls: newestFirst(75) });
+    await expect(innings).toHaveText(/12.3/);
+    await expect(page.locator('.fresh')).toHaveCount(15);
+    await goOn(CHASE, { latestBatting: inFor(1, 12), team1Balls: newestFirst(90), team2Balls: newestFirst(6) });
+    await expect(innings).toHaveText([/Harbour Kites/, /Mill Lane/]);
+    expect(await place()).toBe(before);
+
+    await page
+      .locator('ion-content:visible')
+      .evaluate((content) => content.shadowRoot!.querySelector('.inner-scroll')!.scrollTo(0, 0));
+    await goOn(CHASE, { latestBatting: inFor(1, 12), team1Balls: newestFirst(90), team2Balls: newestFirst(7) });
+    await expect(innings).toHaveText([/Mill Lane/]);
+  });
+
+  test("keeps a scorer's words in their place, and their links outside the app", async ({ page, context }) => {
+    const link = (text: string) => `<a href="https://elsewhere.example/">${text}</a>`;
+    const commentary = `Pictures: <div class="ion-page">${link('Log in again')}</div>`;
+    await context.route('https://elsewhere.example/', (route) => route.fulfill({ body: 'Elsewhere' }));
+    await openMatch(page, CHASE, {
+      balls: { latestBatting: inFor(1, 12), team2Balls: [{ ...ball('1'), commentary }] },
+    });
+    const innings = page.getByRole('button', { name: /100-4/ });
+    await innings.click();
+    await innings.click();
+    const opened = context.waitForEvent('page');
+    await page.getByRole('link', { name: 'Log in again' }).click();
+    await expect((await opened).getByText('Elsewhere')).toBeVisible();
+    await expect(innings).toBeVisible();
   });
 
   test('left before its reply came is not asked for again', async ({ page }) => {

@@ -226,12 +226,26 @@ export class Pages {
     try {
       return await Promise.race([this.registry[page](), over]);
     } catch {
-      this.global.showError('Oops!!!', 'This page could not be loaded, please check your network and try again');
+      void this.offerNewStart();
       return undefined;
     } finally {
       clearTimeout(slow);
       hide?.();
     }
+  }
+
+  /** A browser that couldn't get a file doesn't ask for it again until the app is loaded anew. */
+  private async offerNewStart() {
+    const message = 'This page could not be loaded, please check your network and try again';
+    const isReachable = () =>
+      fetch(document.baseURI, { cache: 'no-store' }).then(
+        ({ ok }) => ok,
+        () => false,
+      );
+    do {
+      if (!(await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel'))) return;
+    } while (!(await isReachable()));
+    location.reload();
   }
 
   private pageAt(path: string): PageName | undefined {
