@@ -2,6 +2,7 @@ import {
   BlobSource,
   BufferTarget,
   Conversion,
+  type ConversionOptions,
   Input,
   MP4,
   Mp4OutputFormat,
@@ -13,28 +14,44 @@ import {
 
 const LONGER_SIDE = 640;
 
-/** A phone's own videos are too large for the network at a ground. One that the device can't convert stays as it is. */
+const SMALLER: Partial<ConversionOptions> = {
+  video: async (track) => {
+    const [width, height] = [await track.getDisplayWidth(), await track.getDisplayHeight()];
+    const side = Math.min(LONGER_SIDE, Math.max(width, height));
+    return {
+      ...(width > height ? { width: side } : { height: side }),
+      quality: new Quality({ bitrate: 1_000_000 }),
+    };
+  },
+  audio: { numberOfChannels: 2, sampleRate: 44_100, quality: new Quality({ bitrate: 128_000 }) },
+};
+
+/** A phone's own videos are too large for the network at a ground. One that the device can't convert keeps its size. */
 export async function shrinkVideo(video: File): Promise<File> {
+  const small = await rewritten(video, SMALLER);
+  return small && small.size < video.size ? small : withoutPlace(video);
+}
+
+/** The same pictures and sound without what a phone notes beside them: everybody could read where it was taken. */
+export async function withoutPlace(video: File): Promise<File> {
+  return (await rewritten(video)) ?? video;
+}
+
+/** Undefined when the device or the file doesn't allow it. */
+async function rewritten(video: File, changes: Partial<ConversionOptions> = {}): Promise<File | undefined> {
   try {
     const target = new BufferTarget();
     const conversion = await Conversion.init({
       input: new Input({ source: new BlobSource(video), formats: [MP4, QTFF, WEBM] }),
       output: new Output({ format: new Mp4OutputFormat(), target }),
-      video: async (track) => {
-        const [width, height] = [await track.getDisplayWidth(), await track.getDisplayHeight()];
-        const side = Math.min(LONGER_SIDE, Math.max(width, height));
-        return {
-          ...(width > height ? { width: side } : { height: side }),
-          quality: new Quality({ bitrate: 1_000_000 }),
-        };
-      },
-      audio: { numberOfChannels: 2, sampleRate: 44_100, quality: new Quality({ bitrate: 128_000 }) },
+      tags: {},
+      showWarnings: false,
+      ...changes,
     });
-    if (conversion.discardedTracks.length) return video;
+    if (conversion.discardedTracks.length) return undefined;
     await conversion.execute();
-    const small = new File([target.buffer!], video.name, { type: 'video/mp4' });
-    return small.size < video.size ? small : video;
+    return new File([target.buffer!], video.name, { type: 'video/mp4' });
   } catch {
-    return video;
+    return undefined;
   }
 }

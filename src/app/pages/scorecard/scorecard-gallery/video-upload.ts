@@ -29,12 +29,13 @@ export class VideoUpload {
       this.global.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
       return undefined;
     }
-    if (source === 'camera' || !(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
-    // An iPhone hands its videos over in a smaller size by itself.
-    if (platform() === 'ios') return new File([video], video.name, { type: 'video/mp4' });
-    const shrinking = import('../../../device/camera/shrink-video').then(({ shrinkVideo }) => shrinkVideo(video));
+    if (!(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
+    const prepared = import('../../../device/camera/shrink-video').then(({ shrinkVideo, withoutPlace }) =>
+      // An iPhone hands its videos over in a smaller size by itself.
+      platform() === 'ios' ? withoutPlace(video) : shrinkVideo(video),
+    );
     // A network too bad for the converter may still take the video.
-    return this.during(shrinking.catch(() => video));
+    return this.during(prepared.catch(() => video));
   }
 
   /** A video that didn't get through is kept for another try. True once it is stored. */

@@ -1,0 +1,27 @@
+import { BufferTarget, EncodedPacket, EncodedVideoPacketSource, Mp4OutputFormat, Output } from 'mediabunny';
+import { expect, it } from 'vitest';
+import { shrinkVideo } from './shrink-video';
+
+const PLACE = '+51.5292-000.1729/';
+
+/** As phones write it. */
+async function videoWithPlace(): Promise<File> {
+  const target = new BufferTarget();
+  const output = new Output({ format: new Mp4OutputFormat(), target });
+  const source = new EncodedVideoPacketSource('vp9');
+  output.addVideoTrack(source);
+  output.setMetadataTags({ raw: { '©xyz': PLACE } });
+  await output.start();
+  const decoderConfig = { codec: 'vp09.00.10.08', codedWidth: 16, codedHeight: 16 };
+  await source.add(new EncodedPacket(new Uint8Array(40), 'key', 0, 1), { decoderConfig });
+  await output.finalize();
+  return new File([target.buffer!], 'six.mp4', { type: 'video/mp4' });
+}
+
+it('tells nobody where a video was taken, also when the device cannot convert it', async () => {
+  const video = await videoWithPlace();
+  expect(await video.text()).toContain(PLACE);
+  const sent = await shrinkVideo(video);
+  expect(sent.size).toBeGreaterThan(100);
+  expect(await sent.text()).not.toContain(PLACE);
+});
