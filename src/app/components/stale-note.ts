@@ -31,6 +31,11 @@ import type { Load } from '../state/load';
     :host(:empty) {
       display: none;
     }
+    /* At the foot of a page it moves nothing that people are reading. */
+    :host([slot='fixed']) {
+      inset: auto 0 0;
+      z-index: 2;
+    }
     button {
       display: flex;
       align-items: center;

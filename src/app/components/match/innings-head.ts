@@ -28,7 +28,7 @@ import { Picture } from '../picture';
     /* It stays at the top while its innings scrolls by, on ground that hides what passes under it. */
     :host {
       position: sticky;
-      top: 0;
+      top: 8px;
       z-index: 1;
       box-shadow:
         var(--shadow),
@@ -50,7 +50,8 @@ import { Picture } from '../picture';
       flex: none;
       width: 36px;
       height: 36px;
-      border-radius: 50%;
+      background: none;
+      --fit: contain;
     }
     .words {
       display: flex;

@@ -41,6 +41,11 @@ const SETTINGS = {
     :host(:empty) {
       display: none;
     }
+    /* While the match is played, what comes below makes room for the gear. */
+    :host(:not(:has(h2))) {
+      float: right;
+      margin-inline-start: 0;
+    }
     h2 {
       overflow-wrap: anywhere;
     }

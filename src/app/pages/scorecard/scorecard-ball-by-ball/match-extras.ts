@@ -19,10 +19,15 @@ export class MatchExtras {
   private readonly provider = inject(ScorecardProvider);
   private readonly global = inject(GlobalProvider);
 
-  load({ matchID, manOfTheMatch }: MatchInfo) {
+  load(match: MatchInfo) {
+    const { matchID, manOfTheMatch } = match;
+    this.loadMedia(match);
+    if (!sameId(manOfTheMatch, 0)) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
+  }
+
+  loadMedia({ matchID }: MatchInfo) {
     void this.provider.getMatchPictures(matchID).then((reply) => keep(this.photos, reply));
     void this.provider.getMatchVideos(matchID).then((reply) => keep(this.videos, reply));
-    if (!sameId(manOfTheMatch, 0)) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
   }
 
   private async getManOftheMatchDetails(playerId: Id, matchId: number) {

@@ -1,15 +1,4 @@
-import {
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-  untracked,
-  viewChild,
-  type OnInit,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
@@ -51,7 +40,7 @@ import { MatchExtras } from './match-extras';
   templateUrl: './scorecard-ball-by-ball-page.html',
   styleUrl: './scorecard-ball-by-ball-page.css',
 })
-export class ScorecardBallByBallPage implements OnInit {
+export class ScorecardBallByBallPage {
   protected readonly icons = { logoYoutube };
   readonly matchId = input.required<Id>();
 
@@ -63,7 +52,7 @@ export class ScorecardBallByBallPage implements OnInit {
     const reply = await this.provider.getBallByBallScorecard(this.matchId());
     this.place.hold();
     return reply;
-  });
+  }).follow();
   private readonly content = viewChild.required(IonContent);
   private readonly place = new ReadingPlace(this.content);
   protected readonly extras = new MatchExtras();
@@ -124,12 +113,11 @@ export class ScorecardBallByBallPage implements OnInit {
     });
   }
 
-  ngOnInit(): void {
-    void this.match.run();
-  }
-
   ionViewWillEnter(): void {
     this.inView.set(true);
+    // Pictures may have come in from the gallery.
+    const info = this.info();
+    if (info) this.extras.loadMedia(info);
   }
 
   ionViewWillLeave(): void {

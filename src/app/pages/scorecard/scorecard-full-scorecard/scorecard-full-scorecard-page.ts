@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/match/innings-head';
 import { MatchLine } from '../../../components/match/match-line';
@@ -30,12 +30,12 @@ import { ScorecardProvider } from '../../../services/scorecard-provider';
   templateUrl: './scorecard-full-scorecard-page.html',
   styleUrl: './scorecard-full-scorecard-page.css',
 })
-export class ScorecardFullScorecardPage implements OnInit {
+export class ScorecardFullScorecardPage {
   readonly matchId = input.required<Id>();
 
   private readonly provider = inject(ScorecardProvider);
 
-  protected readonly scorecard = matchLoad(() => this.provider.getFullScorecards(this.matchId()));
+  protected readonly scorecard = matchLoad(() => this.provider.getFullScorecards(this.matchId())).follow();
   private readonly refresh = new Refresh(this.scorecard);
 
   protected readonly innings = computed(() => {
@@ -53,10 +53,6 @@ export class ScorecardFullScorecardPage implements OnInit {
     const scorecard = this.scorecard.value();
     return scorecard && playerOfTheMatch(scorecard);
   });
-
-  ngOnInit(): void {
-    void this.scorecard.run();
-  }
 
   ionViewWillEnter(): void {
     this.refresh.start();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward } from 'ionicons/icons';
@@ -23,7 +23,7 @@ import { GlobalProvider } from '../../../state/global-provider';
   templateUrl: './scorecard-match-info-page.html',
   styleUrl: './scorecard-match-info-page.css',
 })
-export class ScorecardMatchInfoPage implements OnInit {
+export class ScorecardMatchInfoPage {
   protected readonly icons = { chevronForward };
   readonly matchId = input.required<Id>();
 
@@ -32,7 +32,7 @@ export class ScorecardMatchInfoPage implements OnInit {
   private readonly scorecards = inject(ScorecardProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly scorecard = matchLoad(() => this.scorecards.getFullScorecards(this.matchId()));
+  protected readonly scorecard = matchLoad(() => this.scorecards.getFullScorecards(this.matchId())).follow();
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
 
   protected readonly squads = computed(() => {
@@ -75,10 +75,6 @@ export class ScorecardMatchInfoPage implements OnInit {
       .find(({ playerID }) => sameId(playerID, chosen));
     return player ? `${player.firstName} ${player.lastName}` : '';
   });
-
-  ngOnInit(): void {
-    void this.scorecard.run();
-  }
 
   teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
     void this.pages.push('ScorecardTeamsInfoPage', { teamInfo: { teamName, teamDetails } });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/match/innings-head';
 import { matchLoad } from '../../../components/match/match-load';
@@ -29,11 +29,11 @@ import { InningsOvers } from './innings-overs';
     </ion-content>
   `,
 })
-export class ScorecardOversPage implements OnInit {
+export class ScorecardOversPage {
   readonly matchId = input.required<Id>();
 
   private readonly scorecards = inject(ScorecardProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
 
   protected readonly innings = computed(() => {
     const info = this.match.value()?.matchInfo;
@@ -46,10 +46,6 @@ export class ScorecardOversPage implements OnInit {
     const shown = matchInfo && inningsToOpen(matchInfo, latestBatting);
     return shown ? [shown] : [];
   });
-
-  ngOnInit(): void {
-    void this.match.run();
-  }
 
   protected toggle(innings: InningsNumber) {
     this.open.update((open) => toggled(open, innings));

@@ -1,13 +1,16 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { Markup } from '../../../../components/markup';
 
+/** Leaves a picture's place empty, where browsers would draw a torn one. */
+const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
+
 /** One card of a strip. All of it is one button, laid over the text, since that may bring links of its own. */
 @Component({
   selector: 'app-strip-card',
   imports: [Markup],
   template: `
     @if (shown(); as address) {
-      <img [src]="address" alt="" loading="lazy" decoding="async" (error)="shown.set(noImage() ?? address)" />
+      <img [src]="address" alt="" loading="lazy" decoding="async" (error)="shown.set(noImage() ?? nothing)" />
     }
     @if (heading()) {
       <h3>{{ heading() }}</h3>
@@ -20,6 +23,7 @@ import { Markup } from '../../../../components/markup';
   styleUrl: './strip-card.css',
 })
 export class StripCard {
+  protected readonly nothing = NOTHING;
   readonly picture = input.required<string | undefined>();
   /** Stands in for a picture that is missing or broken. */
   readonly noImage = input<string>();
