@@ -161,6 +161,32 @@ test('one match for a fixture, however often it is set up; nobody else may do it
   assert.deepEqual(await ballsOf(matchId), []);
 });
 
+test('a result entered by hand stands before the balls, until the next one', async () => {
+  const scorer = await sol();
+  const fixtureId = await newFixture();
+  const summary = { fixtureId, isMatchSummary: true, tossWon: 101, battingFirst: 104, winner: 101, isComplete: 1 };
+  const scores = {
+    t1_1total: '120',
+    t1_1wickets: '8',
+    t1_1balls: 120,
+    t2_1total: '121',
+    t2_1wickets: '3',
+    t2_1balls: 99,
+  };
+  const enter = (facts: object) => update(scorer, 0, { ...summary, ...scores, ...facts });
+  assert.equal((await enter({ live_streaming_link: 'javascript:alert(1)' })).STATUS, 'FAILURE');
+  assert.equal((await enter({ comment: 'Windle Park were late' })).STATUS, 'SUCCESS');
+
+  const find = async () => {
+    const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
+    return results.find(({ winner, result }) => winner === 101 && result === 'Windle Park were late')!;
+  };
+  const { matchID, teamOne, t1total, t2total } = await find();
+  assert.deepEqual([teamOne, t1total, t2total], [104, 120, 121]);
+  await save(scorer, matchID, [{ clientId: newId(), ballType: 'Good Ball', runs: 1, inningsNumber: 1, ball: 1 }]);
+  assert.equal((await find()).t1total, 1);
+});
+
 test('a shorter chase has a smaller target', async () => {
   const scorer = await asha();
   const { matchId, book } = await begin(scorer);

@@ -5,12 +5,15 @@ import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/serv
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
+import { counters } from '../league/match-records.ts';
 import { figuresOf, type LeagueMatch } from '../league/match.ts';
 import { chaseOf, parScore, parScoreChart, shorten } from '../league/par-score.ts';
 import type { Fixture } from '../league/programme.ts';
-import type { ScoredMatch } from '../league/scored-matches.ts';
+import type { EnteredScores, ScoredMatch } from '../league/scored-matches.ts';
 import { findUser, mayScore } from '../sessions.ts';
 import { typedPlayers } from './typed-players.ts';
+
+const UNDECIDED = 'The teams of this fixture are still to be decided.';
 
 export const SCORING: Endpoints = {
   getScoringSchedule: (call) => {
@@ -40,7 +43,7 @@ export const SCORING: Endpoints = {
     const fixture = call.fixture();
     const { league } = call;
     const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => league.roster.team(teamId));
-    if (!one || !two) throw new Refusal('The teams of this fixture are still to be decided.');
+    if (!one || !two) throw new Refusal(UNDECIDED);
     return {
       team1: one.teamId,
       team2: two.teamId,
@@ -61,7 +64,7 @@ export const SCORING: Endpoints = {
     const { userId } = call.scorer();
     const fixture = call.fixture();
     if (fixture.matchId) return fixture.matchId;
-    if (!fixture.teamOne || !fixture.teamTwo) throw new Refusal('The teams of this fixture are still to be decided.');
+    if (!fixture.teamOne || !fixture.teamTwo) throw new Refusal(UNDECIDED);
     return begin(call, fixture, userId);
   },
 
@@ -106,7 +109,9 @@ export const SCORING: Endpoints = {
     if (!balls.length) return [];
     return call.store.together(() => {
       const scored = league.takeOver(match);
-      if (!scored.scorer) league.scored.save({ ...scored, scorer: userId });
+      if (!scored.scorer || scored.entered) {
+        league.scored.save({ ...scored, scorer: scored.scorer || userId, entered: undefined });
+      }
       return league.scored.saveBalls(match.matchId, userId, balls);
     });
   },
@@ -127,10 +132,13 @@ export const SCORING: Endpoints = {
   'POST saveLiveMatchInfoPhone': (call) => {
     call.scorer();
     const sent = call.posted();
-    const match = call.match(sent.id('matchID'));
     call.store.together(() => {
+      const match = call.match(sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId'))));
       const before = call.league.takeOver(match);
-      call.league.scored.save(changed(call, before, sent));
+      call.league.scored.save({
+        ...changed(call, before, sent),
+        ...(sent.flag('isMatchSummary') && summary(match, sent)),
+      });
     });
     return success();
   },
@@ -258,6 +266,44 @@ function begin(call: Call, fixture: Fixture, scorer: number): number {
       ended: false,
     });
   });
+}
+
+/** The match of a fixture whose result is all that anybody wrote down. */
+function beginUnscored(call: Call, fixture: Fixture): number {
+  if (fixture.matchId) return fixture.matchId;
+  const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => call.league.roster.team(teamId));
+  if (!one || !two) throw new Refusal(UNDECIDED);
+  return call.league.begin(fixture, {
+    teams: [one.teamId, two.teamId],
+    sides: [one.squad.slice(0, 11), two.squad.slice(0, 11)],
+    captains: [one.captain, two.captain],
+    overs: call.league.findSeries(fixture.leagueId)!.overs,
+    tossWon: 0,
+    followOn: false,
+    scorer: 0,
+    ended: false,
+  });
+}
+
+/** What a summary says beyond toss, overs and winner. */
+function summary(match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
+  // Of the balls alone, and with the side that the summary has batting first in its place.
+  const turned = sent.id('battingFirst') === match.teams[1].teamId;
+  const counted = counters({ ...match, entered: undefined });
+  const entered: EnteredScores = {};
+  for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
+    for (const count of ['total', 'wickets', 'balls'] as const) {
+      const key = `${innings}${count}` as const;
+      if (sent.text(key) && (turned || sent.id(key) !== (counted[key] ?? 0))) entered[key] = sent.id(key);
+    }
+  }
+  const stream = sent.text('live_streaming_link').trim();
+  if (stream && !stream.startsWith('https://')) throw new Refusal('The live stream needs an address with https://');
+  return {
+    entered: Object.keys(entered).length ? entered : undefined,
+    comment: sent.text('comment').trim().slice(0, 500) || undefined,
+    stream: stream.slice(0, 500) || undefined,
+  };
 }
 
 function liveInfo(call: Call, match: LeagueMatch): LiveMatchInfoRecord {

@@ -186,7 +186,8 @@ export class League {
   }
 
   private fromScorer(match: ScoredMatch, { seriesType }: Series) {
-    const { teams, sides, captains, overs, tossWon, followOn, revised, scorer, ended, winner } = match;
+    const { teams, sides, captains, overs, tossWon, followOn, revised, scorer, ended } = match;
+    const { winner, entered, comment, stream } = match;
     const rules: MatchRules = {
       seriesType,
       ballsPerOver: ballsPerOver(seriesType),
@@ -212,6 +213,9 @@ export class League {
       scorer,
       ended,
       winner,
+      entered,
+      comment,
+      stream,
     };
   }
 

@@ -24,12 +24,12 @@ export function resultRecord(match: LeagueMatch): ResultRecord {
     overs: Number(match.rules.overs ?? 0),
     ...counters(match),
     isFollowon: match.rules.followOn ? '1' : '0',
-    live_streaming_link: '',
+    live_streaming_link: match.stream ?? '',
   };
 }
 
 /** What the match viewer knows of a match beside its cards. */
-export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo {
+export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo & { comment?: string } {
   const { fixture, series, teams, sides, rules, ended, roster } = match;
   const [umpire1, umpire2] = fixture.umpires;
   return {
@@ -56,6 +56,7 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo 
     t2Target: rules.revised?.target ?? 0,
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
     players2: sides[1].map((playerId) => ({ playerID: playerId, name: roster.fullName(playerId) })),
+    comment: match.comment,
     lastWicket: ended ? undefined : lastWicket(match),
   };
 }
@@ -84,13 +85,13 @@ export function teamFields([one, two]: [Team | undefined, Team | undefined]) {
 
 const COUNTERS = ['total', 'wickets', 'balls', 'byes', 'lbyes', 'penalty', 'Wides', 'noballs'] as const;
 type Counter = (typeof COUNTERS)[number];
-type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
+export type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
 
 /**
  * The score, by the innings of each side ("t1_2total"); a match of one innings a side tells it under both names.
  * Wides and no balls stand with the side that bowled them.
  */
-function counters(match: LeagueMatch): Counters {
+export function counters(match: LeagueMatch): Counters {
   const test = match.series.seriesType === 'Test';
   const fields = Object.fromEntries(COUNTERS.flatMap((name) => [`t1${name}`, `t2${name}`]).map((key) => [key, 0]));
   for (const { number, side, total } of figuresOf(match).innings) {
@@ -104,6 +105,10 @@ function counters(match: LeagueMatch): Counters {
     const { byes, legByes: lbyes, penalties: penalty } = extras;
     put(side, { total: runs, wickets, balls, byes, lbyes, penalty });
     put(3 - side, { Wides: extras.wides, noballs: extras.noBalls });
+  }
+  for (const [name, count] of Object.entries(match.entered ?? {})) {
+    fields[name] = count;
+    if (!test && name.includes('_1')) fields[name.replace('_1', '')] = count;
   }
   return fields as Counters;
 }

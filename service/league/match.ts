@@ -7,6 +7,7 @@ import { result, type Result } from '../../src/app/cricket/result.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
 import type { Roster } from './roster.ts';
+import type { EnteredScores } from './scored-matches.ts';
 import type { Team } from './teams.ts';
 
 /** A match with its balls, as far as they have been bowled. */
@@ -27,8 +28,11 @@ export interface LeagueMatch {
   /** When the newest ball was bowled, while the match goes on. */
   lastBall?: number;
   ended: boolean;
-  /** Whom the scorer gave the match to, 0 for nobody; unset while the balls tell. */
+  /** Whom the scorer gave the match to; unset while the balls tell. */
   winner?: number;
+  entered?: EnteredScores;
+  comment?: string;
+  stream?: string;
   /** The user who keeps its score, 0 for nobody. */
   scorer: number;
   /** Knows everybody's name. */
@@ -93,8 +97,10 @@ export function winnerOf(match: LeagueMatch): Team | undefined {
 /** "Mill Lane won by 6 wickets" */
 export function resultText(match: LeagueMatch): string {
   if (!match.ended) return '';
+  if (match.comment) return match.comment;
   const { result } = figuresOf(match);
   const winner = winnerOf(match);
+  if (match.winner === -2) return 'Match will be rescheduled';
   if (!winner) return match.series.seriesType === 'Test' ? 'Match drawn' : result ? 'No result' : 'Match tied';
   if (!result || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;

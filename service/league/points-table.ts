@@ -16,7 +16,7 @@ export function groupName(group: number): string {
 
 /** The standings, a table for each group. A match without a winner is worth half the points to both. */
 export function pointsTable(series: Series, matches: LeagueMatch[], roster: Roster): PointsTableRecord[] {
-  const rated = matches.filter(({ ended, fixture }) => ended && fixture.matchType !== 'p');
+  const rated = matches.filter(({ ended, fixture, winner }) => ended && fixture.matchType !== 'p' && winner !== -2);
   const groups = Map.groupBy(series.teams, (teamId) => groupOf(series, teamId));
   return [...groups].map(([group, teams]) => ({
     groupName: groupName(group),
@@ -33,6 +33,7 @@ function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Ro
   const winners = matches.map((match) => winnerOf(match)?.teamId);
   const won = winners.filter((winner) => winner === teamId).length;
   const noResult = winners.filter((winner) => !winner).length;
+  const shared = matches.filter((match) => !winnerOf(match) && match.winner !== -1).length;
   const team = roster.team(teamId);
   return {
     teamName: team?.name ?? '',
@@ -42,7 +43,7 @@ function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Ro
       won,
       lost: matches.length - won - noResult,
       noResult,
-      points: won * series.winPoints + (noResult * series.winPoints) / 2,
+      points: won * series.winPoints + (shared * series.winPoints) / 2,
       netRunRate: netRunRate(matches, teamId),
     },
   };

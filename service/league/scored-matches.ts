@@ -21,9 +21,17 @@ export interface ScoredMatch {
   /** Whose match it is now, 0 for nobody's. */
   scorer: number;
   ended: boolean;
-  /** As the scorer gave it: a team, or 0 for nobody. */
+  /** As the scorer gave it: a team, or 0 for nobody. -1: no points for either; -2: it will be played again. */
   winner?: number;
+  /** Of a summary entered by hand, where it says other things than the balls. A further ball puts an end to that. */
+  entered?: EnteredScores;
+  comment?: string;
+  /** The address of its live stream. */
+  stream?: string;
 }
+
+/** "t1_2total": team one's runs in its second innings. */
+export type EnteredScores = Partial<Record<`t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`, number>>;
 
 export interface Balls {
   /** The balls in order, without the notes. */
