@@ -1,5 +1,6 @@
 import type { PerformerRecord } from '../../src/app/services/records/scorecard.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import { charts } from '../league/charts.ts';
 import { type LeagueMatch, winnerOf } from '../league/match.ts';
 import { performers, type PlayerFigures } from '../league/player-figures.ts';
 import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
@@ -14,6 +15,12 @@ export const MATCHES: Endpoints = {
   getBallByBall: (call) => {
     const match = call.league.match(call.id('matchId'));
     return match ? ballByBall(match, manOfTheMatch(call, match)) : {};
+  },
+
+  'app/scorecard/getChartsDataSets': (call) => {
+    const match = call.league.match(call.id('matchId'));
+    if (!match) throw new Refusal('There is no such match.');
+    return charts(match);
   },
 
   getManOfTheMatchInfoAPI: (call) => {

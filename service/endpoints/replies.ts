@@ -1,4 +1,5 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import type { ChartsDataRecord } from '../../src/app/services/records/charts.ts';
 import type {
   FixtureRecord,
   PlayerFixtureRecord,
@@ -131,6 +132,7 @@ export interface Replies {
   'app/media/saveImage': string;
   'app/media/saveVideo': string;
   'app/scorecard/deleteBallsByCids': string;
+  'app/scorecard/getChartsDataSets': ChartsDataRecord;
   'app/scorecard/getParScoreData': { balls: ParScoreRow[] };
   'app/series/numbers': SeriesNumbersRecord;
   'app/team/getTeam': TeamRecord;

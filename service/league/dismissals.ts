@@ -48,3 +48,7 @@ function lastName(playerId: number, { subtPlyrName }: BallRecord, roster: Roster
 export function escapeMarkup(text: string): string {
   return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 }
+
+export function plainText(markup: string): string {
+  return markup.replaceAll('&lt;', '<').replaceAll('&amp;', '&');
+}

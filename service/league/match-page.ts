@@ -14,7 +14,7 @@ export function matchPage(league: League, matchId: number): string | undefined {
     figuresOf(match)
       .innings.filter((innings) => innings.side === side)
       .map(({ total }) => `${total.runs}/${total.wickets} (${ballsToOvers(total.balls, rules.ballsPerOver)})`)
-      .join(' &amp; ');
+      .join('<br>');
   const rows = teams.map(
     (team, index) =>
       `<li><img src="/resource${crestOf(team)}" alt=""><b>${escapeMarkup(team.name)}</b><span>${score(index + 1)}</span></li>`,
@@ -31,8 +31,8 @@ export function matchPage(league: League, matchId: number): string | undefined {
   ul { list-style: none; padding: 0; }
   li { display: flex; align-items: center; gap: 0.75rem; padding: 0.5rem 0; border-top: 1px solid #e7e5e4; }
   img { width: 2.5rem; height: 2.5rem; }
-  span { margin-left: auto; font-variant-numeric: tabular-nums; }
-  a { display: inline-block; margin-top: 1rem; padding: 0.75rem 1.25rem; border-radius: 0.5rem; background: #b4481a; color: #fff; }
+  span { margin-left: auto; text-align: right; font-variant-numeric: tabular-nums; }
+  a { display: inline-block; margin-top: 1rem; padding: 0.75rem 1.25rem; border-radius: 0.5rem; background: #b4481a; color: #fff; font-weight: 600; text-decoration: none; }
 </style>
 <h1>${title}</h1>
 ${escapeMarkup(series.name)}, ${longDate(fixture.day)}
