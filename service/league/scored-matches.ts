@@ -1,5 +1,5 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
-import { insertBall } from '../../src/app/cricket/corrections.ts';
+import { inPlayOrder } from '../../src/app/cricket/saving.ts';
 import type { Collection, Store } from '../store.ts';
 import { remember } from './records.ts';
 
@@ -119,18 +119,7 @@ function undoneKey(scorer: number, clientId: number): string {
   return `${scorer}-${clientId}`;
 }
 
-/** As they were bowled. The phones number them by the time; a ball that was missed goes where the app puts it. */
 function inOrder(stored: readonly BallRecord[]): Balls {
-  const isMissed = ({ ballRequestFrom }: BallRecord) => ballRequestFrom === 'AddBallApp';
-  const log = stored
-    .filter((ball) => !isMissed(ball))
-    .sort(
-      (one, other) =>
-        one.inningsNumber - other.inningsNumber ||
-        one.over - other.over ||
-        one.ball - other.ball ||
-        one.clientId - other.clientId,
-    );
-  const whole = stored.filter(isMissed).reduce(insertBall, log);
-  return { log: whole, balls: whole.filter(({ ballType }) => !NOTES.includes(ballType)) };
+  const log = inPlayOrder(stored);
+  return { log, balls: log.filter(({ ballType }) => !NOTES.includes(ballType)) };
 }

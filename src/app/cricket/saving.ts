@@ -12,10 +12,15 @@ export type StoredBall = {
  * a ball that had to be sent twice stands after later ones, and one that was added later goes back into its over.
  */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
-  const balls = stored
-    .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
-    .map(readBall)
-    .sort(byPlace);
+  return inPlayOrder(
+    stored
+      .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
+      .map(readBall),
+  );
+}
+
+export function inPlayOrder(records: readonly BallRecord[]): BallRecord[] {
+  const balls = records.toSorted(byPlace);
   const isAdded = ({ ballRequestFrom }: BallRecord) => ballRequestFrom === 'AddBallApp';
   const scored = balls.filter((ball) => !isAdded(ball));
   return balls.filter(isAdded).reduce(insertBall, scored);
