@@ -46,6 +46,9 @@ import { Picture } from './picture';
     :host(.app-row:not(:last-child)) {
       border-bottom: 1px solid var(--rule);
     }
+    :host(:has(:checked)) {
+      background: var(--brand-soft);
+    }
     :host(:focus-visible) {
       outline-offset: -4px;
     }

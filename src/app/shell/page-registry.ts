@@ -65,7 +65,7 @@ export const PAGES = {
   CreatePracticeMatchPage: later,
   LiveScoringPage: later,
   ManOfTheMatchPage: () =>
-    import('../pages/scoring/man-of-the-match/man-of-the-match-page').then((m) => m.ManOfTheMatchPage),
+    import('../pages/hub/man-of-the-match/man-of-the-match-page').then((m) => m.ManOfTheMatchPage),
   OverlayControlsPage: later,
   ScoringAddPlayersPracticePage: later,
 

@@ -31,6 +31,7 @@ import { Pages } from '../../shell/pages';
       z-index: 1;
       flex: none;
       display: flex;
+      flex-wrap: wrap;
       gap: 8px;
       padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
       background: var(--surface);
@@ -40,7 +41,7 @@ import { Pages } from '../../shell/pages';
       --padding-start: 4px;
       --padding-end: 4px;
       flex: 1 1 0;
-      min-width: 0;
+      min-width: min-content;
       margin: 0;
     }
     ion-button:first-child {

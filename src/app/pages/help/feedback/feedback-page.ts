@@ -1,11 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { chatbubbleOutline } from 'ionicons/icons';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -16,12 +12,10 @@ import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
   selector: 'app-feedback-page',
-  imports: [FormsModule, IonButton, IonContent, IonIcon, IonInput, IonTextarea, PageHeader],
+  imports: [IonContent, PageHeader, SaveBar, TextField],
   templateUrl: './feedback-page.html',
-  styleUrl: './feedback-page.css',
 })
 export class FeedbackPage {
-  protected readonly icons = { chatbubbleOutline };
   protected readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly user = inject(AuthProvider).user();
@@ -31,7 +25,7 @@ export class FeedbackPage {
   protected readonly email = signal((this.user.userId && this.user.email) || '');
   protected readonly message = signal('');
 
-  protected async contact() {
+  protected readonly contact = async () => {
     const [name, email, message] = [this.name(), this.email(), this.message()];
     if (!name || !email || !message) {
       this.global.showToast('Please Fill The Details!');
@@ -54,5 +48,5 @@ export class FeedbackPage {
     this.global.showToast('Feedback Sent!');
     // Who has gone on meanwhile stays there.
     if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
-  }
+  };
 }

@@ -11,10 +11,10 @@ import { type ReleaseNote, RELEASES } from './releases';
     <ion-content>
       @for (release of releases; track release.version) {
         <section class="card">
-          <h2>
-            <b>Version : {{ release.version }}</b>
+          <h2 class="card-head">
+            Version : {{ release.version }}
             @if (release.date) {
-              <span class="quiet"> ({{ release.date }})</span>
+              <span class="quiet">({{ release.date }})</span>
             }
           </h2>
           <ul>
@@ -33,17 +33,16 @@ import { type ReleaseNote, RELEASES } from './releases';
     </ion-content>
   `,
   styles: `
-    .card {
-      padding: 14px 16px 16px;
-    }
     h2 {
+      flex-wrap: wrap;
+      gap: 0 12px;
+    }
+    .quiet {
+      font-size: var(--normal);
       font-weight: 400;
     }
-    h2 .quiet {
-      font-size: var(--normal);
-    }
     ul {
-      padding-inline-start: 18px;
+      padding: 4px 12px 12px 28px;
     }
     li {
       margin-top: 8px;
@@ -52,7 +51,7 @@ import { type ReleaseNote, RELEASES } from './releases';
       color: var(--brand);
     }
     .title {
-      font-weight: 700;
+      font-weight: 600;
     }
   `,
 })

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
+import { Row } from '../../../components/row';
 import { toggled } from '../../../state/toggled';
 import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../services/records/players';
@@ -16,7 +16,7 @@ import { answers } from '../../../shell/pages';
  */
 @Component({
   selector: 'app-favourite-teams-page',
-  imports: [IonButton, IonContent, IonFooter, PageHeader, Picture],
+  imports: [IonButton, IonContent, IonFooter, PageHeader, Row],
   templateUrl: './favourite-teams-page.html',
   styleUrl: './favourite-teams-page.css',
 })

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { camera } from 'ionicons/icons';
+import { type Fact, Facts } from '../../../components/facts';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { PictureChoice } from '../../../components/media/picture-choice';
@@ -16,7 +17,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 /** The signed-in user's account, and the player behind it if there is one. */
 @Component({
   selector: 'app-profile-page',
-  imports: [IonContent, IonIcon, PageHeader, Picture],
+  imports: [Facts, IonContent, IonIcon, PageHeader, Picture],
   templateUrl: './profile-page.html',
   styleUrl: './profile-page.css',
 })
@@ -35,7 +36,7 @@ export class ProfilePage {
     this.playerInfo().profilepic_file_path ? this.auth.user().img : undefined,
   );
 
-  protected readonly rows = computed(() => {
+  protected readonly rows = computed((): Fact[] => {
     const user = this.user();
     const player = this.playerInfo();
     return user.playerId

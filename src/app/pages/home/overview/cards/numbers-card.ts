@@ -39,15 +39,16 @@ const TILES: Tile[] = [
     <app-card-head heading="Series In Numbers" (more)="more.emit()" />
     @if (numbers().status()) {
       <app-status-card [load]="numbers()" />
+    } @else {
+      <div class="tiles">
+        @for (tile of tiles; track tile[0]) {
+          <button type="button" (click)="pages.push(tile[2])">
+            <b>{{ numbers().value()?.[tile[1]] }}</b>
+            {{ tile[0] }}
+          </button>
+        }
+      </div>
     }
-    <div class="tiles" [class.coming]="!numbers().status()">
-      @for (tile of tiles; track tile[0]) {
-        <button type="button" (click)="pages.push(tile[2])">
-          <b>{{ numbers().value()?.[tile[1]] }}</b>
-          {{ tile[0] }}
-        </button>
-      }
-    </div>
   `,
   styles: `
     .tiles {
@@ -69,7 +70,7 @@ const TILES: Tile[] = [
       color: var(--quiet);
       background: var(--surface);
     }
-    .coming b:empty {
+    b:empty {
       width: 50%;
       height: 1.1rem;
       margin: 0 auto 0.4rem;

@@ -21,6 +21,7 @@ const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
     <button type="button" [attr.aria-label]="heading() || 'Open'" (click)="open.emit()"></button>
   `,
   styleUrl: './strip-card.css',
+  host: { '[class.words]': '!shown()' },
 })
 export class StripCard {
   protected readonly nothing = NOTHING;

@@ -1,14 +1,9 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { close, cloudUpload } from 'ionicons/icons';
 import { Load } from '../../../state/load';
 import { PageHeader } from '../../../components/page-header';
+import { SaveBar } from '../../../components/form/save-bar';
+import { Row } from '../../../components/row';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
@@ -21,12 +16,11 @@ const FAVOURITES = 3;
 
 @Component({
   selector: 'app-man-of-the-match-page',
-  imports: [FormsModule, IonButton, IonCheckbox, IonContent, IonIcon, IonRadio, IonRadioGroup, PageHeader, StatusCard],
+  imports: [IonContent, PageHeader, Row, SaveBar, StatusCard],
   templateUrl: './man-of-the-match-page.html',
   styleUrl: './man-of-the-match-page.css',
 })
 export class ManOfTheMatchPage implements OnInit {
-  protected readonly icons = { close, cloudUpload };
   readonly matchId = input.required<Id>();
   readonly close = answers();
 
@@ -46,12 +40,12 @@ export class ManOfTheMatchPage implements OnInit {
     void this.candidates.run();
   }
 
-  async setManOfTheMatchInfo(): Promise<void> {
+  protected readonly setManOfTheMatchInfo = async () => {
     const player = this.selectedPlayer();
     if (player === undefined) return;
     if (refusal(await this.matches.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
       this.global.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
     }
     this.close();
-  }
+  };
 }
