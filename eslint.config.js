@@ -82,5 +82,7 @@ export default defineConfig(
   {
     files: ['**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    // A row brings its own content.
+    rules: { '@angular-eslint/template/elements-content': ['error', { allowList: ['app-row'] }] },
   },
 );
