@@ -120,7 +120,8 @@ function runsOfBall(ball: BallRecord): string {
   return bat ? '' : more.join(', ');
 }
 
-function shot(ball: BallRecord): string {
+/** What came of it off the bat. */
+export function shot(ball: BallRecord): string {
   const { bat } = credits(ball);
   const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[bat];
   const lines = kind && SHOTS[kind];

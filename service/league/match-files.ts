@@ -6,6 +6,7 @@ import type { Crease } from '../../src/app/cricket/crease.ts';
 import { newRecord } from '../../src/app/cricket/new-record.ts';
 import type { SeriesType } from '../../src/app/cricket/series.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
+import { placement } from './placements.ts';
 
 /** A played match as `matches/` holds it. Players are numbers from 1, counted per side. */
 export interface MatchRecord {
@@ -102,7 +103,8 @@ export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }:
     const add = (crease: Crease, facts: Partial<BallRecord>) => {
       const id = matchId * 10_000 + balls.length + 1;
       const moment = { match: { seriesType }, inningsNumber, over, crease };
-      balls.push(newRecord(moment, () => id, { ballId: id, ball: number, isSaved: true, ...facts }));
+      const ball = newRecord(moment, () => id, { ballId: id, ball: number, isSaved: true, ...facts });
+      balls.push({ ...ball, ...placement(ball) });
     };
 
     for (const delivery of deliveries) {

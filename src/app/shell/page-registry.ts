@@ -49,6 +49,8 @@ export const PAGES = {
     ),
   ScorecardGalleryPage: () =>
     import('../pages/scorecard/scorecard-gallery/scorecard-gallery-page').then((m) => m.ScorecardGalleryPage),
+  ScorecardHighlightsPage: () =>
+    import('../pages/scorecard/scorecard-highlights/scorecard-highlights-page').then((m) => m.ScorecardHighlightsPage),
   ScorecardInfoPage: () =>
     import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
   ScorecardMatchInfoPage: () =>
@@ -56,8 +58,20 @@ export const PAGES = {
   ScorecardMvpPage: () => import('../pages/scorecard/scorecard-mvp/scorecard-mvp-page').then((m) => m.ScorecardMvpPage),
   ScorecardOversPage: () =>
     import('../pages/scorecard/scorecard-overs/scorecard-overs-page').then((m) => m.ScorecardOversPage),
+  ScorecardOverComparisionPage: () =>
+    import('../pages/scorecard/scorecard-over-comparision/scorecard-over-comparision-page').then(
+      (m) => m.ScorecardOverComparisionPage,
+    ),
+  ScorecardPichMapPage: () =>
+    import('../pages/scorecard/scorecard-pich-map/scorecard-pich-map-page').then((m) => m.ScorecardPichMapPage),
+  ScorecardShotsMapPage: () =>
+    import('../pages/scorecard/scorecard-shots-map/scorecard-shots-map-page').then((m) => m.ScorecardShotsMapPage),
   ScorecardTeamsInfoPage: () =>
     import('../pages/scorecard/scorecard-teams-info/scorecard-teams-info-page').then((m) => m.ScorecardTeamsInfoPage),
+  ScorecardWagonWheelPage: () =>
+    import('../pages/scorecard/scorecard-wagon-wheel/scorecard-wagon-wheel-page').then(
+      (m) => m.ScorecardWagonWheelPage,
+    ),
 
   // Scorer's hub
   ChangeScorerPage: later,
@@ -111,9 +125,6 @@ export const PAGES = {
   // Ball placement
   DirectionsPage: () => import('../pages/placement/directions/directions-page').then((m) => m.DirectionsPage),
   PitchMapPage: () => import('../pages/placement/pitch-map/pitch-map-page').then((m) => m.PitchMapPage),
-  ScorecardPichMapPage: later,
-  ScorecardShotsMapPage: later,
-  ScorecardWagonWheelPage: later,
   ScoringPitchDirectionPage: () =>
     import('../pages/placement/scoring-pitch-direction/scoring-pitch-direction-page').then(
       (m) => m.ScoringPitchDirectionPage,
@@ -122,8 +133,6 @@ export const PAGES = {
   // Match analytics
   DlsChartPage: later,
   ScorecardChartsPage: later,
-  ScorecardHighlightsPage: later,
-  ScorecardOverComparisionPage: later,
 
   // Series and teams
   ControlPanelPage: later,

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { type PitchMap, type Point, releasePoint } from '../../cricket/pitch-map';
 import { ARRIVAL_CELLS, PITCH_CELLS } from './cells';
 import { tapOn } from './tap-on';
@@ -30,22 +30,23 @@ export interface CellTap {
 })
 export class PitchDrawing {
   readonly deliveries = input<readonly ShownDelivery[]>([]);
-  /** Whether the cells stand behind the stumps in which a ball reaches the batsman. */
-  readonly hasArrival = input(true);
-  /** The one of them that is marked. */
+  /** Without the cells in which a ball reaches the batsman, and without the lengths' names. */
+  readonly bare = input(false);
+  /** The cell that is marked as the one where it reached him. */
   readonly arrivalCell = input<number>();
   readonly pitched = output<CellTap>();
   readonly arrived = output<CellTap>();
 
   protected readonly pitchCells = PITCH_CELLS;
   protected readonly arrivalCells = ARRIVAL_CELLS;
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly tapOn = tapOn;
 
   protected readonly marks = computed(() =>
-    this.deliveries().map(({ map, colour }) => ({ ...map, release: releasePoint(map), colour })),
+    this.deliveries().map(({ map, colour }) => ({
+      ...map,
+      release: releasePoint(map),
+      colour,
+      radius: colour ? 4 : 7,
+    })),
   );
-
-  protected tap(event: MouseEvent): Point {
-    return tapOn(this.element, event);
-  }
 }

@@ -1,0 +1,126 @@
+import { type BallRecord, credits } from '../../src/app/cricket/ball-record.ts';
+import { ballRule, isDelivery } from '../../src/app/cricket/ball-types.ts';
+import { NO_DIRECTION, STRIKER, takesDirection, writeDirection } from '../../src/app/cricket/direction.ts';
+import { writePitchMap } from '../../src/app/cricket/pitch-map.ts';
+import { choose } from '../choose.ts';
+import { shot } from './commentary.ts';
+import { FIRST_PLAYERS } from './teams.ts';
+
+/** Where the commentary says that a shot went, in degrees clockwise from behind the wicket. */
+const DIRECTIONS: [words: RegExp, angle: number][] = [
+  [/left alone|beaten|past the outside|misses/, 0],
+  [/third man|edge|opens/, 330],
+  [/fine|glanced|keeper/, 20],
+  [/behind square|backward square/, 72],
+  [/square|hips|pads|thigh|swept/, 88],
+  [/mid-wicket|leg side|toes|pulled|over the infield/, 118],
+  [/mid-on|long-on/, 155],
+  [/straight|bowler|stumps|down the pitch/, 180],
+  [/mid-off|long-off/, 205],
+  [/cover|driven|gap/, 238],
+  [/point|cut/, 282],
+];
+const ANYWHERE = [20, 60, 88, 118, 118, 155, 180, 205, 238, 238, 282, 330];
+
+/** How near to the rope no run, one and two runs end. */
+const RUN: [from: number, to: number][] = [
+  [0.08, 0.4],
+  [0.4, 0.85],
+  [0.7, 0.92],
+];
+
+/** How long the ball must have been for what is told, by the pitch's rows from the stumps. */
+const LENGTHS: [words: RegExp, row: number][] = [
+  [/blockhole|toes/, 1],
+  [/driv|straight|swept|smothered|down the pitch/, 2],
+  [/good length|left alone|edge/, 3],
+  [/cut|pulled|hips|thigh|back and across/, 4],
+];
+const USUAL = { spin: [2, 2, 3, 3, 3, 3, 4], pace: [2, 3, 3, 3, 3, 4, 4, 5], lastOvers: [1, 1, 2, 2, 3, 4, 5] };
+
+const ROWS = [211, 247, 315, 382, 462, 534];
+const ARRIVAL_ROWS = [94, 131, 169, 209];
+const ARRIVAL_CELLS = [4, 2, 3, 1, 5, 6, 7, 8, 9];
+const HUNDREDTHS = Array.from({ length: 100 }, (_, index) => index / 100);
+
+/**
+ * Nobody marked the balls of the matches here. These are the marks that a scorer might have made, the same at each
+ * start: in keeping with the runs, the players and what the commentary tells.
+ */
+export function placement(ball: BallRecord): Partial<BallRecord> {
+  if (!isDelivery(ball.ballType)) return {};
+  const told = shot(ball);
+  return { pitchMap: pitchMap(ball, told), direction: takesDirection(ball) ? direction(ball, told) : NO_DIRECTION };
+}
+
+function pitchMap(ball: BallRecord, told: string): string {
+  const chance = chances(ball, 20);
+  const [batsman, bowler] = [FIRST_PLAYERS.get(ball.batsman), FIRST_PLAYERS.get(ball.bowler)];
+  const usual = bowler?.bowlingStyle.endsWith('Spin') ? USUAL.spin : ball.over % 20 > 16 ? USUAL.lastOvers : USUAL.pace;
+  const row = find(LENGTHS, told) ?? choose(usual, ball.ballId, 1);
+
+  // A line is told in columns from the middle stump to the leg side. From the other hand the ball comes across.
+  const comesAcross = batsman?.battingStyle.split(' ')[0] !== bowler?.bowlingStyle.split(' ')[0];
+  const aim = /hips|pads|thigh|leg side/.test(told) ? 0.6 : comesAcross ? -0.5 : -0.3;
+  const isWide = ballRule(ball.ballType).runs === 'wides';
+  const line = inColumn(isWide ? (chance() < 0.6 ? -1.2 : 1.2) : aim + chance() + chance() - 1);
+  const y = within(ROWS, row - 1, chance());
+  const depth = (y - ROWS[0]!) / 323;
+  const x = 149 + 4 * depth + line * (49 + 77 * depth);
+
+  const hitsStumps = ball.outMethod === 'b' || ball.outMethod === 'lbw';
+  const arrivalRow = hitsStumps || row < 3 ? 2 : row === 3 ? 1 : 0;
+  const arrivalLine = inColumn(hitsStumps ? 0 : line * 0.7 + chance() * 0.4 - 0.2);
+  const arrivalY = within(ARRIVAL_ROWS, arrivalRow, chance());
+  const drop = (arrivalY - ARRIVAL_ROWS[0]!) / 115;
+  const arrivalX = 146 + 2 * drop + arrivalLine * (64 - 15 * drop);
+
+  return writePitchMap({
+    arrivalCell: ARRIVAL_CELLS[arrivalRow * 3 + column(arrivalLine)],
+    pitchCell: row * 3 - 2 + column(line),
+    pitch: { x: Math.max(5, Math.min(295, Math.round(x))), y },
+    arrival: { x: Math.round(arrivalX), y: arrivalY },
+  });
+}
+
+function direction(ball: BallRecord, told: string): string {
+  const chance = chances(ball, 10);
+  const degrees = (find(DIRECTIONS, told) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
+  const angle = (degrees * Math.PI) / 180;
+  // The striker stands nearer to the rope behind him.
+  const toRope = 898 - 100 * Math.cos(angle);
+  const [from, to] = shareOfTheWay(ball);
+  const length = toRope * (from + chance() * (to - from));
+  return writeDirection({ x: STRIKER.x + length * Math.sin(angle), y: STRIKER.y - length * Math.cos(angle) });
+}
+
+function shareOfTheWay(ball: BallRecord): [from: number, to: number] {
+  if (ball.isSix) return [1.03, 1.09];
+  if (ball.isFour) return [0.98, 1];
+  if (ball.outMethod) return [0.3, 0.95];
+  const { total, noBalls } = credits(ball);
+  return RUN[total - noBalls] ?? [0.85, 0.96];
+}
+
+function find(table: [RegExp, number][], told: string): number | undefined {
+  return table.find(([words]) => words.test(told))?.[1];
+}
+
+/** One number from 0 to 1 after the other, the same ones for the same ball. */
+function chances({ ballId }: BallRecord, question: number): () => number {
+  return () => choose(HUNDREDTHS, ballId, question++);
+}
+
+/** Clear of the edge between two columns, at 0.5 on both sides. */
+function inColumn(line: number): number {
+  return Math.round(Math.max(-1.3, Math.min(1.2, line)) * 10) / 10 + 0.05;
+}
+
+function column(line: number): number {
+  return line < -0.5 ? 0 : line > 0.5 ? 2 : 1;
+}
+
+function within(rows: number[], row: number, chance: number): number {
+  const [top, bottom] = [rows[row]! + 3, rows[row + 1]! - 3];
+  return Math.round(top + chance * (bottom - top));
+}

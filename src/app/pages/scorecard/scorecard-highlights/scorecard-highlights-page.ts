@@ -1,0 +1,56 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { InningsHead } from '../../../components/match/innings-head';
+import { matchLoad } from '../../../components/match/match-load';
+import { OpenInnings } from '../../../components/match/open-innings';
+import { OverCardView } from '../../../components/match/over-card';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { overCards } from '../../../cricket/over-cards';
+import { inningsCards } from '../../../cricket/scorecard';
+import type { Id } from '../../../services/records/replies';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+
+const FILTERS = [
+  { label: 'All', shows: ['W', '4', '6'] },
+  { label: 'Wickets', shows: ['W'] },
+  { label: 'Fours', shows: ['4'] },
+  { label: 'Sixes', shows: ['6'] },
+];
+
+/** The wickets, fours and sixes of a match, the newest first. */
+@Component({
+  selector: 'app-scorecard-highlights-page',
+  imports: [InningsHead, IonContent, OverCardView, PageHeader, PullDown, StaleNote, StatusCard],
+  templateUrl: './scorecard-highlights-page.html',
+  styleUrl: './scorecard-highlights-page.css',
+})
+export class ScorecardHighlightsPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  private readonly scorecards = inject(ScorecardProvider);
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+  protected readonly open = new OpenInnings(this.match.value);
+
+  protected readonly filters = FILTERS;
+  protected readonly filter = signal(FILTERS[0]!);
+
+  protected readonly innings = computed(() => {
+    const match = this.match.value();
+    if (!match) return [];
+    const { shows } = this.filter();
+    return inningsCards(match.matchInfo)
+      .filter(({ begun }) => begun)
+      .map((card) => {
+        const balls = match[`team${card.innings}Balls`] ?? [];
+        const shown = balls.filter(({ runsDisplay }) => shows.includes(runsDisplay));
+        return { card, overs: overCards(card.innings, shown, {}) };
+      });
+  });
+
+  ngOnInit(): void {
+    void this.match.run();
+  }
+}

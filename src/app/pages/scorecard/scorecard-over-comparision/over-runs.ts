@@ -1,0 +1,67 @@
+import { Component, computed, input } from '@angular/core';
+import type { OverSummaryRecord } from '../../../cricket/over-summary';
+
+/** So many runs fill the width of the bar. */
+const FULL = 36;
+
+/** An over's runs with a bar as long, and a dot for each wicket. */
+@Component({
+  selector: 'td[app-over-runs]',
+  template: `
+    @if (of(); as over) {
+      <div>
+        <strong>{{ over.runs }}</strong>
+        @if (wickets(); as count) {
+          <span role="img" [attr.aria-label]="count === 1 ? '1 wicket' : count + ' wickets'">
+            @for (wicket of over.balls; track $index) {
+              @if (wicket === 'W') {
+                <i></i>
+              }
+            }
+          </span>
+        }
+      </div>
+      <div class="bar" [style.width.%]="(over.runs / full) * 100"></div>
+    }
+  `,
+  styles: `
+    :host {
+      width: 30%;
+    }
+    div {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+    }
+    span {
+      display: flex;
+      gap: 3px;
+    }
+    i {
+      width: 8px;
+      height: 8px;
+      border-radius: 50%;
+      background: var(--bad);
+    }
+    .bar {
+      height: 9px;
+      margin-top: 2px;
+      border-radius: 0 5px 5px 0;
+      background: var(--team-2);
+    }
+    /* The first side's stand on the left and grow that way. */
+    :host(.left) div {
+      flex-direction: row-reverse;
+    }
+    :host(.left) .bar {
+      margin-left: auto;
+      border-radius: 5px 0 0 5px;
+      background: var(--team-1);
+    }
+  `,
+})
+export class OverRuns {
+  readonly of = input.required<OverSummaryRecord | undefined>();
+  protected readonly full = FULL;
+  protected readonly wickets = computed(() => this.of()?.balls.filter((ball) => ball === 'W').length);
+}

@@ -1,0 +1,46 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { matchLoad } from '../../../components/match/match-load';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { isComment, overCards } from '../../../cricket/over-cards';
+import type { Id } from '../../../services/records/replies';
+import type { BallByBallRecord } from '../../../services/records/scorecard';
+import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { OverRuns } from './over-runs';
+
+/** The two innings of a match side by side, over by over. */
+@Component({
+  selector: 'app-scorecard-over-comparision-page',
+  imports: [IonContent, OverRuns, PageHeader, Picture, StatusCard],
+  templateUrl: './scorecard-over-comparision-page.html',
+  styleUrl: './scorecard-over-comparision-page.css',
+})
+export class ScorecardOverComparisionPage implements OnInit {
+  readonly matchId = input.required<Id>();
+
+  private readonly scorecards = inject(ScorecardProvider);
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+
+  protected readonly rows = computed(() => {
+    const match = this.match.value();
+    if (!match) return [];
+    const [one, two] = [oversOf(match, 1), oversOf(match, 2)];
+    return Array.from({ length: Math.max(one.length, two.length) }, (_, index) => ({
+      one: one[index]?.totalData,
+      two: two[index]?.totalData,
+    }));
+  });
+
+  ngOnInit(): void {
+    void this.match.run();
+  }
+}
+
+/** From the first over on. */
+function oversOf(match: BallByBallRecord, innings: 1 | 2) {
+  const balls = match[`team${innings}Balls`] ?? [];
+  const bowled = balls.filter(({ ballType, runsDisplay }) => !isComment(ballType) || runsDisplay === 'W');
+  return overCards(innings, bowled, match.overMap).reverse();
+}

@@ -1,0 +1,16 @@
+import { Component, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { MatchMaps } from '../../../components/placement/match-maps';
+import type { Id } from '../../../services/records/replies';
+
+@Component({
+  selector: 'app-scorecard-pich-map-page',
+  imports: [MatchMaps, PageHeader],
+  template: `
+    <ion-header heading="Pitch Map" />
+    <app-match-maps kind="deliveries" [matchId]="matchId()" />
+  `,
+})
+export class ScorecardPichMapPage {
+  readonly matchId = input.required<Id>();
+}

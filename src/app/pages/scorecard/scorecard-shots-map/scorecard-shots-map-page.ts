@@ -1,0 +1,16 @@
+import { Component, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { MatchMaps } from '../../../components/placement/match-maps';
+import type { Id } from '../../../services/records/replies';
+
+@Component({
+  selector: 'app-scorecard-shots-map-page',
+  imports: [MatchMaps, PageHeader],
+  template: `
+    <ion-header heading="Shots Map" />
+    <app-match-maps kind="shots" [matchId]="matchId()" />
+  `,
+})
+export class ScorecardShotsMapPage {
+  readonly matchId = input.required<Id>();
+}

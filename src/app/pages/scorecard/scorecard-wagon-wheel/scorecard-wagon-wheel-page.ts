@@ -1,0 +1,16 @@
+import { Component, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { MatchMaps } from '../../../components/placement/match-maps';
+import type { Id } from '../../../services/records/replies';
+
+@Component({
+  selector: 'app-scorecard-wagon-wheel-page',
+  imports: [MatchMaps, PageHeader],
+  template: `
+    <ion-header heading="Wagon Wheel" />
+    <app-match-maps kind="wagon wheel" [matchId]="matchId()" />
+  `,
+})
+export class ScorecardWagonWheelPage {
+  readonly matchId = input.required<Id>();
+}
