@@ -8,7 +8,7 @@ import { PlacementStage } from './placement-stage';
   selector: 'app-pitch-entry',
   imports: [PitchDrawing, PlacementStage],
   template: `
-    <app-placement-stage class="grass" (saved)="savePitchMap()" (cancelled)="cancelled.emit()">
+    <app-placement-stage class="grass" (saved)="savePitchMap()">
       <app-pitch-drawing
         [deliveries]="[{ map: map() }]"
         [arrivalCell]="arrivalCell()"
@@ -25,7 +25,6 @@ import { PlacementStage } from './placement-stage';
 })
 export class PitchEntry {
   readonly saved = output<string>();
-  readonly cancelled = output();
 
   protected readonly map = signal(NO_PITCH_MAP);
   /** A ball that was pitched anew has not arrived yet. */

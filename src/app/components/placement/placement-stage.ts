@@ -1,16 +1,13 @@
 import { Component, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { SaveBar } from '../form/save-bar';
 
-/** Holds the drawing that a scorer taps, down where the thumb is, above the two ways out. */
+/** Holds the drawing that a scorer taps, down where the thumb is, above the form's foot. */
 @Component({
   selector: 'app-placement-stage',
-  imports: [IonButton],
+  imports: [SaveBar],
   template: `
     <div class="stage"><ng-content /></div>
-    <footer>
-      <ion-button (click)="saved.emit()">Save</ion-button>
-      <ion-button fill="outline" (click)="cancelled.emit()">Cancel</ion-button>
-    </footer>
+    <app-save-bar [save]="save" />
   `,
   styles: `
     :host {
@@ -31,22 +28,11 @@ import { IonButton } from '@ionic/angular/ion-button';
     :host(.grass) .stage {
       background: var(--grass);
     }
-    footer {
-      display: flex;
-      gap: 8px;
-      padding: 8px var(--gap);
-      background: var(--surface);
-    }
-    ion-button {
-      flex: 1;
-      margin: 0;
-    }
-    ion-button:first-child {
-      flex: 2;
-    }
   `,
 })
 export class PlacementStage {
   readonly saved = output();
-  readonly cancelled = output();
+  protected readonly save = () => {
+    this.saved.emit();
+  };
 }

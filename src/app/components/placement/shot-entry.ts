@@ -9,7 +9,7 @@ import { PlacementStage } from './placement-stage';
   selector: 'app-shot-entry',
   imports: [GroundDrawing, PlacementStage],
   template: `
-    <app-placement-stage (saved)="saveDirections()" (cancelled)="cancelled.emit()">
+    <app-placement-stage (saved)="saveDirections()">
       <app-ground-drawing [hasSectors]="true" [shots]="shots()" (tapped)="setBallDirection($event)" />
     </app-placement-stage>
   `,
@@ -24,7 +24,6 @@ import { PlacementStage } from './placement-stage';
 })
 export class ShotEntry {
   readonly saved = output<string>();
-  readonly cancelled = output();
 
   private readonly shot = signal<Point | undefined>(undefined);
   protected readonly shots = computed(() => [{ end: this.shot() ?? STRIKER, colour: 'var(--shot)' }]);

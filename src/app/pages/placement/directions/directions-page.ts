@@ -9,7 +9,7 @@ import { answers } from '../../../shell/pages';
   imports: [PageHeader, ShotEntry],
   template: `
     <ion-header heading="Wagon Wheel - Directions" class="with-arrow" />
-    <app-shot-entry (saved)="close({ data: $event })" (cancelled)="close()" />
+    <app-shot-entry (saved)="close({ data: $event })" />
   `,
 })
 export class DirectionsPage {

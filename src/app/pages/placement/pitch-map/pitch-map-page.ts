@@ -9,7 +9,7 @@ import { answers } from '../../../shell/pages';
   imports: [PageHeader, PitchEntry],
   template: `
     <ion-header heading="Pitch Map" class="with-arrow" />
-    <app-pitch-entry (saved)="close({ data: $event })" (cancelled)="close()" />
+    <app-pitch-entry (saved)="close({ data: $event })" />
   `,
 })
 export class PitchMapPage {

@@ -14,7 +14,7 @@ describe('the placement of a ball', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: IonModalToken, useValue: { dismiss } },
-        { provide: Pages, useValue: {} },
+        { provide: Pages, useValue: { back: () => void dismiss() } },
         { provide: GlobalProvider, useValue: { isNetworkConnected: () => true } },
       ],
     });
@@ -34,8 +34,8 @@ describe('the placement of a ball', () => {
       pitch: (cell: number, x: number, y: number) => tap(`.pitch :nth-child(${cell})`, x, y),
       arrival: (cell: number, x: number, y: number) => tap(`.arrival:nth-of-type(${cell})`, x, y),
       label: () => tap('.length text', 210, 350),
-      save: () => tap('footer ion-button'),
-      cancel: () => tap('footer ion-button + ion-button'),
+      save: () => tap('app-save-bar ion-button'),
+      cancel: () => tap('app-save-bar ion-button + ion-button'),
       marked: () => element.querySelectorAll('.chosen').length,
     };
   }
@@ -78,6 +78,6 @@ describe('the placement of a ball', () => {
     await ball.pitch(8, 150, 350);
     await ball.save();
     await ball.cancel();
-    expect(dismiss).toHaveBeenCalledWith(undefined);
+    expect(dismiss).toHaveBeenCalledWith();
   });
 });

@@ -18,9 +18,9 @@ export interface Placement {
   template: `
     <ion-header heading="Wagon Wheel - Directions" class="with-arrow" />
     @if (stage() === 'pitch') {
-      <app-pitch-entry (saved)="savePitchMap($event)" (cancelled)="close()" />
+      <app-pitch-entry (saved)="savePitchMap($event)" />
     } @else if (stage() === 'ground') {
-      <app-shot-entry (saved)="saveDirections($event)" (cancelled)="close()" />
+      <app-shot-entry (saved)="saveDirections($event)" />
     }
   `,
 })

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { Segments } from '../../../components/form/segments';
 import { InningsHead } from '../../../components/match/innings-head';
 import { matchLoad } from '../../../components/match/match-load';
 import { OpenInnings } from '../../../components/match/open-innings';
@@ -13,17 +14,18 @@ import { inningsCards } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
 
+/** By what a ball shows as. */
 const FILTERS = [
-  { label: 'All', shows: ['W', '4', '6'] },
-  { label: 'Wickets', shows: ['W'] },
-  { label: 'Fours', shows: ['4'] },
-  { label: 'Sixes', shows: ['6'] },
+  { label: 'All', value: ['W', '4', '6'] },
+  { label: 'Wickets', value: ['W'] },
+  { label: 'Fours', value: ['4'] },
+  { label: 'Sixes', value: ['6'] },
 ];
 
 /** The wickets, fours and sixes of a match, the newest first. */
 @Component({
   selector: 'app-scorecard-highlights-page',
-  imports: [InningsHead, IonContent, OverCardView, PageHeader, PullDown, StaleNote, StatusCard],
+  imports: [InningsHead, IonContent, OverCardView, PageHeader, PullDown, Segments, StaleNote, StatusCard],
   templateUrl: './scorecard-highlights-page.html',
   styleUrl: './scorecard-highlights-page.css',
 })
@@ -35,17 +37,16 @@ export class ScorecardHighlightsPage implements OnInit {
   protected readonly open = new OpenInnings(this.match.value);
 
   protected readonly filters = FILTERS;
-  protected readonly filter = signal(FILTERS[0]!);
+  protected readonly filter = signal(FILTERS[0]!.value);
 
   protected readonly innings = computed(() => {
     const match = this.match.value();
     if (!match) return [];
-    const { shows } = this.filter();
     return inningsCards(match.matchInfo)
       .filter(({ begun }) => begun)
       .map((card) => {
         const balls = match[`team${card.innings}Balls`] ?? [];
-        const shown = balls.filter(({ runsDisplay }) => shows.includes(runsDisplay));
+        const shown = balls.filter(({ runsDisplay }) => this.filter().includes(runsDisplay));
         return { card, overs: overCards(card.innings, shown, {}) };
       });
   });

@@ -10,7 +10,7 @@ const FULL = 36;
   template: `
     @if (of(); as over) {
       <div>
-        <strong>{{ over.runs }}</strong>
+        {{ over.runs }}
         @if (wickets(); as count) {
           <span role="img" [attr.aria-label]="count === 1 ? '1 wicket' : count + ' wickets'">
             @for (wicket of over.balls; track $index) {
@@ -25,9 +25,6 @@ const FULL = 36;
     }
   `,
   styles: `
-    :host {
-      width: 30%;
-    }
     div {
       display: flex;
       align-items: center;
