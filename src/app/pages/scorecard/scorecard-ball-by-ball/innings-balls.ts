@@ -12,7 +12,7 @@ import { Pages } from '../../../shell/pages';
 import type { TeamMedia } from './match-extras';
 
 /** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */
-const OVERS_A_FRAME = 6;
+const OVERS_A_FRAME = 2;
 
 /** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
 @Component({
