@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalProvider } from '../state/global-provider';
 import { MatchProvider } from './match-provider';
-import { ScorecardProvider } from './scorecard-provider';
 
 const OFFLINE = undefined;
 const MADE = { STATUS: 'SUCCESS' };
@@ -9,7 +8,6 @@ const failure = (status: number, text?: string) => ({ status, error: text === un
 
 describe('the catalogue', () => {
   let match: MatchProvider;
-  let scorecard: ScorecardProvider;
   let global: GlobalProvider;
   const alert = vi.fn();
   const fetch = vi.fn<typeof globalThis.fetch>();
@@ -19,7 +17,6 @@ describe('the catalogue', () => {
     global = TestBed.inject(GlobalProvider);
     global.showError = alert.mockReset();
     match = TestBed.inject(MatchProvider);
-    scorecard = TestBed.inject(ScorecardProvider);
   });
   afterEach(() => vi.unstubAllGlobals());
 
@@ -56,8 +53,8 @@ describe('the catalogue', () => {
     ['a match update that reached no service', () => match.setMatchData({} as never), 504, '', 'noNetwork'],
     ['a match update that broke the service', () => match.setMatchData({} as never), 500, '', 'error'],
     ['a match update answered without a word', () => match.setMatchData({} as never), 200, '', MADE],
-    ['a match summary without a network', () => scorecard.setMatchData({} as never), OFFLINE, '', 'error'],
-    ['a match summary answered in plain words', () => scorecard.setMatchData({} as never), 200, 'success', MADE],
+    ['a match summary without a network', () => match.saveMatchSummary({} as never), OFFLINE, '', 'error'],
+    ['a match summary answered in plain words', () => match.saveMatchSummary({} as never), 200, 'success', MADE],
     ['an interruption without a network', () => match.setDLIntruption({} as never), OFFLINE, '', 'noNetwork'],
     ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],
     ['balls without a network', () => match.setBallsData([], 9, 'regularScoring'), OFFLINE, '', false],

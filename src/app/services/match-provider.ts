@@ -5,6 +5,7 @@ import { matchRequests } from './catalogue/matches';
 import { playerRequests } from './catalogue/players';
 import { registrationRequests } from './catalogue/registration';
 import { reportRequests } from './catalogue/reports';
+import { scorecardRequests } from './catalogue/scorecard';
 import { scoringRequests } from './catalogue/scoring';
 import { seriesRequests } from './catalogue/series';
 import { teamRequests } from './catalogue/teams';
@@ -16,6 +17,7 @@ const requests = () => {
     ...seriesRequests(keys),
     ...teamRequests(keys),
     ...matchRequests(keys),
+    ...scorecardRequests(keys),
     ...scoringRequests(keys),
     ...reportRequests(keys),
     ...playerRequests(keys),

@@ -3,7 +3,7 @@ import type { BallMedia } from '../../../components/match/over-card';
 import type { PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
 import { sameId, type Id, type SportApiReply } from '../../../services/records/replies';
 import type { MatchInfo, PerformerRecord } from '../../../services/records/scorecard';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 
 export type TeamMedia = BallMedia & { teamId?: number };
@@ -16,7 +16,7 @@ export class MatchExtras {
   /** His figures. */
   readonly performance = signal<PerformerRecord | undefined>(undefined);
 
-  private readonly provider = inject(ScorecardProvider);
+  private readonly provider = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
 
   load(match: MatchInfo) {

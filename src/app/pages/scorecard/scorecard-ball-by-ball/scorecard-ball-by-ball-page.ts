@@ -17,7 +17,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { isFinished } from '../../../services/records/matches';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../services/records/scorecard';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
 import { InningsBalls } from './innings-balls';
 import { liveStreamLink } from './live-stream';
@@ -44,7 +44,7 @@ export class ScorecardBallByBallPage {
   protected readonly icons = { logoYoutube };
   readonly matchId = input.required<Id>();
 
-  private readonly provider = inject(ScorecardProvider);
+  private readonly provider = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 

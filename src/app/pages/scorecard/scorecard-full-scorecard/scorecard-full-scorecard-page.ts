@@ -21,7 +21,7 @@ import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { ScorecardRecord } from '../../../services/records/scorecard';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 
 /** Everybody's figures, innings by innings. */
 @Component({
@@ -33,7 +33,7 @@ import { ScorecardProvider } from '../../../services/scorecard-provider';
 export class ScorecardFullScorecardPage {
   readonly matchId = input.required<Id>();
 
-  private readonly provider = inject(ScorecardProvider);
+  private readonly provider = inject(MatchProvider);
 
   protected readonly scorecard = matchLoad(() => this.provider.getFullScorecards(this.matchId())).follow();
   private readonly refresh = new Refresh(this.scorecard);

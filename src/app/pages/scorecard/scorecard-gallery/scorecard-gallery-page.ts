@@ -15,7 +15,7 @@ import type { Milestone, VideoRecord } from '../../../services/records/media';
 import type { Id } from '../../../services/records/replies';
 import type { MatchInfo } from '../../../services/records/scorecard';
 import { dataOf } from '../../../services/request';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { VideoUpload } from './video-upload';
@@ -34,7 +34,7 @@ export class ScorecardGalleryPage implements OnInit {
 
   protected readonly global = inject(GlobalProvider);
   protected readonly rights = inject(MediaRights);
-  private readonly scorecards = inject(ScorecardProvider);
+  private readonly scorecards = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly pictures = inject(PictureUpload);
   protected readonly videos = inject(VideoUpload);

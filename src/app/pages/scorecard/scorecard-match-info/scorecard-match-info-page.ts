@@ -12,7 +12,7 @@ import { getTossText } from '../../../cricket/toss';
 import { AuthProvider } from '../../../services/auth-provider';
 import { isFinished } from '../../../services/records/matches';
 import { sameId, type Id } from '../../../services/records/replies';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -29,7 +29,7 @@ export class ScorecardMatchInfoPage {
 
   protected readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly scorecards = inject(ScorecardProvider);
+  private readonly scorecards = inject(MatchProvider);
   private readonly pages = inject(Pages);
 
   protected readonly scorecard = matchLoad(() => this.scorecards.getFullScorecards(this.matchId())).follow();

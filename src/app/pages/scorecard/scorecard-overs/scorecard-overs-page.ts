@@ -8,7 +8,7 @@ import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { InningsOvers } from './innings-overs';
 
 @Component({
@@ -32,7 +32,7 @@ import { InningsOvers } from './innings-overs';
 export class ScorecardOversPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(ScorecardProvider);
+  private readonly scorecards = inject(MatchProvider);
   protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
 
   protected readonly innings = computed(() => {

@@ -1,0 +1,35 @@
+import type { ChartsDataRecord } from '../records/charts';
+import type { PhotoRecord, VideoRecord } from '../records/media';
+import type { Id, LeagueStatusReply } from '../records/replies';
+import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../records/scorecard';
+import type { MatchSummaryRecord } from '../records/scoring';
+import { nothing, unlessPlainSuccess } from '../request';
+import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { matchOf } from './scoring';
+
+export const scorecardRequests = ({ club, token }: SharedKeys) => ({
+  getBallByBallScorecard: (matchId: Id) =>
+    leagueApi
+      .get<BallByBallRecord>('getBallByBall', { matchId, ...club() })
+      .deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
+
+  getFullScorecards: (matchId: Id) =>
+    leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).deliver(ofMatch, 'error'),
+
+  getScorecardChartsData: (matchId: Id) =>
+    sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
+
+  getMatchPictures: (matchId: Id) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), matchId }),
+
+  getMatchVideos: (matchId: Id) => sportApi.read<VideoRecord[]>('app/media/getVideos', { ...club(), matchId }),
+
+  saveMatchSummary: (summary: MatchSummaryRecord) =>
+    leagueApi
+      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
+      .change(unlessPlainSuccess('error')),
+});
+
+const NO_LISTS = { playersMap: {}, overMap: {} };
+
+/** A card that doesn't say which match it is of is as good as none. */
+const ofMatch = <Card extends { matchInfo: MatchInfo }>(card?: Card) => (card?.matchInfo ? card : nothing());
