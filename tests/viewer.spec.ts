@@ -242,6 +242,7 @@ test.describe('A match', () => {
   test('goes from tab to tab by a swipe and by the arrow keys', async ({ page }) => {
     await openMatch(page, CHASE);
     const chosen = page.getByRole('tab', { selected: true });
+    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
     await page.getByRole('tab', { name: 'Live' }).focus();
     for (const name of ['Scorecard', 'Info']) {
       await page.keyboard.press('ArrowRight');
