@@ -1,4 +1,5 @@
 import { Component, input, model } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Choice } from '../state/messages';
 
 let groups = 0;
@@ -10,11 +11,15 @@ let groups = 0;
  */
 @Component({
   selector: 'app-pick-one',
+  imports: [IonIcon],
   host: { role: 'radiogroup', '[attr.aria-label]': 'label()' },
   template: `
     @for (choice of choices(); track choice.value) {
       <label>
         <input type="radio" [name]="group" [checked]="choice.value === chosen()" (change)="chosen.set(choice.value)" />
+        @if (choice.icon) {
+          <ion-icon [icon]="choice.icon" aria-hidden="true" />
+        }
         <span>{{ choice.label }}</span>
       </label>
     }
@@ -29,7 +34,7 @@ let groups = 0;
       position: relative;
       display: grid;
       align-items: center;
-      min-height: 48px;
+      min-height: var(--pick-height, 48px);
       padding: 4px 10px;
       border: 1.5px solid var(--pick-edge, var(--edge));
       border-radius: 8px;
@@ -55,6 +60,10 @@ let groups = 0;
       hyphens: auto;
       overflow-wrap: anywhere;
     }
+    ion-icon {
+      justify-self: center;
+      font-size: 32px;
+    }
     input {
       position: absolute;
       inset: 0;
@@ -67,6 +76,6 @@ let groups = 0;
 export class PickOne<T> {
   protected readonly group = `pick-one-${++groups}`;
   readonly label = input.required<string>();
-  readonly choices = input.required<readonly Choice<T>[]>();
+  readonly choices = input.required<readonly (Choice<T> & { icon?: string })[]>();
   readonly chosen = model.required<T>();
 }

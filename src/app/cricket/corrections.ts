@@ -1,12 +1,12 @@
 import type { BallRecord, PlayerId } from './ball-record.ts';
 import type { Crease } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
-import type { MatchRules } from './match-rules.ts';
-import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
+import type { ExtrasWorth } from './match-rules.ts';
+import { type ClientIds, newRecord, type Place } from './new-record.ts';
 import { resumeInnings, type Scorebook } from './scorebook.ts';
 
 /** Another kind of ball or other runs. Players, wicket, comment and placement stay. */
-export function editBall(ball: BallRecord, entered: ExtrasResult, match: MatchRules): BallRecord {
+export function editBall(ball: BallRecord, entered: ExtrasResult, match: ExtrasWorth): BallRecord {
   const noBallCustomRuns = match.runsForNoBall ?? 1;
   return changed(ball, { ...extrasDelivery(entered, match), noBallCustomRuns, ballRequestFrom: 'EditBallApp' });
 }
@@ -20,7 +20,12 @@ export function changeBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
 }
 
 /** A ball that nobody scored; `cursor` tells its over and players. */
-export function missedBall(cursor: Cursor, ball: number, entered: ExtrasResult, newId: ClientIds): BallRecord {
+export function missedBall(
+  cursor: Place & { match: ExtrasWorth },
+  ball: number,
+  entered: ExtrasResult,
+  newId: ClientIds,
+): BallRecord {
   return newRecord(cursor, newId, {
     ...extrasDelivery(entered, cursor.match),
     ball,

@@ -1,6 +1,6 @@
 import { type PlayerId, whole } from './ball-record.ts';
 import { ballRule, type BallType } from './ball-types.ts';
-import type { MatchRules } from './match-rules.ts';
+import type { ExtrasWorth } from './match-rules.ts';
 import type { Cursor } from './new-record.ts';
 import { type WicketType, wicketRule } from './wickets.ts';
 
@@ -45,7 +45,7 @@ export interface WicketResult {
   substituteName?: string;
 }
 
-export function extrasDelivery({ ballType, runs, isFour, isSix }: ExtrasResult, match: MatchRules): Delivery {
+export function extrasDelivery({ ballType, runs, isFour, isSix }: ExtrasResult, match: ExtrasWorth): Delivery {
   const { noBall, runs: kind } = ballRule(ballType);
   const { runsForWide = 1, runsForNoBall = 1 } = match;
   const worth = noBall ? runsForNoBall : kind === 'wides' ? runsForWide : 1;

@@ -20,6 +20,9 @@ export interface MatchRules {
   runsForNoBall?: number;
 }
 
+/** What it takes to enter an extra. */
+export type ExtrasWorth = Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>;
+
 export function battingSide(innings: InningsNumber, followOn = false): Side {
   const second = followOn && innings > 2 ? innings === 3 : innings % 2 === 0;
   return second ? 2 : 1;

@@ -14,7 +14,7 @@ export function clientIds(now: () => number): ClientIds {
 }
 
 /** Of the match a record tells no more than its kind. */
-type Place = Omit<Cursor, 'match'> & { match: Pick<Cursor['match'], 'seriesType'> };
+export type Place = Omit<Cursor, 'match'> & { match: Pick<Cursor['match'], 'seriesType'> };
 
 /** A record of what happens now. Without further fields it is a comment with nothing in it. */
 export function newRecord(cursor: Place, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {

@@ -5,9 +5,11 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
 
-/** What those say whom the dialog asks: another dialog, and an alert. */
+/** What those say whom the dialog asks. */
 interface Answers {
-  dialog?: unknown;
+  /** Other dialogs, one after another. */
+  dialogs?: unknown[];
+  /** An alert. */
   confirmed?: boolean;
 }
 
@@ -15,7 +17,7 @@ interface Answers {
 export async function openDialog(
   dialog: Type<unknown>,
   params: object = {},
-  { dialog: answer, confirmed = false }: Answers = {},
+  { dialogs = [], confirmed = false }: Answers = {},
 ) {
   const answered = vi.fn();
   TestBed.resetTestingModule();
@@ -23,7 +25,7 @@ export async function openDialog(
     providers: [
       provideIonicAngular(),
       { provide: IonModalToken, useValue: { dismiss: answered } },
-      { provide: Pages, useValue: { ask: () => Promise.resolve(answer) } },
+      { provide: Pages, useValue: { ask: () => Promise.resolve(dialogs.shift()) } },
     ],
   });
   vi.spyOn(TestBed.inject(GlobalProvider), 'confirm').mockResolvedValue(confirmed);

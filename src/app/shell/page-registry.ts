@@ -109,18 +109,39 @@ export const PAGES = {
     import('../pages/ball-entry/scoring-wides/scoring-wides-page').then((m) => m.ScoringWidesPage),
 
   // Match control
-  ScoringActionsPage: later,
-  ScoringAddPlayersClubPage: later,
-  ScoringAddPlayersPage: later,
-  ScoringAddballPage: later,
-  ScoringEditBallsPage: later,
-  ScoringEditBowlerPage: later,
-  ScoringLossOfOversPage: later,
-  ScoringRemovePlayersPage: later,
-  ScoringSelectPlayerPage: later,
-  ScoringSuperoverEndmatchPage: later,
-  ScoringTargetRunsPage: later,
-  ScoringTossPage: later,
+  ScoringActionsPage: () =>
+    import('../pages/match-control/scoring-actions/scoring-actions-page').then((m) => m.ScoringActionsPage),
+  ScoringAddPlayersClubPage: () =>
+    import('../pages/match-control/scoring-add-players-club/scoring-add-players-club-page').then(
+      (m) => m.ScoringAddPlayersClubPage,
+    ),
+  ScoringAddPlayersPage: () =>
+    import('../pages/match-control/scoring-add-players/scoring-add-players-page').then((m) => m.ScoringAddPlayersPage),
+  ScoringAddballPage: () =>
+    import('../pages/match-control/scoring-addball/scoring-addball-page').then((m) => m.ScoringAddballPage),
+  ScoringEditBallsPage: () =>
+    import('../pages/match-control/scoring-edit-balls/scoring-edit-balls-page').then((m) => m.ScoringEditBallsPage),
+  ScoringEditBowlerPage: () =>
+    import('../pages/match-control/scoring-edit-bowler/scoring-edit-bowler-page').then((m) => m.ScoringEditBowlerPage),
+  ScoringLossOfOversPage: () =>
+    import('../pages/match-control/scoring-loss-of-overs/scoring-loss-of-overs-page').then(
+      (m) => m.ScoringLossOfOversPage,
+    ),
+  ScoringRemovePlayersPage: () =>
+    import('../pages/match-control/scoring-remove-players/scoring-remove-players-page').then(
+      (m) => m.ScoringRemovePlayersPage,
+    ),
+  ScoringSelectPlayerPage: () =>
+    import('../pages/match-control/scoring-select-player/scoring-select-player-page').then(
+      (m) => m.ScoringSelectPlayerPage,
+    ),
+  ScoringSuperoverEndmatchPage: () =>
+    import('../pages/match-control/scoring-superover-endmatch/scoring-superover-endmatch-page').then(
+      (m) => m.ScoringSuperoverEndmatchPage,
+    ),
+  ScoringTargetRunsPage: () =>
+    import('../pages/match-control/scoring-target-runs/scoring-target-runs-page').then((m) => m.ScoringTargetRunsPage),
+  ScoringTossPage: () => import('../pages/match-control/scoring-toss/scoring-toss-page').then((m) => m.ScoringTossPage),
 
   // Ball placement
   DirectionsPage: () => import('../pages/placement/directions/directions-page').then((m) => m.DirectionsPage),

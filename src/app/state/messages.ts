@@ -98,16 +98,34 @@ export abstract class Messages {
     return picked === undefined ? none : choices[picked]?.value;
   }
 
-  /** Texts typed into an alert, by their names; undefined when cancelled. */
+  /**
+   * Texts typed into an alert, by their names; undefined when cancelled. What `check` finds wrong with them is told
+   * while the alert stays open.
+   */
   async prompt(
     title: string,
     questions: readonly TextQuestion[],
-    { message, ok = 'Ok', cancel = 'Cancel' }: { message?: string; ok?: string; cancel?: string } = {},
+    {
+      message,
+      ok = 'Ok',
+      cancel = 'Cancel',
+      check,
+    }: {
+      message?: string;
+      ok?: string;
+      cancel?: string;
+      check?: (texts: Record<string, string>) => string | undefined;
+    } = {},
   ): Promise<Record<string, string> | undefined> {
     const inputs = questions.map((question): AlertInput => ({ type: 'text', ...question }));
+    const handler = (texts: Record<string, string>) => {
+      const fault = check?.(texts);
+      if (fault) this.showToast(fault);
+      return !fault;
+    };
     const buttons = [
       { text: cancel, role: 'cancel' },
-      { text: ok, role: 'ok' },
+      { text: ok, role: 'ok', handler },
     ];
     const { role, data } = await this.alert<{ values: Record<string, string> }>(title, message, buttons, inputs);
     return role === 'ok' ? data?.values : undefined;

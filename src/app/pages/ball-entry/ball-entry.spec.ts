@@ -73,7 +73,7 @@ test.each([
 
 test('a run out brings its runs and its kind of ball', async () => {
   const runs = { ballType: 'No Ball of Bat', runs: 5, isFour: true, isSix: false };
-  const dialog = await openDialog(ScoringWicketsPage, { data }, { dialog: runs });
+  const dialog = await openDialog(ScoringWicketsPage, { data }, { dialogs: [runs] });
   expect(await dialog.tap('Run Out', 'Select Runs', 'Save')).toMatchObject({ wicketType: 'ro', ...runs });
   expect(dialog.page.textContent).toContain('Runs: 5, No Ball of Bat');
 });

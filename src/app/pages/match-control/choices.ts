@@ -1,0 +1,17 @@
+import type { PlayerId } from '../../cricket/ball-record';
+import type { PlayerNames } from '../../cricket/player-names';
+import type { Choice } from '../../state/messages';
+
+/** 1, 2 and so on. */
+export function upTo(last: number): number[] {
+  return Array.from({ length: Math.max(0, last) }, (_, index) => index + 1);
+}
+
+export function numberChoices(numbers: readonly number[]): Choice<number>[] {
+  return numbers.map((value) => ({ label: String(value), value }));
+}
+
+/** A side in the order of its ids. */
+export function playerChoices(players: PlayerNames): Choice<PlayerId>[] {
+  return Object.entries(players).map(([id, label]) => ({ label, value: Number(id) }));
+}

@@ -1,0 +1,119 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { type ActionType, type MatchFacts, matchActions } from './match-actions';
+
+export interface ScoringSwitches {
+  disablePitchMap: boolean;
+  disableDirections: boolean;
+  disableOnStrikePopup: boolean;
+  extrasAsGoodBall: boolean;
+}
+
+export interface ActionsResult extends ScoringSwitches {
+  /** Missing when only the switches were looked after. */
+  actionType?: ActionType;
+}
+
+const SWITCHES = [
+  { key: 'disablePitchMap', label: 'Disable PitchMap' },
+  { key: 'disableDirections', label: 'Disable Directions' },
+  { key: 'disableOnStrikePopup', label: 'Disable On Strike Popup' },
+  { key: 'extrasAsGoodBall', label: 'Extras As Good Ball' },
+] as const;
+
+/** How this scorer likes to score, and all that happens to a match besides its balls. Who asked carries it out. */
+@Component({
+  selector: 'app-scoring-actions-page',
+  imports: [IonButton, IonContent, PageHeader, SwitchRow],
+  template: `
+    <ion-header class="with-arrow" heading="Scoring - Actions" />
+    <ion-content>
+      <section class="card">
+        <div>
+          @for (item of items; track item.key) {
+            <app-switch
+              [label]="item.label"
+              [checked]="switches()[item.key]"
+              (checkedChange)="turn(item.key, $event)"
+            />
+          }
+        </div>
+        @for (action of actions(); track action.type) {
+          <button type="button" [disabled]="action.disabled" (click)="act(action.type)">{{ action.label }}</button>
+        }
+      </section>
+    </ion-content>
+    <footer><ion-button expand="block" (click)="close()">Done</ion-button></footer>
+  `,
+  styles: `
+    div {
+      padding: 4px 16px;
+      border-bottom: 8px solid var(--paper);
+    }
+    button {
+      display: block;
+      width: 100%;
+      min-height: 48px;
+      padding: 8px 16px;
+      font-size: var(--field);
+      font-weight: 600;
+      touch-action: manipulation;
+    }
+    button + button {
+      border-top: 1px solid var(--rule);
+    }
+    button:disabled {
+      font-weight: 400;
+      color: var(--edge);
+      cursor: default;
+    }
+    button:active:not(:disabled) {
+      background: var(--brand-soft);
+    }
+    footer {
+      padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
+      border-top: 1px solid var(--rule);
+      background: var(--surface);
+    }
+    ion-button {
+      margin: 0;
+    }
+  `,
+})
+export class ScoringActionsPage {
+  readonly data = input.required<Partial<ScoringSwitches> & Omit<MatchFacts, 'isDLsMatch' | 'hasClubPlayers'>>();
+  /** However it is closed, the switches count. */
+  readonly close = answers<ActionsResult>(() => this.switches());
+
+  private readonly global = inject(GlobalProvider);
+  protected readonly items = SWITCHES;
+  protected readonly switches = linkedSignal((): ScoringSwitches => {
+    const { disablePitchMap, disableDirections, disableOnStrikePopup, extrasAsGoodBall } = this.data();
+    return {
+      disablePitchMap: !!disablePitchMap,
+      disableDirections: !!disableDirections,
+      disableOnStrikePopup: !!disableOnStrikePopup,
+      extrasAsGoodBall: !!extrasAsGoodBall,
+    };
+  });
+  protected readonly actions = computed(() =>
+    matchActions({
+      ...this.data(),
+      isDLsMatch: this.global.isDLsMatch(),
+      hasClubPlayers: this.global.clubStructureEnabled() && !this.global.isPracticeClub(),
+    }),
+  );
+
+  protected turn(key: keyof ScoringSwitches, on: boolean) {
+    this.switches.update((switches) => ({ ...switches, [key]: on }));
+  }
+
+  protected act(actionType: ActionType) {
+    this.close({ ...this.switches(), actionType });
+  }
+}

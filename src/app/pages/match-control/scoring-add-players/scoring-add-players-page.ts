@@ -1,0 +1,117 @@
+import { Component, computed, inject, input, type Signal, signal, type WritableSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircle } from 'ionicons/icons';
+import { SaveBar } from '../../../components/form/save-bar';
+import { NewPlayers } from '../../../components/new-players';
+import { PageHeader } from '../../../components/page-header';
+import { PlayerTicks, type Tickable } from '../../../components/player-ticks';
+import { playersByName } from '../../../cricket/player-names';
+import type { Id } from '../../../services/records/replies';
+import type { NewPlayerRecord } from '../../../services/records/scoring';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+export interface SquadPlayer {
+  playerId: Id;
+  playerName: string;
+}
+
+/** The squads' players who don't play yet. */
+export interface SquadsData {
+  team1Name: string;
+  team2Name: string;
+  team1Players: readonly SquadPlayer[];
+  team2Players: readonly SquadPlayer[];
+}
+
+export interface AddedPlayersResult {
+  team1Players: Id[];
+  team2Players: Id[];
+  team1NewPlayers: NewPlayerRecord[];
+  team2NewPlayers: NewPlayerRecord[];
+}
+
+interface Side {
+  name: Signal<string>;
+  squad: Signal<readonly Tickable<Id>[]>;
+  chosen: WritableSignal<Id[]>;
+  newPlayers: WritableSignal<readonly NewPlayerRecord[]>;
+}
+
+/** Latecomers of both sides: from their squads, or typed in where the club allows it. */
+@Component({
+  selector: 'app-scoring-add-players-page',
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Add Players" />
+    <ion-content>
+      @for (side of sides; track $index) {
+        <section class="card">
+          <header>
+            <h2>{{ side.name() }}</h2>
+            @if (canAddPlayers()) {
+              <ion-button fill="clear" (click)="addNewPlayer(side)">
+                Add New Player <ion-icon slot="end" [icon]="icons.addCircle" aria-hidden="true" />
+              </ion-button>
+            }
+          </header>
+          @for (player of side.newPlayers(); track player.newPlayerId) {
+            <label>
+              <input #box type="checkbox" checked (change)="removeNewPlayers(side, player, box)" />
+              ({{ player.jerseyNumber }}){{ player.firstName }} {{ player.lastName }}
+            </label>
+          }
+          <app-player-ticks [label]="side.name()" [players]="side.squad()" [(chosen)]="side.chosen" />
+        </section>
+      }
+    </ion-content>
+    <app-save-bar [save]="addPlayers" />
+  `,
+  styleUrl: '../sides.css',
+})
+export class ScoringAddPlayersPage {
+  protected readonly icons = { addCircle };
+  readonly teamsData = input.required<SquadsData>();
+  readonly close = answers<AddedPlayersResult>();
+
+  private readonly newPlayers = inject(NewPlayers);
+  protected readonly canAddPlayers = inject(GlobalProvider).canAddPlayers;
+  protected readonly sides = [this.side('team1'), this.side('team2')] as const;
+
+  protected async addNewPlayer({ newPlayers }: Side) {
+    const player = await this.newPlayers.ask({ withJersey: true });
+    if (player) newPlayers.update((players) => [...players, player]);
+  }
+
+  protected async removeNewPlayers({ newPlayers }: Side, player: NewPlayerRecord, box: HTMLInputElement) {
+    if (await this.newPlayers.mayRemove(player)) newPlayers.update((all) => all.filter((other) => other !== player));
+    // He still comes, and so it says.
+    else box.checked = true;
+  }
+
+  protected readonly addPlayers = () => {
+    const [one, two] = this.sides;
+    this.close({
+      team1Players: one.chosen(),
+      team2Players: two.chosen(),
+      team1NewPlayers: [...one.newPlayers()],
+      team2NewPlayers: [...two.newPlayers()],
+    });
+  };
+
+  private side(team: 'team1' | 'team2'): Side {
+    return {
+      name: computed(() => this.teamsData()[`${team}Name`]),
+      squad: computed(() => byName(this.teamsData()[`${team}Players`])),
+      chosen: signal([]),
+      newPlayers: signal([]),
+    };
+  }
+}
+
+function byName(players: readonly SquadPlayer[]): Tickable<Id>[] {
+  const names = Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
+  return playersByName(names).map((id) => ({ id, name: names[id]! }));
+}

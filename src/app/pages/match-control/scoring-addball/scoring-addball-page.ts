@@ -1,0 +1,120 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { create } from 'ionicons/icons';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import type { BallRecord, PlayerId } from '../../../cricket/ball-record';
+import type { ExtrasResult } from '../../../cricket/delivery';
+import type { PlayerNames } from '../../../cricket/player-names';
+import { answers, Pages } from '../../../shell/pages';
+import type { Choice } from '../../../state/messages';
+import { numberChoices, playerChoices } from '../choices';
+
+export interface AddedBallData {
+  /** Counted from 1. */
+  over: number;
+  ballsPerOverArray: readonly number[];
+  batsmanList: PlayerNames;
+  bowlersList: PlayerNames;
+  /** Whoever played then did so now, most likely. */
+  lastBallOfOver: Pick<BallRecord, 'batsman' | 'runner' | 'bowler'>;
+}
+
+export interface AddedBallResult extends ExtrasResult {
+  /** Counted from 0, as records have it. */
+  over: number;
+  ball: number;
+  batsman: PlayerId;
+  runner: PlayerId;
+  bowler: PlayerId;
+}
+
+/** A ball that nobody scored at its time. */
+@Component({
+  selector: 'app-scoring-addball-page',
+  imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Add Balls" />
+    <ion-content>
+      <section class="card">
+        <div>
+          <app-choice label="Ball Number :" [options]="ballNumbers()" [(value)]="ball" />
+          <ion-button fill="outline" (click)="popupNewBallRuns()">
+            <ion-icon slot="start" [icon]="icons.create" aria-hidden="true" /> Runs
+          </ion-button>
+        </div>
+        <p>
+          <span>Ball Type : {{ entered().ballType }}</span> <span>Runs: {{ entered().runs }}</span>
+        </p>
+        <app-choice label="Batsman :" [options]="batsmen()" [(value)]="batsman" />
+        <app-choice label="Runner :" [options]="batsmen()" [(value)]="runner" />
+        <app-choice label="Bowler :" [options]="bowlers()" [(value)]="bowler" />
+      </section>
+    </ion-content>
+    <app-save-bar [save]="saveData" [disabled]="!batsman() || !runner() || !bowler()" />
+  `,
+  styles: `
+    .card {
+      display: grid;
+      gap: 12px;
+      padding: 12px;
+    }
+    div {
+      display: flex;
+      align-items: end;
+      gap: 12px;
+    }
+    div app-choice {
+      flex: 1;
+    }
+    ion-button {
+      margin: 0;
+    }
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 4px 12px;
+      font-weight: 600;
+    }
+  `,
+})
+export class ScoringAddballPage {
+  protected readonly icons = { create };
+  readonly data = input.required<AddedBallData>();
+  readonly close = answers<AddedBallResult>();
+
+  private readonly pages = inject(Pages);
+  protected readonly ballNumbers = computed(() => numberChoices(this.data().ballsPerOverArray));
+  protected readonly batsmen = computed(() => playerChoices(this.data().batsmanList));
+  protected readonly bowlers = computed(() => playerChoices(this.data().bowlersList));
+
+  protected readonly ball = signal(1);
+  protected readonly entered = signal<ExtrasResult>({ ballType: 'Good Ball', runs: 0, isFour: false, isSix: false });
+  protected readonly batsman = linkedSignal(() => known(this.data().lastBallOfOver.batsman, this.batsmen()));
+  protected readonly runner = linkedSignal(() => known(this.data().lastBallOfOver.runner, this.batsmen()));
+  protected readonly bowler = linkedSignal(() => known(this.data().lastBallOfOver.bowler, this.bowlers()));
+
+  protected async popupNewBallRuns() {
+    const entered = await this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall: false });
+    if (entered) this.entered.set(entered);
+  }
+
+  protected readonly saveData = () =>
+    this.close({
+      ...this.entered(),
+      over: this.data().over - 1,
+      ball: this.ball(),
+      batsman: this.batsman(),
+      runner: this.runner(),
+      bowler: this.bowler(),
+    });
+}
+
+/** The last ball of all may be another innings', whose batsmen are bowling now. */
+function known(player: PlayerId, side: readonly Choice<PlayerId>[]): PlayerId {
+  return side.some(({ value }) => value === player) ? player : 0;
+}

@@ -1,0 +1,176 @@
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { create, sync, trash } from 'ionicons/icons';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import type { BallRecord, InningsNumber, PlayerId } from '../../../cricket/ball-record';
+import { changeBowler, editBall, insertBall, missedBall, swapPlayers } from '../../../cricket/corrections';
+import type { PlayerNames } from '../../../cricket/player-names';
+import { getRunsText } from '../../../cricket/runs-text';
+import type { SeriesType } from '../../../cricket/series';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { answers, Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { numberChoices, playerChoices, upTo } from '../choices';
+
+export interface EditBallsData {
+  /** The over being scored, counted from 0. */
+  oversList: number;
+  batsmanList: PlayerNames;
+  bowlersList: PlayerNames;
+  ballsData: readonly BallRecord[];
+  currentInnings: InningsNumber;
+  seriesType: SeriesType;
+  runsForWide?: number;
+  runsForNoBall?: number;
+}
+
+/** Another bowler for a whole over. */
+export interface BowlerChangeEntry {
+  /** Counted from 0. */
+  over: number;
+  bowlerId: PlayerId;
+  bowlerName: string;
+  prePlayerId: PlayerId;
+}
+
+export interface EditBallsResult {
+  ballsData: BallRecord[];
+  deleteBallsFromEdit: BallRecord[];
+  changedBowler: BowlerChangeEntry[];
+}
+
+/** Puts right what was scored in this innings, over by over. Until it is saved, nothing of it counts. */
+@Component({
+  selector: 'app-scoring-edit-balls-page',
+  imports: [ChoiceField, CollapsibleCard, IonButton, IonContent, IonIcon, PageHeader, SaveBar],
+  templateUrl: './scoring-edit-balls-page.html',
+  styleUrl: './scoring-edit-balls-page.css',
+})
+export class ScoringEditBallsPage implements OnInit {
+  protected readonly icons = { create, sync, trash };
+  protected readonly getRunsText = getRunsText;
+  readonly data = input.required<EditBallsData>();
+  readonly close = answers<EditBallsResult>();
+
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+  private readonly sender = inject(BallSender);
+
+  protected readonly balls = linkedSignal(() => [...this.data().ballsData]);
+  /** Balls are told apart by themselves: those not sent yet have no ids. */
+  private readonly edited = signal<ReadonlySet<BallRecord>>(new Set());
+  private readonly deleted = signal<readonly BallRecord[]>([]);
+  private readonly changedBowlers = signal<readonly BowlerChangeEntry[]>([]);
+
+  protected readonly overs = computed(() => numberChoices(upTo(this.data().oversList + 1)));
+  /** Counted from 1. */
+  protected readonly selectedOver = linkedSignal(() => this.data().oversList + 1);
+  protected readonly currentOver = computed(() => {
+    const [over, innings] = [this.selectedOver() - 1, this.data().currentInnings];
+    return this.balls().filter((ball) => ball.over === over && ball.inningsNumber === innings);
+  });
+  protected readonly bowlers = computed(() => playerChoices(this.data().bowlersList));
+  protected readonly overBowler = signal<PlayerId>(0);
+  protected readonly count = computed(() => this.edited().size);
+  /** The places on the list whose cards are open. */
+  protected readonly openCards = signal<readonly number[]>([0]);
+
+  ngOnInit() {
+    this.showOverBowler();
+  }
+
+  protected changeOver(over: number) {
+    this.selectedOver.set(over);
+    this.showOverBowler();
+  }
+
+  protected async editBall(ball: BallRecord) {
+    const entered = await this.pages.ask('ScoringExtrasPage');
+    if (entered) this.replace([ball], (old) => editBall(old, entered, this.rules()));
+  }
+
+  protected async deleteBalls(ball: BallRecord) {
+    if (!(await this.global.confirm('Delete Ball', 'Are you sure you want to delete the Ball?', 'Yes', 'Cancel')))
+      return;
+    this.deleted.update((deleted) => [...deleted, ball]);
+    this.balls.update((balls) => balls.filter((other) => other !== ball));
+    this.showOverBowler();
+  }
+
+  protected swapPlayers(ball: BallRecord) {
+    this.replace([ball], swapPlayers);
+  }
+
+  protected changeBowlerBall(ball: BallRecord, bowler: PlayerId) {
+    this.replace([ball], (old) => changeBowler(old, bowler));
+  }
+
+  protected changeBowlerOver(bowlerId: PlayerId) {
+    const over = this.currentOver();
+    if (!over[0]) return;
+    const change = {
+      over: this.selectedOver() - 1,
+      bowlerId,
+      bowlerName: this.data().bowlersList[bowlerId]!,
+      prePlayerId: over[0].bowler,
+    };
+    this.changedBowlers.update((changes) => [...changes, change]);
+    this.replace(over, (ball) => changeBowler(ball, bowlerId));
+    this.overBowler.set(bowlerId);
+  }
+
+  protected async addNewBall() {
+    const { batsmanList, bowlersList, currentInnings: inningsNumber } = this.data();
+    const added = await this.pages.ask('ScoringAddballPage', {
+      data: {
+        over: this.selectedOver(),
+        ballsPerOverArray: upTo(this.global.ballsPerOver()),
+        batsmanList,
+        bowlersList,
+        lastBallOfOver: this.balls().at(-1)!,
+      },
+    });
+    if (!added) return;
+    const { over, ball, batsman, runner, bowler, ...entered } = added;
+    const cursor = { match: this.rules(), inningsNumber, over, crease: { batsman, runner, bowler } };
+    this.balls.update((balls) => insertBall(balls, missedBall(cursor, ball, entered, this.sender.newId)));
+    this.showOverBowler();
+    this.global.showToast('New Ball Added');
+  }
+
+  protected readonly saveData = () =>
+    this.close({
+      ballsData: this.balls(),
+      deleteBallsFromEdit: [...this.deleted()],
+      changedBowler: [...this.changedBowlers()],
+    });
+
+  protected toggleCard(place: number, isOpen: boolean) {
+    this.openCards.update((open) => (isOpen ? [...open, place] : open.filter((other) => other !== place)));
+  }
+
+  /** Who bowled last in the over on show. Of an over without balls nobody knows. */
+  private showOverBowler() {
+    const last = this.currentOver().at(-1);
+    if (last) this.overBowler.set(last.bowler);
+  }
+
+  private replace(balls: readonly BallRecord[], correct: (ball: BallRecord) => BallRecord) {
+    const corrected = new Map(balls.map((ball) => [ball, correct(ball)]));
+    this.balls.update((all) => all.map((ball) => corrected.get(ball) ?? ball));
+    this.edited.update((edited) => {
+      const others = [...edited].filter((ball) => !corrected.has(ball));
+      return new Set([...others, ...corrected.values()]);
+    });
+  }
+
+  private rules() {
+    const { seriesType, runsForWide, runsForNoBall } = this.data();
+    return { seriesType, runsForWide, runsForNoBall };
+  }
+}

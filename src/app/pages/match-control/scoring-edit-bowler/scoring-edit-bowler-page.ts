@@ -1,0 +1,45 @@
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PickOne } from '../../../components/pick-one';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+
+type Overs = 'currentOver' | 'allOvers';
+
+export interface BowlerResult {
+  bowlerId: Id;
+  oversType: Overs;
+}
+
+/** The bowler was entered wrongly: who he is, and since when. */
+@Component({
+  selector: 'app-scoring-edit-bowler-page',
+  imports: [PickOne, SaveBar],
+  host: { class: 'see-through' },
+  template: `
+    <section>
+      <header><h1>Replace the bowler</h1></header>
+      <div class="list"><app-pick-one label="Select Player" [choices]="players()" [(chosen)]="selectedBowler" /></div>
+      <div class="more"><app-pick-one label="Overs" [choices]="overs" [(chosen)]="selectedOvers" /></div>
+      <app-save-bar [save]="addBowler" [disabled]="selectedBowler() === undefined" />
+    </section>
+  `,
+  styleUrl: '../foot-sheet.css',
+})
+export class ScoringEditBowlerPage {
+  readonly data = input.required<readonly { name: string; value: Id }[]>();
+  readonly close = answers<BowlerResult>();
+
+  protected readonly overs: readonly { label: string; value: Overs }[] = [
+    { label: 'Current Over', value: 'currentOver' },
+    { label: 'All Overs', value: 'allOvers' },
+  ];
+  protected readonly players = computed(() => this.data().map(({ name, value }) => ({ label: name, value })));
+  protected readonly selectedBowler = linkedSignal(() => this.data()[0]?.value);
+  protected readonly selectedOvers = signal<Overs>('currentOver');
+
+  protected readonly addBowler = () => {
+    const bowlerId = this.selectedBowler();
+    if (bowlerId !== undefined) this.close({ bowlerId, oversType: this.selectedOvers() });
+  };
+}

@@ -1,0 +1,34 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+import { numberChoices, upTo } from '../choices';
+
+/** What rain takes away more often than not. */
+const USUAL = 10;
+
+@Component({
+  selector: 'app-scoring-loss-of-overs-page',
+  imports: [ChoiceField, IonContent, PageHeader, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Lost Overs" />
+    <ion-content>
+      <section class="card">
+        <app-choice label="Lost Overs : " [options]="overs()" [(value)]="lostOvers" />
+      </section>
+    </ion-content>
+    <app-save-bar [save]="saveLostOvers" [disabled]="!overs().length" />
+  `,
+  styleUrl: '../short-form.css',
+})
+export class ScoringLossOfOversPage {
+  /** The overs that the innings still has. */
+  readonly data = input.required<{ maxLostOvers: number }>();
+  readonly close = answers<{ lostOvers: number } | false>(() => false);
+
+  protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
+  protected readonly lostOvers = linkedSignal(() => Math.min(USUAL, this.data().maxLostOvers));
+  protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers() });
+}

@@ -1,0 +1,79 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+
+interface Player {
+  playerId: Id;
+  playerName: string;
+}
+
+/** Who plays, and those of them who may still go because no ball names them. */
+export interface PlayingSides {
+  team1Name: string;
+  team1playerids: readonly Id[];
+  team1players: readonly Player[];
+  team2Name: string;
+  team2playerids: readonly Id[];
+  team2players: readonly Player[];
+}
+
+/** Who stays. */
+export interface RemainingPlayersResult {
+  team1Players: Id[];
+  team2Players: Id[];
+}
+
+/** Takes off who was listed by mistake. */
+@Component({
+  selector: 'app-scoring-remove-players-page',
+  imports: [IonContent, PageHeader, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Remove Players" />
+    <ion-content>
+      @for (side of sides(); track $index) {
+        <section class="card">
+          <header>
+            <h2>{{ side.name }}</h2>
+          </header>
+          <ul>
+            @for (player of side.players; track player.playerId) {
+              <li>
+                <span>{{ player.playerName }}</span>
+                <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(player)">X</button>
+              </li>
+            }
+          </ul>
+        </section>
+      }
+    </ion-content>
+    <app-save-bar [save]="saveplayers" />
+  `,
+  styleUrl: '../sides.css',
+})
+export class ScoringRemovePlayersPage {
+  readonly teamsData = input.required<PlayingSides>();
+  readonly close = answers<RemainingPlayersResult>();
+
+  private readonly removed = signal<readonly Id[]>([]);
+  protected readonly sides = computed(() => {
+    const { team1Name, team1players, team2Name, team2players } = this.teamsData();
+    const left = (players: readonly Player[]) => players.filter(({ playerId }) => !this.removed().includes(playerId));
+    return [
+      { name: team1Name, players: left(team1players) },
+      { name: team2Name, players: left(team2players) },
+    ];
+  });
+
+  protected remove({ playerId }: Player) {
+    this.removed.update((removed) => [...removed, playerId]);
+  }
+
+  protected readonly saveplayers = () => {
+    const { team1playerids, team2playerids } = this.teamsData();
+    const left = (ids: readonly Id[]) => ids.filter((id) => !this.removed().includes(id));
+    this.close({ team1Players: left(team1playerids), team2Players: left(team2playerids) });
+  };
+}

@@ -1,0 +1,48 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add } from 'ionicons/icons';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PickOne } from '../../../components/pick-one';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+
+export interface OfferedPlayer {
+  playerId: Id;
+  name: string;
+}
+
+/** Who comes in or bowls. The first is chosen already; "addPlayer" asks for somebody who isn't on the list. */
+@Component({
+  selector: 'app-scoring-select-player-page',
+  imports: [IonButton, IonIcon, PickOne, SaveBar],
+  host: { class: 'see-through' },
+  template: `
+    <section>
+      <header>
+        <p class="small quiet">Select Player</p>
+        <h1>{{ pageTitle() }}</h1>
+      </header>
+      <div class="list">
+        <app-pick-one label="Select Player" [choices]="choices()" [(chosen)]="selectedPlayer" />
+        <ion-button expand="block" fill="clear" (click)="close('addPlayer')">
+          Add Player <ion-icon slot="end" [icon]="icons.add" aria-hidden="true" />
+        </ion-button>
+      </div>
+      <app-save-bar [save]="save" />
+    </section>
+  `,
+  styleUrl: '../foot-sheet.css',
+})
+export class ScoringSelectPlayerPage {
+  protected readonly icons = { add };
+  readonly pageTitle = input.required<string>();
+  readonly playersList = input.required<readonly OfferedPlayer[]>();
+  readonly close = answers<Id>();
+
+  protected readonly choices = computed(() =>
+    this.playersList().map(({ playerId, name }) => ({ label: name, value: playerId })),
+  );
+  protected readonly selectedPlayer = linkedSignal(() => this.playersList()[0]?.playerId);
+  protected readonly save = () => this.close(this.selectedPlayer());
+}

@@ -1,0 +1,38 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import { PickOne } from '../../../components/pick-one';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+
+/** The scores are level: who won the match all the same, if anybody did. */
+@Component({
+  selector: 'app-scoring-superover-endmatch-page',
+  imports: [IonContent, PageHeader, PickOne, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="End Game" />
+    <ion-content>
+      <section class="card"><app-pick-one label="Winner" [choices]="choices()" [(chosen)]="teamWon" /></section>
+    </ion-content>
+    <app-save-bar [save]="saveData" />
+  `,
+  styleUrl: '../short-form.css',
+  styles: `
+    app-pick-one {
+      grid-template-columns: 1fr;
+    }
+  `,
+})
+export class ScoringSuperoverEndmatchPage {
+  readonly teams = input.required<readonly { id: Id; name: string }[]>();
+  /** 0 stands for split points. */
+  readonly close = answers<{ teamWon: Id } | false>(() => false);
+
+  protected readonly choices = computed(() => [
+    ...this.teams().map(({ id, name }) => ({ label: name, value: id })),
+    { label: 'Split Points', value: 0 },
+  ]);
+  protected readonly teamWon = signal<Id>(0);
+  protected readonly saveData = () => this.close({ teamWon: this.teamWon() });
+}

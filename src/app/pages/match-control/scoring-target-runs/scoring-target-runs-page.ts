@@ -1,0 +1,55 @@
+import { Component, input, linkedSignal, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+import { numberChoices, upTo } from '../choices';
+
+export interface TargetResult {
+  /** A text once it was typed. */
+  targetRuns: number | string;
+  targetOvers: number;
+}
+
+/** A chase cut short: what wins it, and in how many overs. */
+@Component({
+  selector: 'app-scoring-target-runs-page',
+  imports: [ChoiceField, IonContent, PageHeader, SaveBar, TextField],
+  template: `
+    <ion-header class="with-arrow" heading="Update Target Runs" />
+    <ion-content>
+      <section class="card">
+        <p role="alert">
+          @if (validateFields()) {
+            Please Enter Valid Fields with *
+          }
+        </p>
+        <app-field label="Target Runs :" [required]="true" [value]="shownRuns()" (valueChange)="typed.set($event)" />
+        <app-choice label="Target Overs : " [required]="true" [options]="overs" [(value)]="targetOvers" />
+      </section>
+    </ion-content>
+    <app-save-bar [save]="saveTargetRuns" />
+  `,
+  styleUrl: '../short-form.css',
+})
+export class ScoringTargetRunsPage {
+  readonly data = input.required<{ firstInningRuns: number | string }>();
+  readonly close = answers<TargetResult | false>(() => false);
+
+  protected readonly overs = numberChoices(upTo(100));
+  private readonly presetRuns = linkedSignal(() => Number(this.data().firstInningRuns) + 1);
+  protected readonly typed = signal<string | undefined>(undefined);
+  protected readonly shownRuns = linkedSignal(() => this.typed() ?? String(this.presetRuns()));
+  protected readonly targetOvers = signal<number | undefined>(undefined);
+  protected readonly validateFields = signal(false);
+
+  protected readonly saveTargetRuns = () => {
+    const targetRuns = this.typed() ?? this.presetRuns();
+    const targetOvers = this.targetOvers();
+    const isValid = /^\d+$/.test(String(targetRuns)) && targetOvers !== undefined;
+    this.validateFields.set(!isValid);
+    if (isValid) this.close({ targetRuns, targetOvers });
+  };
+}

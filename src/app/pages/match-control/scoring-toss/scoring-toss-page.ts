@@ -1,0 +1,91 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { person, tennisball } from 'ionicons/icons';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import { PickOne } from '../../../components/pick-one';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+import { bat } from './bat-icon';
+
+export interface TossTeam {
+  id: Id;
+  name: string;
+}
+
+/** Teams' ids, as they were handed in. */
+export interface TossResult {
+  tossWon: Id;
+  battingFirst: Id;
+}
+
+/** The coin starts anew a moment after the tap, spins, and lies for a blink before it counts. */
+const START = 10;
+const SPIN = 3050;
+
+/** Who won the toss and what they chose, as it was at the ground or by the coin on the screen. */
+@Component({
+  selector: 'app-scoring-toss-page',
+  imports: [IonContent, PageHeader, PickOne, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Toss" />
+    <ion-content>
+      <app-pick-one label="Toss won by" [choices]="sides()" [(chosen)]="tossWonTeam" />
+      <app-pick-one label="Elected to" [choices]="choices" [(chosen)]="tossSelected" />
+    </ion-content>
+    <div class="toss">
+      <button type="button" aria-label="Flip the coin" (click)="flip()">
+        <!-- A new coin for each flip, so that it always spins from the start. -->
+        @for (coin of [{ flip: flips() }]; track coin.flip) {
+          <span class="coin {{ coinClass() }}">
+            <span>{{ coinClass() ? teams()[0]!.name : 'TOSS' }}</span>
+            <span class="back">{{ teams()[1]!.name }}</span>
+          </span>
+        }
+      </button>
+      <h2>Tap N Flip!</h2>
+    </div>
+    <app-save-bar [save]="save" [disabled]="!result()" />
+  `,
+  styleUrl: './scoring-toss-page.css',
+})
+export class ScoringTossPage {
+  /** Two of them, the match's team one first. */
+  readonly teams = input.required<readonly TossTeam[]>();
+  readonly close = answers<TossResult | false>(() => false);
+
+  protected readonly choices = [
+    { label: 'Batting', value: 'batting', icon: bat },
+    { label: 'Bowling', value: 'bowling', icon: tennisball },
+  ];
+  protected readonly sides = computed(() =>
+    this.teams().map(({ id, name }) => ({ label: name, value: id, icon: person })),
+  );
+  protected readonly tossWonTeam = signal<Id | undefined>(undefined);
+  protected readonly tossSelected = signal<string | undefined>(undefined);
+  protected readonly coinClass = signal<'' | 'heads' | 'tails'>('');
+  protected readonly flips = signal(0);
+
+  protected readonly result = computed((): TossResult | undefined => {
+    const [tossWon, selected] = [this.tossWonTeam(), this.tossSelected()];
+    if (tossWon === undefined || !selected) return undefined;
+    const other = this.teams().find(({ id }) => id !== tossWon)!;
+    return { tossWon, battingFirst: selected === 'batting' ? tossWon : other.id };
+  });
+
+  /** What the coin says holds, also against a tap while it spins. */
+  protected async flip() {
+    this.coinClass.set('');
+    await pause(START);
+    const isHeads = Math.random() <= 0.5;
+    this.flips.update((flips) => flips + 1);
+    this.coinClass.set(isHeads ? 'heads' : 'tails');
+    await pause(SPIN);
+    this.tossWonTeam.set(this.teams()[isHeads ? 0 : 1]!.id);
+    this.tossSelected.set('batting');
+  }
+
+  protected readonly save = () => this.close(this.result());
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
