@@ -1,10 +1,18 @@
-/** What a tap on a run button costs the game early and late in an innings: the record, the figures, the result. */
+/**
+ * What a tap on a run button costs early and late in an innings: the game alone (the record, the figures, the result),
+ * and then the scorer, who waits for his ball to show on a phone a quarter as fast as this machine.
+ */
+import { chromium } from '@playwright/test';
+import { startService } from '../../service/service.ts';
+import { readSettings } from '../../service/settings.ts';
 import { liveFigures } from '../../src/app/cricket/live-figures.ts';
 import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { clientIds } from '../../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
 import { standing } from '../../src/app/cricket/result.ts';
 import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
+import { ReadyMatch, skipPlacement } from '../../tests/replay/ready-match.ts';
+import { signIn } from '../../tests/steps.ts';
 
 const TIMES = 2000;
 const match: MatchRules = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
@@ -17,8 +25,13 @@ for (const { ball, time } of [early!, late!]) {
 const growth = `${(late!.time / early!.time).toFixed(1)} times`;
 console.log(`${'growth from ball 30 to 600'.padEnd(36)}${growth.padStart(9)}   (aim: 20 times, as the innings)`);
 
-function bookWith(balls: number): Scorebook {
-  let book = chooseBatsman(chooseBatsman(openScorebook([], match), 'batsman', 1), 'runner', 2);
+const shown = await timeToShow(601);
+console.log(
+  `${'tap to the ball on screen at ball 600'.padEnd(36)}${`${Math.round(shown)} ms`.padStart(9)}   (aim: 50 ms)`,
+);
+
+function bookWith(balls: number, [one, two] = [1, 2] as number[]): Scorebook {
+  let book = chooseBatsman(chooseBatsman(openScorebook([], match), 'batsman', one!), 'runner', two!);
   for (let ball = 0; ball < balls; ball++) book = tap(book);
   return book.crease.bowler ? book : nextBowler(book);
 }
@@ -42,4 +55,51 @@ function timeToAdd(book: Scorebook): number {
   const started = performance.now();
   for (let i = 0; i < TIMES; i++) add();
   return (performance.now() - started) / TIMES;
+}
+
+/** The median of a few taps, from the finger to the frame that shows the ball, by the page's own clock. */
+async function timeToShow(balls: number): Promise<number> {
+  const service = await startService(
+    readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']),
+  );
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const page = await browser.newPage({
+    baseURL: service.address,
+    viewport: { width: 360, height: 640 },
+    hasTouch: true,
+  });
+  await signIn(page, 'sol');
+
+  const ready = await ReadyMatch.create(service.address, { overs: 120 });
+  const [batting, fielding] = ready.sides;
+  const scored = bookWith(balls, batting).balls.map((ball) => ({ ...ball, bowler: fielding[ball.over % 2]! }));
+  await ready.add(scored);
+  await skipPlacement(page);
+  await ready.open(page);
+
+  const dot = page.getByRole('button', { name: '0', exact: true });
+  await dot.waitFor();
+  const chrome = await page.context().newCDPSession(page);
+  await chrome.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const times: number[] = [];
+  for (let tap = 0; tap < 5; tap++) {
+    const time = page.evaluate(
+      () =>
+        new Promise<number>((resolve) => {
+          const shown = () => document.querySelectorAll('app-scoring-page li').length;
+          const before = shown();
+          const onTap = ({ timeStamp }: Event) => {
+            const look = () =>
+              shown() > before ? resolve(performance.now() - timeStamp) : requestAnimationFrame(look);
+            look();
+          };
+          addEventListener('click', onTap, { capture: true, once: true });
+        }),
+    );
+    await dot.click();
+    times.push(await time);
+  }
+  await browser.close();
+  await service.close();
+  return times.sort((a, b) => a - b)[2]!;
 }

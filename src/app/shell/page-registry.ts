@@ -84,8 +84,9 @@ export const PAGES = {
   ScoringAddPlayersPracticePage: later,
 
   // Scoring
-  LocalStorageDetailsPage: later,
-  LocalStoragePage: later,
+  LocalStorageDetailsPage: () =>
+    import('../pages/scoring/local-storage-details/local-storage-details-page').then((m) => m.LocalStorageDetailsPage),
+  LocalStoragePage: () => import('../pages/scoring/local-storage/local-storage-page').then((m) => m.LocalStoragePage),
   ScoringPage: () => import('../pages/scoring/scoring/scoring-page').then((m) => m.ScoringPage),
 
   // Entering a ball

@@ -149,6 +149,11 @@ export class Pages {
     return this.pageAt(location.pathname) === page;
   }
 
+  /** Fetches the code of pages that will be wanted where there may be no network. */
+  prepare(pages: readonly PageName[]) {
+    for (const page of pages) void this.registry[page]().catch(() => undefined);
+  }
+
   /** Asks before "back" closes the page whose element this is. A swipe, which can't be asked, doesn't close it. */
   askBeforeLeaving(page: Element, mayLeave: () => Promise<boolean>) {
     this.questions.set(page, mayLeave);

@@ -213,6 +213,7 @@ export class LiveMatch implements OnDestroy {
 
   /** The deletions come first: a ball that is on neither list would come back from the service. */
   private async keep(withDeleted: boolean): Promise<void> {
+    await nextFrame();
     try {
       if (withDeleted) await this.stored.keepDeleted(this.name(), this.deleted);
       const { date, teamOne, teamOneName, teamTwo, teamTwoName } = this.match()!;
@@ -291,6 +292,14 @@ export class LiveMatch implements OnDestroy {
     return { balls: book.balls, deleted: this.deleted };
   }
 }
+
+/** The scorer sees his ball first: to write down a long match takes a slow phone longer than a frame. */
+const nextFrame = () =>
+  new Promise<void>((resolve) => {
+    requestAnimationFrame(() => setTimeout(resolve));
+    // A page that is out of sight has no frames.
+    setTimeout(resolve, 50);
+  });
 
 interface EnterOptions {
   removed?: readonly BallRecord[];

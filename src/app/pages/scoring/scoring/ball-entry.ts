@@ -5,7 +5,6 @@ import {
   extrasDelivery,
   hasDirection,
   wicketDelivery,
-  type WicketResult,
 } from '../../../cricket/delivery';
 import { placeBall } from '../../../cricket/corrections';
 import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
@@ -15,7 +14,6 @@ import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { answered } from './answered';
 import { Comments } from './comments';
 import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
@@ -54,7 +52,7 @@ export class BallEntry {
       case 'NB':
         return extras(await this.pages.ask('ScoringExtrasNoBallsPage', { extrasAsGoodBall }));
       case 'Extras':
-        return extras(await answered<ExtrasResult>(this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall })));
+        return extras(await this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall }));
       case 'Wicket':
         return this.wicket();
       default:
@@ -72,7 +70,7 @@ export class BallEntry {
       bowlerId: crease.bowler,
       bowlingTeam: this.scored.sides().fielding.players,
     };
-    const result = await answered<WicketResult>(this.pages.ask('ScoringWicketsPage', { data }));
+    const result = await this.pages.ask('ScoringWicketsPage', { data });
     return result && wicketDelivery(result, this.scored.book());
   }
 
@@ -105,8 +103,7 @@ export class BallEntry {
 
   /** Where it pitched and went. The ball counts already, and stays as it is when nobody says. */
   private async place(clientId: number, stages: { disableWagonWheel: boolean; disablePitchMap: boolean }) {
-    const asked = this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
-    const placement = await answered<{ direction: string; pitchMapData: string }>(asked);
+    const placement = await this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
     if (placement) {
       const { direction, pitchMapData: pitchMap } = placement;
       await this.live.enter(placeBall(this.scored.book(), clientId, { direction, pitchMap }));

@@ -3,7 +3,6 @@ import { commentBall, commentMatch } from '../../../cricket/comments';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../shell/pages';
-import { answered } from './answered';
 import { ScoredMatch } from './scored-match';
 
 /** The scorer's own words on a ball or on the match. */
@@ -16,8 +15,7 @@ export class Comments {
 
   async add(data: 'regularMatch' | 'superOver' = 'regularMatch'): Promise<void> {
     const batsmanName = this.scored.nameOf(this.scored.book().crease.batsman);
-    const asked = this.pages.ask('ScoringCommentsPage', { data, batsmanName });
-    const comment = await answered<{ matchLevel: boolean; comments: string }>(asked);
+    const comment = await this.pages.ask('ScoringCommentsPage', { data, batsmanName });
     if (!comment) return;
     const write = comment.matchLevel ? commentMatch : commentBall;
     await this.live.enter(write(this.scored.book(), comment.comments, this.sender.newId));

@@ -35,7 +35,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import type { ScoringMatchRecord } from '../../../services/records/scoring';
 import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { Pages } from '../../../shell/pages';
+import { type PageName, Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { BallEntry, type RunKey } from './ball-entry';
@@ -62,6 +62,22 @@ const KEYS: Key<RunKey>[] = [
   { label: '6', value: '6', ball: 'six' },
   { label: 'NB', value: 'NB', ball: 'noball' },
   { label: 'Extras', value: 'Extras' },
+];
+
+/** What a scorer may need at any moment, with or without a network. */
+const DIALOGS: PageName[] = [
+  'ScoringSelectPlayerPage',
+  'ScoringWicketsPage',
+  'ScoringExtrasWidesPage',
+  'ScoringExtrasNoBallsPage',
+  'ScoringExtrasPage',
+  'ScoringPitchDirectionPage',
+  'ScoringActionsPage',
+  'ScoringEditBallsPage',
+  'ScoringAddballPage',
+  'ScoringEditBowlerPage',
+  'ScoringCommentsPage',
+  'CommentsPredefinedPage',
 ];
 
 /**
@@ -198,6 +214,7 @@ export class ScoringPage implements OnInit {
     const wantsUnsaved = () =>
       this.global.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
+    this.pages.prepare(DIALOGS);
     if (!this.scored.info().tossWon) void this.askForToss();
     return true;
   }

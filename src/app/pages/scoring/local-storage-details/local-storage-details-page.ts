@@ -1,0 +1,98 @@
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { close, cloudUpload, shareSocial } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { getRunsText } from '../../../cricket/runs-text';
+import { markSaved, unsavedBalls } from '../../../cricket/saving';
+import { ShareSheet } from '../../../device/share-sheet';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
+import { Pages } from '../../../shell/pages';
+import { given } from '../../../state/given';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** The last resort for balls that never reached the service: here they can be sent by hand, or shared as a text. */
+@Component({
+  selector: 'app-local-storage-details-page',
+  imports: [IonButton, IonContent, IonIcon, PageHeader],
+  templateUrl: './local-storage-details-page.html',
+  styleUrl: './local-storage-details-page.css',
+})
+export class LocalStorageDetailsPage implements OnInit {
+  readonly match = input.required<LocalMatchRecord>();
+
+  protected readonly icons = { close, cloudUpload, shareSocial };
+
+  private readonly matches = inject(MatchProvider);
+  private readonly sender = inject(BallSender);
+  private readonly stored = inject(StoredMatches);
+  private readonly auth = inject(AuthProvider);
+  private readonly shareSheet = inject(ShareSheet);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+
+  /** With the ids that an upload has brought. */
+  protected readonly record = linkedSignal(() => this.match());
+  protected readonly unsaved = computed(() =>
+    unsavedBalls(this.record().balls).map((ball) => ({
+      clientId: ball.clientId,
+      place: `${ball.over}.${ball.ball}`,
+      innings: ball.inningsNumber,
+      text: ball.comment || ball.ballType,
+      runs: getRunsText(ball),
+    })),
+  );
+  protected readonly text = computed(() => JSON.stringify(this.record().balls));
+  private isKnown = false;
+
+  ngOnInit(): void {
+    void this.askForMatch();
+  }
+
+  /** A match that was deleted or set up anew takes no balls under its old id. */
+  private async askForMatch(): Promise<void> {
+    this.global.presentLoading('Loading...');
+    this.isKnown = given(await this.matches.getBallsData(this.match().matchId));
+    this.global.hideLoading();
+  }
+
+  protected async upload(): Promise<void> {
+    if (!this.isKnown) {
+      const reason = 'No Fixture available with this ID, Fixture might be deleted or re-created with different ID!';
+      this.global.showError('Oops', reason);
+      return;
+    }
+    if (!this.auth.user().token) {
+      const question = 'Your Session expired! Please Login to continue...';
+      if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.push('SignInPage');
+      return;
+    }
+    const { clubId, matchId, balls } = this.record();
+    const sent = unsavedBalls(balls);
+    this.global.presentLoading('Uploading Match...');
+    const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
+    this.global.hideLoading();
+    if (!Array.isArray(reply)) {
+      this.global.showError('Failed', reply ? reply.errorMessage : 'Match Data Not Uploaded! Please Try Again!');
+      return;
+    }
+    this.record.update((record) => ({ ...record, balls: markSaved(record.balls, sent, reply) }));
+    await this.stored.keep(this.record()).catch(() => undefined);
+    const count = reply.filter(Boolean).length;
+    this.global.showError('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
+  }
+
+  protected share(): void {
+    const record = this.record();
+    const title = `${record.teamOneName}-${record.teamTwoName}-${record.matchDate}`;
+    void this.shareSheet.share({ title, text: title + JSON.stringify(record) });
+  }
+
+  protected cancel(): void {
+    void this.pages.push('LocalStoragePage');
+  }
+}

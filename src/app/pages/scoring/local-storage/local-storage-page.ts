@@ -1,0 +1,49 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { chevronForward, trashOutline } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StatusCard } from '../../../components/status-card';
+import { unsavedBalls } from '../../../cricket/saving';
+import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+/** The matches that were scored on this device, of all clubs: those with balls that the service lacks come first. */
+@Component({
+  selector: 'app-local-storage-page',
+  imports: [IonContent, IonIcon, PageHeader, PullDown, StatusCard],
+  templateUrl: './local-storage-page.html',
+  styleUrl: './local-storage-page.css',
+})
+export class LocalStoragePage {
+  protected readonly icons = { chevronForward, trashOutline };
+
+  private readonly stored = inject(StoredMatches);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  protected readonly matches = new Load(() => this.stored.all());
+  protected readonly rows = computed(() =>
+    (this.matches.value() ?? [])
+      .map((match) => ({ match, unsaved: unsavedBalls(match.balls).length }))
+      .sort((one, other) => other.unsaved - one.unsaved || other.match.matchId - one.match.matchId),
+  );
+
+  constructor() {
+    void this.matches.run();
+  }
+
+  protected open(match: LocalMatchRecord): void {
+    void this.pages.push('LocalStorageDetailsPage', { match });
+  }
+
+  protected async delete(match: LocalMatchRecord): Promise<void> {
+    const [title, question] = ['Delete Local Data', 'Are you sure you want to delete the balls?'];
+    if (!(await this.global.confirm(title, question, 'Ok', 'Cancel'))) return;
+    await this.stored.remove(match);
+    await this.matches.run();
+  }
+}

@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { PEOPLE } from '../../service/people.ts';
+import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
+
+interface SetUp {
+  seriesType?: string;
+  overs?: number;
+  /** How many players each side has. */
+  players?: readonly [number, number];
+}
+
+/** Both placement steps off: a ball is one tap. */
+export async function skipPlacement(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const opening = indexedDB.open('velmora');
+    await new Promise((resolve) => (opening.onsuccess = resolve));
+    const database = opening.result;
+    const transaction = database.transaction('records', 'readwrite');
+    const preferences = { disableDirections: true, disablePitchMap: true };
+    transaction.objectStore('records').put(JSON.stringify(preferences), 'userPreferences');
+    await new Promise((resolve) => (transaction.oncomplete = resolve));
+    database.close();
+  });
+}
+
+/** A match of today, set up and tossed for by the scorer of the local league, without a screen. */
+export class ReadyMatch {
+  readonly match: ScoringMatchRecord;
+  readonly info: LiveMatchInfoRecord;
+  private readonly api: Api;
+
+  private constructor(api: Api, match: ScoringMatchRecord, info: LiveMatchInfoRecord) {
+    this.api = api;
+    this.match = match;
+    this.info = info;
+  }
+
+  static async create(address: string, { seriesType = 'Twenty20', overs = 20, players = [11, 11] }: SetUp = {}) {
+    const api = await Api.signIn(address);
+    const { matchesReadyToStart } = await api.get<{ matchesReadyToStart: ScoringMatchRecord[] }>('getScoringSchedule');
+    const fixture = matchesReadyToStart.find((match) => match.seriesType === seriesType);
+    if (!fixture) throw new Error(`No fixture of the kind "${seriesType}" is ready to start today.`);
+
+    const { fixtureId, teamOne } = fixture;
+    const squads = await api.get<Record<'team1Players' | 'team2Players', object>>('getSetupLiveScoringData', {
+      fixtureId,
+    });
+    const side = (squad: object, size: number) => Object.keys(squad).slice(0, size);
+    const setup = {
+      team1Players: side(squads.team1Players, players[0]),
+      team2Players: side(squads.team2Players, players[1]),
+      overs,
+    };
+    const matchID = await api.post<number>('saveSetupLiveScoringDataPhone', { fixtureId }, setup);
+    await api.post('saveLiveMatchInfoPhone', {}, { matchID, tossWon: teamOne, battingFirst: teamOne });
+    const info = await api.get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId: matchID });
+    return new ReadyMatch(api, { ...fixture, matchID }, info);
+  }
+
+  /** The ids of those who bat first, and of the others. */
+  get sides(): [number[], number[]] {
+    const ids = (players: object) => Object.keys(players).map(Number);
+    return [ids(this.info.players1), ids(this.info.players2)];
+  }
+
+  get balls(): Promise<BallRecord[]> {
+    return this.api.get('getBallsInfo', { matchId: this.match.matchID });
+  }
+
+  async add(balls: readonly BallRecord[]): Promise<void> {
+    await this.api.post('saveBallsDataPhone', { matchId: this.match.matchID }, balls);
+  }
+
+  /** As the scorer's list of matches does. The page must be signed in. */
+  async open(page: Page): Promise<void> {
+    await page.evaluate((match) => {
+      history.replaceState({ id: '', state: { page: 'ScoringPage', params: { match } } }, '', '/scoring');
+    }, this.match);
+    await page.reload();
+  }
+}
+
+class Api {
+  private readonly address: string;
+  private readonly token: string;
+
+  private constructor(address: string, token: string) {
+    this.address = address;
+    this.token = token;
+  }
+
+  static async signIn(address: string): Promise<Api> {
+    const { user, password } = PEOPLE.find(({ role }) => role === 'scorer')!;
+    const query = new URLSearchParams({ username: user.userName, password }).toString();
+    const reply = await fetch(`${address}/sport/app/user/login?${query}`, { method: 'POST' });
+    const { data } = (await reply.json()) as { data: { token: string } };
+    return new Api(address, data.token);
+  }
+
+  get<Reply>(name: string, keys: object = {}): Promise<Reply> {
+    return this.ask(name, keys);
+  }
+
+  post<Reply>(name: string, keys: object, body: unknown): Promise<Reply> {
+    return this.ask(name, keys, { method: 'POST', body: JSON.stringify(body) });
+  }
+
+  private async ask<Reply>(name: string, keys: object, init?: RequestInit): Promise<Reply> {
+    const query = new URLSearchParams({ clubId: '8936', 'X-Auth-Token': this.token, ...keys }).toString();
+    const reply = await fetch(`${this.address}/league/${name}.do?${query}`, init);
+    return reply.json() as Promise<Reply>;
+  }
+}
