@@ -91,6 +91,20 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/help$/);
   });
 
+  test('a page whose file has gone with a new release opens all the same', async ({ page }) => {
+    await page.goto('/');
+    let starts = 0;
+    page.on('load', () => starts++);
+    await page.route(/scorecard-info-page/, (route) => (starts ? route.continue() : route.fulfill({ status: 404 })));
+    await page.route('**/?ngsw-bypass', (route) => route.fulfill({ body: '<script src="main-NEW.js"></script>' }));
+    const match = page.locator('app-results-card .match').first();
+    await match.click();
+    await expect(page.getByRole('tab', { name: 'Scorecard' })).toBeVisible();
+    await page.goBack();
+    await expect(match).toBeVisible();
+    expect(starts).toBe(1);
+  });
+
   test('a link opens its page, and a reload stays there', async ({ page }) => {
     await page.goto('/whatsnew');
     await expect(page.getByText("What's New")).toBeVisible();

@@ -87,6 +87,14 @@ export class BackStack {
     void this.closeDownTo(this.layers.length - 1);
   }
 
+  /** Loads the app anew, with the given page over those that are open, else with the one in front. */
+  startAnew(page?: Omit<Layer, 'close'>) {
+    const front = this.layers.findLast(({ path }) => path);
+    if (page) write('pushState', { ...page, id: newId() });
+    else if (front) write('replaceState', front);
+    location.reload();
+  }
+
   /** Cancels the open dialogs, behind which a page would come up unseen. */
   closeDialogs() {
     for (const layer of this.layers) if (layer.overlay === DIALOG) void layer.close();
@@ -183,7 +191,7 @@ let layersSoFar = 0;
 /** Told apart from those of earlier runs, which the history still holds. */
 const newId = () => `${performance.timeOrigin} ${++layersSoFar}`;
 
-function write(how: 'pushState' | 'replaceState', { id, state, path }: OpenLayer) {
+function write(how: 'pushState' | 'replaceState', { id, state, path }: Omit<OpenLayer, 'close'>) {
   const url = path ?? location.pathname;
   try {
     history[how]({ id, state } satisfies HistoryState, '', url);

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { Overlays } from './overlays';
 import { platform } from './platform';
 
 /** The system's share sheet. A browser without one copies the text instead. */
 @Injectable({ providedIn: 'root' })
 export class ShareSheet {
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
 
   /** The title is the subject where the text goes out as a mail. */
   async share(message: { title?: string; text: string }) {
@@ -25,7 +25,7 @@ export class ShareSheet {
     } catch {
       message = 'This browser can neither share nor copy.';
     }
-    const toast = await this.toasts.create({ message, duration: 3000, position: 'middle' });
+    const toast = await this.overlays.toast({ message, duration: 3000, position: 'middle' });
     await toast.present();
   }
 }

@@ -3,6 +3,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
+import { Overlays } from '../device/overlays';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { NetworkProvider } from '../state/network-provider';
@@ -39,11 +40,11 @@ export class AppRoot {
   private readonly club = inject(CurrentClub);
   private readonly backStack = inject(BackStack);
   private readonly network = inject(NetworkProvider);
+  private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
   /** The first page comes first; the drawer's entries are there when somebody opens it. */
   protected readonly hasEntries = signal(false);
   protected menuClosed?: () => void;
-  private openedBy?: Element | null;
 
   constructor() {
     afterNextRender(() => void this.start());
@@ -58,6 +59,7 @@ export class AppRoot {
     // The club's home follows the network itself; the app may have been opened at any other page.
     void started.then(() => {
       this.hasEntries.set(true);
+      void this.overlays.load().catch(() => undefined);
       if (!this.network.listening) this.network.initializeNetworkEvents();
     });
     // A renewed session would settle on a club before the start screen could.
@@ -67,17 +69,16 @@ export class AppRoot {
 
   protected menuOpened(menu: HTMLIonMenuElement) {
     this.hasEntries.set(true);
-    this.openedBy = focused();
     // A menu that is still on its way doesn't close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.menuClosed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
   }
 
-  /** To the button that opened the drawer, if nothing else has taken the focus. */
+  /** To the button that opened the drawer, unless a page has opened from it. */
   protected returnFocus() {
-    if (focused() === document.body && this.openedBy instanceof HTMLElement) this.openedBy.focus();
+    if (document.activeElement !== document.body) return;
+    const buttons = [...document.querySelectorAll('ion-menu-button')];
+    const button = buttons.find((one) => one.checkVisibility());
+    button?.shadowRoot?.querySelector('button')?.focus();
   }
 }
-
-/** Also within one of Ionic's elements. */
-const focused = () => document.activeElement?.shadowRoot?.activeElement ?? document.activeElement;

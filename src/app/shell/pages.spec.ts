@@ -1,6 +1,5 @@
 import { Component, createComponent, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import type { PAGES } from './page-registry';
@@ -53,7 +52,6 @@ describe('An open page', () => {
   const shown = () => nav.views.length;
 
   beforeEach(async () => {
-    TestBed.configureTestingModule({ providers: [{ provide: ModalController, useValue: {} }] });
     nav = new Nav();
     pages = TestBed.inject(Pages);
     nav.changed = () => pages.forgetClosed();

@@ -1,8 +1,8 @@
 import { ElementRef, inject, Injectable, type InputSignal, type Type } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
+import { Overlays } from '../device/overlays';
 import { GlobalProvider } from '../state/global-provider';
 import { later } from './later';
 import type { PAGES } from './page-registry';
@@ -54,7 +54,7 @@ const PATIENCE = 700;
  */
 @Injectable({ providedIn: 'root' })
 export class Pages {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly global = inject(GlobalProvider);
   private root!: IonNav;
@@ -78,9 +78,8 @@ export class Pages {
     this.backStack.revive = (state) => this.show(state as PageState);
     const kept = (history.state as { state?: PageState } | null)?.state;
     const linked = this.pageAt(location.pathname);
-    await this.show(
-      linked ? { page: linked, params: linked === kept?.page ? kept.params : undefined } : { page: first },
-    );
+    if (linked) await this.show({ page: linked, params: linked === kept?.page ? kept.params : undefined });
+    if (!this.base) await this.show({ page: first });
   }
 
   /** Makes the page the only one of the root navigator. */
@@ -93,7 +92,7 @@ export class Pages {
   push<N extends PageName>(page: N, ...given: Given<N, IonNav>): Promise<void>;
   async push(page: PageName, params?: object, nav?: IonNav) {
     if (this.arrived.has(page)) return;
-    const component = await this.load(page, this.nextPage());
+    const component = await this.load(page, this.nextPage(), { page, params });
     if (!component) return;
     this.arrived.add(page);
     try {
@@ -129,7 +128,7 @@ export class Pages {
     this.arrived.add(page);
     try {
       const componentProps = this.inputs(page, params);
-      const modal = await this.modals.create({
+      const modal = await this.overlays.dialog({
         component,
         componentProps,
         cssClass,
@@ -170,7 +169,7 @@ export class Pages {
   /** False when it doesn't come. */
   private async show(state: PageState, overHome = false): Promise<boolean> {
     const { page, params } = state;
-    const component = await this.load(page, this.nextPage());
+    const component = await this.load(page, this.nextPage(), state);
     if (!component) return false;
     this.base = state;
     if (HOMES.includes(page)) this.home = state;
@@ -193,7 +192,7 @@ export class Pages {
       this.nextPage();
       return close();
     };
-    entry.closed = this.backStack.push({ state, path: `/${segment(state.page)}`, close: leave }, bottom);
+    entry.closed = this.backStack.push({ ...layerOf(state), close: leave }, bottom);
     this.open.push(entry);
     return entry;
   }
@@ -220,7 +219,7 @@ export class Pages {
   }
 
   /** A page that was never opened before comes over the network; none when it fails or is no longer wanted. */
-  private async load(page: PageName, wanted?: AbortController): Promise<Type<unknown> | undefined> {
+  private async load(page: PageName, wanted?: AbortController, state?: PageState): Promise<Type<unknown> | undefined> {
     let hide: (() => void) | undefined;
     const slow = setTimeout(() => {
       hide = this.global.presentLoading('Loading...', { cancelled: () => wanted?.abort() });
@@ -231,7 +230,7 @@ export class Pages {
     try {
       return await Promise.race([this.registry[page](), over]);
     } catch {
-      void this.offerNewStart();
+      void this.startAnew(state);
       return undefined;
     } finally {
       clearTimeout(slow);
@@ -239,18 +238,23 @@ export class Pages {
     }
   }
 
-  /** A browser that couldn't get a file doesn't ask for it again until the app is loaded anew. */
-  private async offerNewStart() {
+  /**
+   * A browser that couldn't get a file doesn't ask for it again until the app is loaded anew. After a new release, whose
+   * files have other names, that is done at once.
+   */
+  private async startAnew(page?: PageState) {
     const message = 'This page could not be loaded, please check your network and try again';
-    const isReachable = () =>
-      fetch(document.baseURI, { cache: 'no-store' }).then(
-        ({ ok }) => ok,
-        () => false,
-      );
-    do {
-      if (!(await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel'))) return;
-    } while (!(await isReachable()));
-    location.reload();
+    let site = await readSite();
+    while (!site || isThisRelease(site)) {
+      const again = await this.global
+        .confirm('Oops!!!', message, 'Try again', 'Cancel')
+        .catch(() => new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE * 10, true)));
+      // Without any page there is nothing else to do.
+      if (!again && this.base) return;
+      site = await readSite();
+      if (site) break;
+    }
+    this.backStack.startAnew(page && layerOf(page));
   }
 
   private pageAt(path: string): PageName | undefined {
@@ -289,6 +293,19 @@ export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => voi
 export function asksBeforeLeaving(mayLeave: () => Promise<boolean>) {
   inject(Pages).askBeforeLeaving(inject<ElementRef<Element>>(ElementRef).nativeElement, mayLeave);
 }
+
+const layerOf = (state: PageState) => ({ state, path: `/${segment(state.page)}` });
+
+/** The app's first file as it is at its site now, not as the service worker remembers it. */
+const readSite = () =>
+  fetch('/?ngsw-bypass', { cache: 'no-store' })
+    .then((answer) => (answer.ok ? answer.text() : ''))
+    .catch(() => '');
+
+const isThisRelease = (site: string) => {
+  const main = document.querySelector('script[type=module][src]')?.getAttribute('src');
+  return !main || site.includes(main);
+};
 
 const words = (page: string) => page.replace(/Page$/, '').split(/(?=[A-Z])/);
 

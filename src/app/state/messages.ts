@@ -1,11 +1,8 @@
 import { inject } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { LoadingController } from '@ionic/angular/loading-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import type { ActionSheetButton, AlertButton, AlertInput } from '@ionic/core/components';
 import { close } from 'ionicons/icons';
 import { BackStack } from '../device/back-stack';
+import { Overlays } from '../device/overlays';
 
 export interface Choice<T> {
   label: string;
@@ -30,10 +27,7 @@ export interface TextQuestion {
  * Texts from outside may stand in any of them: they are shown as text, never as markup.
  */
 export abstract class Messages {
-  private readonly alerts = inject(AlertController);
-  private readonly sheets = inject(ActionSheetController);
-  private readonly toasts = inject(ToastController);
-  private readonly overlays = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
   private readonly notices = new Set<string>();
@@ -139,7 +133,7 @@ export abstract class Messages {
       role: destructive ? 'destructive' : undefined,
       data: { value },
     }));
-    const sheet = await this.sheets.create({
+    const sheet = await this.overlays.sheet({
       header: title,
       buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
     });
@@ -155,7 +149,7 @@ export abstract class Messages {
   presentLoading(text?: string, options: { dismissable?: boolean; cancelled?: () => void } = {}): () => void {
     const { cancelled, dismissable = !!cancelled } = options;
     this.hideLoading();
-    const loader = this.overlays.create({ message: text || 'Please wait...', backdropDismiss: dismissable });
+    const loader = this.overlays.loading({ message: text || 'Please wait...', backdropDismiss: dismissable });
     this.loader = loader;
     void loader.then(async (overlay) => {
       if (this.loader !== loader) {
@@ -183,7 +177,7 @@ export abstract class Messages {
     inputs: AlertInput[] = [],
   ) {
     const options = { header: title, message, buttons, inputs, backdropDismiss: false };
-    const alert = await this.alerts.create(options);
+    const alert = await this.overlays.alert(options);
     // Of a long list the part that was chosen before.
     alert.addEventListener('ionAlertWillPresent', () =>
       requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
@@ -195,7 +189,7 @@ export abstract class Messages {
     // One that still shows has told it already.
     if (this.notices.has(message)) return;
     this.notices.add(message);
-    const toast = await this.toasts.create({ message, position, cssClass, duration: 3000 });
+    const toast = await this.overlays.toast({ message, position, cssClass, duration: 3000 });
     void toast.onWillDismiss().then(() => this.notices.delete(message));
     // A tap goes through it, to the button that it happens to cover.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');

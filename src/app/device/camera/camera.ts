@@ -1,7 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { BackStack } from '../back-stack';
 import { chooseFile, dataUrl } from '../choose-file';
+import { Overlays } from '../overlays';
 
 export type CameraSource = 'camera' | 'library';
 
@@ -11,7 +11,7 @@ export type CameraSource = 'camera' | 'library';
  */
 @Injectable({ providedIn: 'root' })
 export class Camera {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
 
   /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. */
@@ -31,7 +31,7 @@ export class Camera {
   }
 
   private async ask<Answer>(component: Type<unknown>, componentProps = {}): Promise<Answer | undefined> {
-    const modal = await this.modals.create({ component, componentProps });
+    const modal = await this.overlays.dialog({ component, componentProps });
     return (await this.backStack.show<Answer>(modal)).data;
   }
 }

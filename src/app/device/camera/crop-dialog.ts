@@ -1,7 +1,7 @@
 import { Component, type ElementRef, inject, input, type OnDestroy, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRange } from '@ionic/angular/ion-range';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 const SIZE = 600;
 
@@ -43,7 +43,7 @@ export class CropDialog implements OnDestroy {
   /** Where the whole picture shows. At 1 it just fills the frame. */
   protected readonly smallest = signal(1);
 
-  private readonly modals = inject(ModalController);
+  private readonly modal = inject(IonModalToken);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
 
@@ -105,6 +105,6 @@ export class CropDialog implements OnDestroy {
   }
 
   protected close(jpeg?: Blob) {
-    void this.modals.dismiss(jpeg);
+    void this.modal.dismiss(jpeg);
   }
 }

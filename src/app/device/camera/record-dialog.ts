@@ -1,6 +1,6 @@
 import { Component, computed, type ElementRef, inject, type OnDestroy, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 const SECONDS = 30;
 /** What phones of every kind can play, the best first. */
@@ -44,7 +44,7 @@ export class RecordDialog implements OnDestroy {
   protected readonly time = computed(() => `0:${String(SECONDS - this.elapsed()).padStart(2, '0')}`);
 
   private readonly elapsed = signal(0);
-  private readonly modals = inject(ModalController);
+  private readonly modal = inject(IonModalToken);
   private readonly preview = viewChild.required<ElementRef<HTMLVideoElement>>('preview');
   private clock?: ReturnType<typeof setInterval>;
   private closed = false;
@@ -75,7 +75,7 @@ export class RecordDialog implements OnDestroy {
   }
 
   protected close(video?: Blob) {
-    if (!this.closed) void this.modals.dismiss(video);
+    if (!this.closed) void this.modal.dismiss(video);
     this.closed = true;
   }
 
