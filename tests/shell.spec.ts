@@ -92,17 +92,19 @@ test.describe('Getting around', () => {
   });
 
   test('a page whose file has gone with a new release opens all the same', async ({ page }) => {
-    await page.goto('/');
     let starts = 0;
     page.on('load', () => starts++);
-    await page.route(/scorecard-info-page/, (route) => (starts ? route.continue() : route.fulfill({ status: 404 })));
+    await page.goto('/');
+    await page.route(/scorecard-info-page/, (route) =>
+      starts > 1 ? route.continue() : route.fulfill({ status: 404 }),
+    );
     await page.route('**/?ngsw-bypass', (route) => route.fulfill({ body: '<script src="main-NEW.js"></script>' }));
     const match = page.locator('app-results-card .match').first();
     await match.click();
     await expect(page.getByRole('tab', { name: 'Scorecard' })).toBeVisible();
     await page.goBack();
     await expect(match).toBeVisible();
-    expect(starts).toBe(1);
+    expect(starts).toBe(2);
   });
 
   test('a link opens its page, and a reload stays there', async ({ page }) => {

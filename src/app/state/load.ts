@@ -1,4 +1,4 @@
-import { computed, DestroyRef, effect, ElementRef, inject, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { connectionType, line } from '../device/connectivity';
 import { failed, given, type NoValue } from './given';
 import { GlobalProvider } from './global-provider';
@@ -18,6 +18,7 @@ const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
  */
 export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   protected readonly global = inject(GlobalProvider);
+  private readonly errors = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private readonly current = signal<Value | undefined>(undefined);
@@ -136,7 +137,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   /** A reply that can't be read is as good as none. */
   private ask(): Promise<Reply | 'error'> | undefined {
     const unreadable = (error: unknown) => {
-      console.error(error);
+      this.errors.handleError(error);
       return 'error' as const;
     };
     try {
