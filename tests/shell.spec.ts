@@ -93,7 +93,7 @@ test.describe('Getting around', () => {
 
   test('a page whose file has gone with a new release opens all the same', async ({ page }) => {
     let starts = 0;
-    page.on('load', () => starts++);
+    page.on('request', (request) => (starts += Number(request.isNavigationRequest())));
     await page.goto('/');
     await page.route(/scorecard-info-page/, (route) =>
       starts > 1 ? route.continue() : route.fulfill({ status: 404 }),
