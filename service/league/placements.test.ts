@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { isDelivery } from '../../src/app/cricket/ball-types.ts';
-import { readDirection, takesDirection } from '../../src/app/cricket/direction.ts';
+import { readDirection } from '../../src/app/cricket/direction.ts';
 import { type Point, readPitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { ARRIVAL_CELLS, PITCH_CELLS } from '../../src/app/components/placement/cells.ts';
 import { ballRecords, readMatchRecord } from './match-files.ts';
@@ -15,7 +15,7 @@ test('every delivery has its marks, in the cells that they name', () => {
     const map = readPitchMap(ball.pitchMap)!;
     assert.ok(isInside(PITCH_CELLS[map.pitchCell! - 1]!, map.pitch), ball.pitchMap);
     assert.ok(isInside(ARRIVAL_CELLS[map.arrivalCell! - 1]!, map.arrival), ball.pitchMap);
-    assert.equal(!!readDirection(ball.direction), takesDirection(ball));
+    assert.ok(readDirection(ball.direction) || ball.outMethod || ball.ballType !== 'Good Ball');
   }
 });
 

@@ -1,6 +1,7 @@
 import { type BallRecord, credits } from '../../src/app/cricket/ball-record.ts';
 import { ballRule, isDelivery } from '../../src/app/cricket/ball-types.ts';
-import { NO_DIRECTION, STRIKER, takesDirection, writeDirection } from '../../src/app/cricket/direction.ts';
+import { hasDirection } from '../../src/app/cricket/delivery.ts';
+import { NO_DIRECTION, STRIKER, writeDirection } from '../../src/app/cricket/direction.ts';
 import { writePitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { choose } from '../choose.ts';
 import { shot } from './commentary.ts';
@@ -50,7 +51,8 @@ const HUNDREDTHS = Array.from({ length: 100 }, (_, index) => index / 100);
 export function placement(ball: BallRecord): Partial<BallRecord> {
   if (!isDelivery(ball.ballType)) return {};
   const told = shot(ball);
-  return { pitchMap: pitchMap(ball, told), direction: takesDirection(ball) ? direction(ball, told) : NO_DIRECTION };
+  const wasPlayed = ball.outMethod ? /ct|ro/.test(ball.outMethod) : hasDirection(ball);
+  return { pitchMap: pitchMap(ball, told), direction: wasPlayed ? direction(ball, told) : NO_DIRECTION };
 }
 
 function pitchMap(ball: BallRecord, told: string): string {

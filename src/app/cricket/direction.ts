@@ -1,5 +1,3 @@
-import type { BallRecord } from './ball-record.ts';
-import type { BallType } from './ball-types.ts';
 import type { Point } from './pitch-map.ts';
 
 /** The ground is a square of 2101 units, with the striker at this point of the layer that the shots are drawn in. */
@@ -13,13 +11,6 @@ export const NO_DIRECTION = 'undefined;undefined;undefined';
 const BOUNDARY = 1024;
 /** The card's padding. Stored shots were measured without it. */
 const CARD_PADDING = 16;
-
-const NOT_PLAYED: readonly BallType[] = ['Wide', 'Good Wide', 'Bye', 'No Ball', 'Good No Ball'];
-
-/** Whether a ball went somewhere off the bat. Of a wicket only a catch and a run out tell. */
-export function takesDirection({ ballType, outMethod }: Pick<BallRecord, 'ballType' | 'outMethod'>): boolean {
-  return outMethod ? outMethod === 'ct' || outMethod === 'ro' : !NOT_PLAYED.includes(ballType);
-}
 
 /** From a tap, in pixels from the corner of a drawing `width` pixels wide, to the point that is stored. */
 export function tapGround(tap: Point, width: number): Point {
