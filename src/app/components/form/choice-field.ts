@@ -51,7 +51,7 @@ import { FormPart } from './form-part';
       position: relative;
       display: block;
     }
-    select {
+    select.box {
       padding-right: 36px;
       text-overflow: ellipsis;
     }

@@ -7,7 +7,9 @@ import {
   type PlayerTally,
 } from '../../cricket/ball-tallies';
 import type { InningsNumber } from '../../cricket/ball-record';
+import { readDirection } from '../../cricket/direction';
 import { ballsToOvers } from '../../cricket/overs';
+import { readPitchMap } from '../../cricket/pitch-map';
 import { ballsPerOver } from '../../cricket/series';
 import { type Id, sameId } from '../../services/records/replies';
 import type { BallByBallRecord } from '../../services/records/scorecard';
@@ -52,6 +54,13 @@ export class InningsMap {
       ({ striker, bowler }) => isShown(this.batsman(), striker) && isShown(this.bowler(), bowler),
     );
   });
+
+  /** Scorers need not mark where a ball went. */
+  protected readonly hasMarks = computed(() =>
+    this.shown().some(({ pitchMap, direction }) =>
+      this.kind() === 'wagon wheel' ? readDirection(direction) : readPitchMap(pitchMap),
+    ),
+  );
 
   /** "Ana Brook 23 (15)" */
   private options(players: PlayerTally[], length: (balls: number) => Id) {

@@ -1,11 +1,10 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { inningsCards } from '../../cricket/scorecard';
 import type { Id } from '../../services/records/replies';
-import { ScorecardProvider } from '../../services/scorecard-provider';
+import { MatchProvider } from '../../services/match-provider';
 import { InningsHead } from '../match/innings-head';
 import { matchLoad } from '../match/match-load';
-import { OpenInnings } from '../match/open-innings';
+import { MatchInnings } from '../match/match-innings';
 import { PullDown } from '../pull-down';
 import { StaleNote } from '../stale-note';
 import { StatusCard } from '../status-card';
@@ -23,9 +22,14 @@ import { InningsMap, type MapKind } from './innings-map';
       <app-status-card [load]="match" />
       <app-stale-note [load]="match" />
       @if (match.value(); as record) {
-        @for (card of innings(); track card.innings) {
-          <app-innings-head [card]="card" [open]="open.has(card)" (openChange)="open.toggle(card)" />
-          <app-innings-map [hidden]="!open.has(card)" [record]="record" [innings]="card.innings" [kind]="kind()" />
+        @for (card of innings.cards(); track card.innings) {
+          <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
+          <app-innings-map
+            [hidden]="!innings.isOpen(card)"
+            [record]="record"
+            [innings]="card.innings"
+            [kind]="kind()"
+          />
         } @empty {
           <p class="card ion-padding quiet">No Data</p>
         }
@@ -38,19 +42,11 @@ import { InningsMap, type MapKind } from './innings-map';
     }
   `,
 })
-export class MatchMaps implements OnInit {
+export class MatchMaps {
   readonly matchId = input.required<Id>();
   readonly kind = input.required<MapKind>();
 
-  private readonly scorecards = inject(ScorecardProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
-  protected readonly open = new OpenInnings(this.match.value);
-  protected readonly innings = computed(() => {
-    const info = this.match.value()?.matchInfo;
-    return info ? inningsCards(info).filter(({ begun }) => begun) : [];
-  });
-
-  ngOnInit(): void {
-    void this.match.run();
-  }
+  private readonly scorecards = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly innings = new MatchInnings(this.match.value);
 }

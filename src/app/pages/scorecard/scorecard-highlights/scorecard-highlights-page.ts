@@ -1,18 +1,17 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Segments } from '../../../components/form/segments';
 import { InningsHead } from '../../../components/match/innings-head';
 import { matchLoad } from '../../../components/match/match-load';
-import { OpenInnings } from '../../../components/match/open-innings';
+import { MatchInnings } from '../../../components/match/match-innings';
 import { OverCardView } from '../../../components/match/over-card';
 import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { overCards } from '../../../cricket/over-cards';
-import { inningsCards } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 
 /** By what a ball shows as. */
 const FILTERS = [
@@ -29,29 +28,21 @@ const FILTERS = [
   templateUrl: './scorecard-highlights-page.html',
   styleUrl: './scorecard-highlights-page.css',
 })
-export class ScorecardHighlightsPage implements OnInit {
+export class ScorecardHighlightsPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(ScorecardProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
-  protected readonly open = new OpenInnings(this.match.value);
+  private readonly scorecards = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly innings = new MatchInnings(this.match.value);
 
   protected readonly filters = FILTERS;
   protected readonly filter = signal(FILTERS[0]!.value);
 
-  protected readonly innings = computed(() => {
-    const match = this.match.value();
-    if (!match) return [];
-    return inningsCards(match.matchInfo)
-      .filter(({ begun }) => begun)
-      .map((card) => {
-        const balls = match[`team${card.innings}Balls`] ?? [];
-        const shown = balls.filter(({ runsDisplay }) => this.filter().includes(runsDisplay));
-        return { card, overs: overCards(card.innings, shown, {}) };
-      });
-  });
-
-  ngOnInit(): void {
-    void this.match.run();
-  }
+  protected readonly overs = computed(() =>
+    this.innings.cards().map(({ innings }) => {
+      const balls = this.match.value()?.[`team${innings}Balls`] ?? [];
+      const shown = balls.filter(({ runsDisplay }) => this.filter().includes(runsDisplay));
+      return overCards(innings, shown, {});
+    }),
+  );
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
@@ -7,7 +7,7 @@ import { StatusCard } from '../../../components/status-card';
 import { isComment, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../services/records/replies';
 import type { BallByBallRecord } from '../../../services/records/scorecard';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { OverRuns } from './over-runs';
 
 /** The two innings of a match side by side, over by over. */
@@ -17,11 +17,11 @@ import { OverRuns } from './over-runs';
   templateUrl: './scorecard-over-comparision-page.html',
   styleUrl: './scorecard-over-comparision-page.css',
 })
-export class ScorecardOverComparisionPage implements OnInit {
+export class ScorecardOverComparisionPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(ScorecardProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+  private readonly scorecards = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
 
   protected readonly rows = computed(() => {
     const match = this.match.value();
@@ -32,10 +32,6 @@ export class ScorecardOverComparisionPage implements OnInit {
       two: two[index]?.totalData,
     }));
   });
-
-  ngOnInit(): void {
-    void this.match.run();
-  }
 }
 
 /** From the first over on. */

@@ -1,12 +1,10 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InningsHead } from '../../../components/match/innings-head';
+import { MatchInnings } from '../../../components/match/match-innings';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
-import { toggled } from '../../../state/toggled';
-import type { InningsNumber } from '../../../cricket/ball-record';
-import { inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import type { Id } from '../../../services/records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsOvers } from './innings-overs';
@@ -19,9 +17,9 @@ import { InningsOvers } from './innings-overs';
     <ion-content>
       <app-status-card [load]="match" />
       @if (match.value(); as record) {
-        @for (card of innings(); track card.innings) {
-          <app-innings-head [card]="card" [open]="open().includes(card.innings)" (openChange)="toggle(card.innings)" />
-          <app-innings-overs [hidden]="!open().includes(card.innings)" [record]="record" [innings]="card.innings" />
+        @for (card of innings.cards(); track card.innings) {
+          <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
+          <app-innings-overs [hidden]="!innings.isOpen(card)" [record]="record" [innings]="card.innings" />
         } @empty {
           <p class="card ion-padding quiet">No Data</p>
         }
@@ -34,20 +32,5 @@ export class ScorecardOversPage {
 
   private readonly scorecards = inject(MatchProvider);
   protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
-
-  protected readonly innings = computed(() => {
-    const info = this.match.value()?.matchInfo;
-    return info ? inningsCards(info).filter(({ begun }) => begun) : [];
-  });
-
-  /** At first the innings being batted; when the match is over, the second. */
-  protected readonly open = linkedSignal((): readonly InningsNumber[] => {
-    const { matchInfo, latestBatting } = this.match.value() ?? {};
-    const shown = matchInfo && inningsToOpen(matchInfo, latestBatting);
-    return shown ? [shown] : [];
-  });
-
-  protected toggle(innings: InningsNumber) {
-    this.open.update((open) => toggled(open, innings));
-  }
+  protected readonly innings = new MatchInnings(this.match.value);
 }

@@ -1,17 +1,22 @@
-import { linkedSignal, type Signal } from '@angular/core';
+import { computed, linkedSignal, type Signal } from '@angular/core';
 import type { InningsNumber } from '../../cricket/ball-record';
-import { type InningsCard, inningsToOpen } from '../../cricket/scorecard';
+import { type InningsCard, inningsCards, inningsToOpen } from '../../cricket/scorecard';
 import type { BallByBallRecord } from '../../services/records/scorecard';
 import { toggled } from '../../state/toggled';
 
 /**
- * Which innings of a match stand open. Each reply opens the one being played, or the second of a match that is over;
- * the others stay as they were left.
+ * The innings of a match that have begun, and which of them stand open. Each reply opens the one being played, or the
+ * second of a match that is over; the others stay as they were left.
  */
-export class OpenInnings {
+export class MatchInnings {
+  readonly cards;
   private readonly open;
 
   constructor(match: Signal<BallByBallRecord | undefined>) {
+    this.cards = computed(() => {
+      const info = match()?.matchInfo;
+      return info ? inningsCards(info).filter(({ begun }) => begun) : [];
+    });
     this.open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
       source: match,
       computation: (record, before) => {
@@ -22,7 +27,7 @@ export class OpenInnings {
     });
   }
 
-  has({ innings }: InningsCard): boolean {
+  isOpen({ innings }: InningsCard): boolean {
     return this.open().includes(innings);
   }
 
