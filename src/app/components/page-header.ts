@@ -62,15 +62,18 @@ import { GlobalProvider } from '../state/global-provider';
       display: block;
       height: auto;
     }
-    .long {
+    /* A name that doesn't fit goes on in a second line. */
+    span:not(.dot) {
       display: -webkit-box;
-      font-size: min(1rem, 5vw);
       line-height: 1.2;
       text-wrap: balance;
       white-space: normal;
       overflow: hidden;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
+    }
+    .long {
+      font-size: min(1rem, 5vw);
     }
     ion-menu-button {
       width: 48px;
