@@ -38,8 +38,8 @@ const update = (scorer: Keys, matchID: number, facts: object) =>
   ask<{ STATUS: string }>('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID, ...facts });
 
 /** A match of today that waits for its scorer. */
-async function newFixture(): Promise<number> {
-  const fixture = { leagueId: 702, teamOne: 101, teamTwo: 104, date: new Date().toLocaleDateString('en-US') };
+async function newFixture({ teamOne, teamTwo } = { teamOne: 101, teamTwo: 104 }): Promise<number> {
+  const fixture = { leagueId: 702, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
   const { DATA } = await ask<{ DATA: { fixtureId: number } }>(
     'league/createUpdateFixtureAPI.do',
     { ...(await asha()) },
@@ -131,6 +131,36 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
   const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
   const result = results.find(({ matchID }) => matchID === matchId)!;
   assert.deepEqual([result.isComplete, result.t1total, result.result], [1, 7, `${info.teamTwoName} won`]);
+});
+
+test('two phones on a bad line score a real match to its true scorecard', async () => {
+  const phones = [await sol(), await asha()] as const;
+  const known = { clubId: CLUB, matchId: 170205 };
+  const truth = await ask<ScorecardRecord>('league/getScorecard.do', known);
+  const balls = await ballsOf(known.matchId);
+  const { teamOne, players1, players2 } = await liveInfo(known.matchId);
+
+  const fixtureId = await newFixture(truth.matchInfo);
+  const setup = { team1Players: Object.keys(players1), team2Players: Object.keys(players2), overs: 20 };
+  const matchId = await ask<number>('league/saveSetupLiveScoringDataPhone.do', { ...phones[0], fixtureId }, setup);
+  await update(phones[0], matchId, { tossWon: teamOne, battingFirst: teamOne });
+  for (const [index, ball] of balls.entries()) {
+    const phone = phones[index % 2]!;
+    const sent = [{ ...ball, ballId: 0, clientId: newId() }];
+    const ids = await save(phone, matchId, sent);
+    if (index % 7 === 0) assert.deepEqual(await save(phone, matchId, sent), ids);
+    if (index % 10) continue;
+    const slip = { ...ball, ballId: 0, clientId: newId(), runs: 6 };
+    await save(phone, matchId, [slip]);
+    await ask('league/deleteBallData.do', { ...phone, clientId: slip.clientId });
+  }
+
+  const { team1Batting, team2Batting, team1Bowling, team2Bowling, partnershipMap } = truth;
+  const card = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
+  assert.deepEqual(
+    { ...card, matchInfo: 0 },
+    { team1Batting, team2Batting, team1Bowling, team2Bowling, partnershipMap, matchInfo: 0 },
+  );
 });
 
 test('one match for a fixture, however often it is set up; nobody else may do it', async () => {

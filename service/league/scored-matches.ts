@@ -40,6 +40,9 @@ export interface Balls {
   log: readonly BallRecord[];
 }
 
+/** Phones give a request up after half a minute; a bad line may deliver it still. */
+const LONGEST_WAY = 10 * 60_000;
+
 const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
 
 export class ScoredMatches {
@@ -77,8 +80,7 @@ export class ScoredMatches {
       sent.map((ball) => {
         const old = stored.get(ball.ballId)?.ballId ?? known.get(ball.clientId);
         const ballId = old ?? this.store.newId();
-        // A save that was long on its way doesn't bring back what was undone meanwhile.
-        if (old === undefined && this.undone().get(undoneKey(scorer, ball.clientId))) return ballId;
+        if (old === undefined && this.isUndone(matchId, scorer, ball)) return ballId;
         stored.set(ballId, { ...ball, ballId, isSaved: true });
         known.set(ball.clientId, ballId);
         return ballId;
@@ -95,13 +97,10 @@ export class ScoredMatches {
     const candidates = matchIds.toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || b - a);
     this.store.together(() => {
       for (const clientId of clientIds) {
-        for (const matchId of candidates) {
-          const ball = this.balls(matchId).log.find((one) => one.clientId === clientId);
-          if (!ball) continue;
-          this.stored(matchId).delete(ball.ballId);
-          break;
-        }
-        this.undone().set(undoneKey(scorer, clientId), 1);
+        const named = (matchId: number) => this.balls(matchId).log.find((ball) => ball.clientId === clientId);
+        const matchId = candidates.find(named);
+        if (matchId) this.stored(matchId).delete(named(matchId)!.ballId);
+        this.undone().set(`${scorer}-${clientId}`, { matchId, moment: Date.now() });
       }
     });
   }
@@ -110,13 +109,16 @@ export class ScoredMatches {
     return this.store.collection(`balls of ${matchId}`);
   }
 
-  private undone(): Collection<1> {
+  /** A save that was long on its way doesn't bring back what its scorer has undone meanwhile. */
+  private isUndone(matchId: number, scorer: number, { clientId }: BallRecord): boolean {
+    const undone = this.undone().get(`${scorer}-${clientId}`);
+    if (!undone || Date.now() - undone.moment > LONGEST_WAY) return false;
+    return undone.matchId === undefined || undone.matchId === matchId;
+  }
+
+  private undone(): Collection<{ matchId?: number; moment: number }> {
     return this.store.collection('undone ball');
   }
-}
-
-function undoneKey(scorer: number, clientId: number): string {
-  return `${scorer}-${clientId}`;
 }
 
 function inOrder(stored: readonly BallRecord[]): Balls {
