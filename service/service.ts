@@ -4,6 +4,7 @@ import type { Services } from './http/call.ts';
 import { leagueServer } from './http/server.ts';
 import { addFirstPictures } from './league/gallery.ts';
 import { League } from './league/league.ts';
+import { addFirstApplicants } from './league/applicants.ts';
 import { Sessions } from './sessions.ts';
 import type { Settings } from './settings.ts';
 import { Store } from './store.ts';
@@ -22,10 +23,13 @@ export async function startService({ port, host, dataFile, appFolder, fresh }: S
   });
 
   const store = new Store(dataFile, fresh);
-  if (store.isNew) addFirstPictures(store);
+  const { isNew } = store;
+  if (isNew) addFirstPictures(store);
   const sessions = new Sessions(store);
   await sessions.start();
-  opened.resolve({ league: new League(store), sessions, store });
+  const league = new League(store);
+  if (isNew) addFirstApplicants(league, store);
+  opened.resolve({ league, sessions, store });
 
   return {
     address: `http://${host === '127.0.0.1' ? 'localhost' : host}:${(server.address() as AddressInfo).port}`,

@@ -5,6 +5,7 @@ import { FIXTURES } from './fixtures.ts';
 import { MATCHES } from './matches.ts';
 import { MEDIA } from './media.ts';
 import { PLAYERS } from './players.ts';
+import { REGISTRATION } from './registration.ts';
 import { SCORING } from './scoring.ts';
 import { SEASONS } from './seasons.ts';
 import { STATISTICS } from './statistics.ts';
@@ -19,6 +20,7 @@ export const ENDPOINTS: Endpoints = {
   ...MATCHES,
   ...MEDIA,
   ...PLAYERS,
+  ...REGISTRATION,
   ...SCORING,
   ...SEASONS,
   ...STATISTICS,

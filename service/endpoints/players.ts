@@ -1,19 +1,127 @@
-import type { ClubPlayerRecord, PlayerInfoRecord } from '../../src/app/services/records/players.ts';
-import { type Call, type Endpoints, success } from '../http/call.ts';
+import type {
+  ClubPlayerRecord,
+  PlayerInfoRecord,
+  PlayerProfileRecord,
+} from '../../src/app/services/records/players.ts';
+import type { RoleCode } from '../../src/app/services/records/users.ts';
+import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
-import { isAdmin } from '../sessions.ts';
+import { CLUBS } from '../league/clubs.ts';
+import { dayFrom } from '../league/dates.ts';
+import { isAdmin, type User } from '../sessions.ts';
+import { career, careerCharts } from '../league/careers.ts';
 import { playerFields } from '../league/scorecards.ts';
 import type { Player } from '../league/teams.ts';
+
+/** What else somebody has settled in his profile. */
+interface Wishes {
+  playerProfileSearch: number;
+  notifications: NonNullable<PlayerProfileRecord['Notifications']>;
+}
+
+const NOTIFICATIONS = ['news', 'articles', 'scorecard', 'documents', 'comments', 'album', 'weeklySummary'] as const;
 
 export const PLAYERS: Endpoints = {
   getPlayerNew: (call) => {
     const player = call.league.roster.player(call.id('playerId'));
-    return player ? { player: playerRecord(call, player) } : {};
+    return player ? { player: playerRecord(call, player), ...career(call.league, player.playerId) } : {};
   },
 
+  'app/player/getPlayerChart': (call) => careerCharts(call.league, call.id('playerId')),
+
+  /** The account with its name and roles is for its owner and the admin. The password never leaves. */
   getUserPlayerProfile: (call) => {
     const player = call.league.roster.player(call.id('playerId'));
-    return success(player ? { Player: { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M' } } : {});
+    if (!player) return success({});
+    const account = accountOf(call, player.playerId);
+    const { playerProfileSearch = 0, notifications = {} } = wishes(call).get(player.playerId) ?? {};
+    const User = account && {
+      userName: account.userName,
+      email: account.email,
+      roles: account.rolesMapping[call.clubId] ?? [],
+      playerProfileSearch,
+    };
+    const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M', dateOfBirth: player.born };
+    return success({ User: mayChange(call, player) ? User : undefined, Player, Notifications: notifications });
+  },
+
+  'POST updateUserPlayerProfile': async (call) => {
+    const me = call.signedIn();
+    const player = call.league.roster.player(call.id('playerId'));
+    if (!player || !mayChange(call, player))
+      throw new Refusal('Only the player himself or the league admin can do this.');
+    const sent = call.posted();
+    const text = (key: string, before = '') => sent.text(key).trim().slice(0, 100) || before;
+    const account = accountOf(call, player.playerId);
+    const userName = text('userName', account?.userName).toLowerCase();
+    const named = call.sessions.named(userName);
+    if (named && named !== account) throw new Refusal('This User Name is taken.');
+
+    call.store.together(() => {
+      call.league.roster.players.save(player.playerId, {
+        ...player,
+        firstName: text('firstName', player.firstName),
+        lastName: text('lastName', player.lastName),
+        woman: sent.text('gender') ? sent.text('gender') === 'F' : player.woman,
+        playingRole: text('playingRole', player.playingRole),
+        battingStyle: text('battingStyle', player.battingStyle),
+        bowlingStyle: text('bowlingStyle', player.bowlingStyle),
+        born: dayFrom(sent.text('dateOfBirth')) ?? player.born,
+      });
+      const notifications = Object.fromEntries(NOTIFICATIONS.map((name) => [name, sent.flag(name)]));
+      const playerProfileSearch = sent.flag('playerProfileSearch') ? 1 : 0;
+      wishes(call).set(player.playerId, { playerProfileSearch, notifications });
+      if (!account) return;
+      const roles = sent.ids('roles').filter((role): role is RoleCode => role >= 1 && role <= 4);
+      const club = call.clubId && isAdmin(me, call.clubId) ? { [call.clubId]: roles } : {};
+      call.sessions.users.save(account.userId, {
+        ...account,
+        userName,
+        email: text('email', account.email),
+        fName: text('firstName', account.fName),
+        lName: text('lastName', account.lName),
+        rolesMapping: { ...account.rolesMapping, ...club },
+      });
+    });
+    if (account && sent.text('password')) await call.sessions.setPassword(account.userId, sent.text('password'));
+    return success();
+  },
+
+  getPlayerClubInfoByPlayerId: (call) => {
+    const { league } = call;
+    const teams = league.roster.teamsOf(call.id('playerId'));
+    const clubs = league.allSeries().filter((series) => series.teams.some((team) => teams.includes(team)));
+    return success(
+      CLUBS.filter(({ clubId }) => clubs.some((series) => series.clubId === clubId)).map((club) => ({
+        clubId: club.clubId,
+        name: club.name,
+        logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
+        country: club.country,
+        isAcademy: club.isAcademy,
+      })),
+    );
+  },
+
+  'POST app/player/searchplayer': (call) => {
+    const { roster } = call.league;
+    const sent = call.posted();
+    const wanted = (key: string, value = '') => value.toLowerCase().includes(sent.text(key).trim().toLowerCase());
+    return [...roster.players.all().values()]
+      .filter(({ clubId, pending }) => clubId === call.clubId && !pending)
+      .map((player) => ({
+        ...player,
+        teamName: roster.teamOf(player.playerId)?.name ?? '',
+        isActive: player.left ? 3 : 1,
+      }))
+      .filter((player) => {
+        if (sent.id('playerID') && sent.id('playerID') !== player.playerId) return false;
+        if (sent.id('isActive') && sent.id('isActive') !== player.isActive) return false;
+        const name = `${player.firstName} ${player.lastName}`;
+        return wanted('firstName', name) && wanted('teamName', player.teamName) && wanted('email', player.email);
+      })
+      .map(({ playerId, firstName, lastName, teamName, isActive }) => {
+        return { playerID: playerId, firstName, lastName, teamName, isActive };
+      });
   },
 
   /** For a team, those who aren't in it yet. */
@@ -26,16 +134,28 @@ export const PLAYERS: Endpoints = {
   getAllPlayerByClub: (call) => clubPlayers(call),
 
   'POST savePlayerProfilePhoto': (call) => {
-    const user = call.signedIn();
+    call.signedIn();
     const player = call.league.roster.player(call.id('playerId'));
     const picture = pictureFrom(call.request.body.toString());
-    const allowed = player && (user.playerId === player.playerId || isAdmin(user, player.clubId));
-    if (!allowed || !picture) return { status: 'failure' };
+    if (!player || !mayChange(call, player) || !picture) return { status: 'failure' };
     const path = `files/${call.store.addFile(picture)}`;
     call.league.roster.players.save(player.playerId, { ...player, photo: `/${path}` });
     return { status: 'success', path };
   },
 };
+
+function wishes(call: Call) {
+  return call.store.collection<Wishes>('profile');
+}
+
+function accountOf(call: Call, playerId: number): User | undefined {
+  return [...call.sessions.users.all().values()].find((user) => user.playerId === playerId);
+}
+
+function mayChange(call: Call, player: Player): boolean {
+  const { user } = call;
+  return !!user && (user.playerId === player.playerId || isAdmin(user, player.clubId));
+}
 
 /** By name, those who play for one of the club's teams or series included. */
 function clubPlayers({ league, clubId }: Call, search = ''): ClubPlayerRecord[] {
@@ -45,6 +165,7 @@ function clubPlayers({ league, clubId }: Call, search = ''): ClubPlayerRecord[] 
   const wanted = search.trim().toLowerCase();
   return [...roster.players.all().values()]
     .filter((player) => player.clubId === clubId || visitors.has(player.playerId))
+    .filter(({ pending, left }) => !pending && !left)
     .map(({ playerId, firstName, lastName }) => ({ playerID: playerId, firstName, lastName }))
     .filter(({ firstName, lastName }) => `${firstName} ${lastName}`.toLowerCase().includes(wanted))
     .sort((a, b) => a.firstName.localeCompare(b.firstName) || a.lastName.localeCompare(b.lastName));
@@ -54,5 +175,6 @@ function playerRecord(call: Call, player: Player): PlayerInfoRecord {
   const { roster } = call.league;
   const { playerId, playingRole, battingStyle, bowlingStyle } = player;
   const teamName = roster.teamOf(playerId)?.name ?? '';
-  return { ...playerFields(roster, playerId), teamName, playingRole, battingStyle, bowlingStyle };
+  const contact = call.user ? { email: player.email, contactNo: player.phone } : {};
+  return { ...playerFields(roster, playerId), teamName, playingRole, battingStyle, bowlingStyle, ...contact };
 }

@@ -23,8 +23,13 @@ import type {
 import type {
   ClubPlayerRecord,
   CricketCountryRecord,
+  FoundPlayerRecord,
+  PendingPlayerRecord,
+  PlayerChartsRecord,
+  PlayerClubRecord,
   PlayerDetailsRecord,
   PlayerProfileRecord,
+  ProfileClaimRecord,
 } from '../../src/app/services/records/players.ts';
 import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
 import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
@@ -62,15 +67,18 @@ export interface Replies {
   createUpdateTeamApi: LeagueStatusReply;
   createUpdateplayerAvailableStatus: LeagueStatusReply;
   deletePlayerFromTeamApi: LeagueStatusReply;
+  deletePlayerApi: LeagueStatusReply;
   deleteSeriesAPI: LeagueStatusReply;
   deleteTeamApi: LeagueStatusReply;
   fieldingRecordsApi: LeagueStatusReply<FieldingRecord[]>;
   finalizePlayingXI: LeagueStatusReply;
   getAvailabilityStatus: LeagueStatusReply<TeamAvailability>;
+  getPlayerClubInfoByPlayerId: LeagueStatusReply<PlayerClubRecord[]>;
   getPlayerMatches: PlayerMatchGroupsRecord<PlayerResultRecord>;
   getPlayerSchedules: PlayerMatchGroupsRecord<PlayerFixtureRecord>;
   getPointsTable: PointsTableRecord[];
   getTeam: TeamRecord;
+  approvePlayerApi: LeagueStatusReply;
   createYouTubeLiveStream: LeagueStatusReply;
   deleteBallData: LeagueStatusReply;
   dlParScoreBallByBall: LeagueStatusReply<number>;
@@ -119,6 +127,8 @@ export interface Replies {
   getSearchClubLite: ClubRecord[];
   getSeries: SeriesRecord[];
   getSponsors: SponsorRecord[];
+  getUnApprovedPlayer: LeagueStatusReply<{ newPlayers: PendingPlayerRecord[] }>;
+  updateUserPlayerProfile: LeagueStatusReply;
   getUserPlayerProfile: LeagueStatusReply<PlayerProfileRecord>;
   savePlayerProfilePhoto: ProfilePhotoReply;
   savePushSettings: LeagueStatusReply;
@@ -131,6 +141,12 @@ export interface Replies {
   'app/media/getVideos': VideoRecord[];
   'app/media/saveImage': string;
   'app/media/saveVideo': string;
+  'app/player/approveProfileClaim': string;
+  'app/player/createplayer': { playerId: number };
+  'app/player/getPlayerChart': PlayerChartsRecord;
+  'app/player/getProfileClaims': ProfileClaimRecord[];
+  'app/player/rejectProfileClaim': string;
+  'app/player/searchplayer': FoundPlayerRecord[];
   'app/scorecard/deleteBallsByCids': string;
   'app/scorecard/getChartsDataSets': ChartsDataRecord;
   'app/scorecard/getParScoreData': { balls: ParScoreRow[] };
@@ -141,6 +157,7 @@ export interface Replies {
   'app/user/getCricketCountries': CricketCountryRecord[];
   'app/user/getUserFavCountries': CricketCountryRecord[];
   'app/user/login': UserRecord;
+  'app/user/resetpwd': string;
   'app/user/saveUserFavCountries': string;
   'ground/get': GroundRecord[];
 }

@@ -10,7 +10,7 @@ import { figuresOf, type LeagueMatch } from '../league/match.ts';
 import { chaseOf, parScore, parScoreChart, shorten } from '../league/par-score.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { EnteredScores, ScoredMatch } from '../league/scored-matches.ts';
-import { findUser, mayScore } from '../sessions.ts';
+import { mayScore } from '../sessions.ts';
 import { typedPlayers } from './typed-players.ts';
 
 const UNDECIDED = 'The teams of this fixture are still to be decided.';
@@ -198,7 +198,7 @@ export const SCORING: Endpoints = {
 
   'POST saveChangeScorer': (call) => {
     const match = scoredMatch(call);
-    const scorer = findUser(call.id('scorer'));
+    const scorer = call.sessions.users.get(call.id('scorer'));
     if (!scorer || !mayScore(scorer, call.clubId)) throw new Refusal('Please choose a scorer of this club.');
     call.league.scored.save({ ...match, scorer: scorer.userId });
     return 'Success';

@@ -1,6 +1,5 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { mayScore } from '../sessions.ts';
-import { PEOPLE } from '../people.ts';
 import { COUNTRIES } from '../league/countries.ts';
 
 export const USERS: Endpoints = {
@@ -21,8 +20,9 @@ export const USERS: Endpoints = {
   /** Who could score for the club. */
   getSearchUsers: (call) => {
     const wanted = call.text('searchStr').trim().toLowerCase();
-    return PEOPLE.filter(({ user }) => mayScore(user, call.clubId))
-      .map(({ user }) => ({ userID: user.userId, fname: user.fName, lname: user.lName }))
+    return [...call.sessions.users.all().values()]
+      .filter((user) => mayScore(user, call.clubId))
+      .map(({ userId, fName, lName }) => ({ userID: userId, fname: fName, lname: lName }))
       .filter(({ fname, lname }) => `${fname} ${lname}`.toLowerCase().includes(wanted));
   },
 
@@ -37,6 +37,17 @@ export const USERS: Endpoints = {
     const user = await sessions.signIn(userName, call.text('password'), call.request.sender);
     if (!user) throw new Refusal('Invalid username or password.');
     return user;
+  },
+
+  'app/user/resetpwd': async (call) => {
+    const { sessions } = call;
+    const [userName, before, after] = [call.text('username'), call.text('oldpassword'), call.text('newpassword')];
+    if (!after) throw new Refusal('Please enter New Password');
+    const isRight = await sessions.isPassword(userName, before, call.request.sender);
+    const user = sessions.named(userName);
+    if (!isRight || user?.userId !== call.id('userId')) throw new Refusal('The old password is wrong.', 200, 'UNF403');
+    await sessions.setPassword(user.userId, after);
+    return 'SUCCESS';
   },
 
   'app/user/getCricketCountries': () => COUNTRIES,

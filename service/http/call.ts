@@ -18,10 +18,12 @@ export interface Services {
 /** The service says no, and why. The app gets it as an ordinary reply: any other status counts as a lost request. */
 export class Refusal extends Error {
   readonly status: number;
+  readonly code?: string;
 
-  constructor(reason: string, status = 200) {
+  constructor(reason: string, status = 200, code?: string) {
     super(reason);
     this.status = status;
+    this.code = code;
   }
 }
 

@@ -17,7 +17,7 @@ interface Api {
   path: RegExp;
   reply: (answer: unknown) => unknown;
   /** With the reason in each field where a page may look for it. */
-  refuse: (reason: string) => unknown;
+  refuse: (reason: string, code?: string) => unknown;
 }
 
 const APIS: Api[] = [
@@ -30,7 +30,9 @@ const APIS: Api[] = [
   {
     path: /^\/sport\/(\w+\/.+)$/,
     reply: (answer) => ({ responseState: 1, data: answer }),
-    refuse: (reason) => ({ responseState: 0, errorMessage: reason, MESSAGE: reason, data: reason }),
+    refuse: (reason, errorCode) => {
+      return { responseState: 0, errorCode, errorMessage: reason, MESSAGE: reason, data: reason };
+    },
   },
 ];
 
@@ -114,7 +116,7 @@ async function answerApi(
     .catch((error: unknown) => {
       if (!(error instanceof Refusal)) throw error;
       response.statusCode = error.status;
-      return api.refuse(error.message);
+      return api.refuse(error.message, error.code);
     });
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
   response.setHeader('Cache-Control', 'no-store');

@@ -7,7 +7,7 @@ import { LiveClock } from './live-clock.ts';
 import type { LeagueMatch } from './match.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
-import { Records, remember } from './records.ts';
+import { Records, remember } from '../records.ts';
 import { Roster } from './roster.ts';
 import { type ScoredMatch, ScoredMatches } from './scored-matches.ts';
 import { SEASONS, type Series } from './series.ts';

@@ -1,36 +1,21 @@
-import type { PlayerId } from '../../src/app/cricket/ball-record.ts';
+import { isBowlersWicket, type PlayerId } from '../../src/app/cricket/ball-record.ts';
+import { isDelivery } from '../../src/app/cricket/ball-types.ts';
+import type { Innings } from '../../src/app/cricket/innings.ts';
 import { RETIRED } from '../../src/app/cricket/wickets.ts';
 import { figuresOf, type LeagueMatch, type MatchFigures } from './match.ts';
 
+const COUNTS = [
+  ...(['matches', 'innings', 'notOuts', 'highestScore', 'runs', 'ballsFaced', 'fours', 'sixes', 'ducks'] as const),
+  // A score is one of these; 75 and more are fifties, too.
+  ...(['twentyFives', 'fifties', 'hundreds', 'seventyFives'] as const),
+  ...(['inningsBowled', 'ballsBowled', 'maidens', 'runsGiven', 'wides', 'noBalls'] as const),
+  ...(['wickets', 'fourWickets', 'fiveWickets', 'hattricks'] as const),
+  // Catches include those as wicket-keeper; a run out counts once, and for each who had a part in it.
+  ...(['catches', 'keeperCatches', 'stumpings', 'runOuts', 'directRunOuts', 'indirectRunOuts'] as const),
+] as const;
+
 /** What a player has done in some matches. */
-export interface PlayerFigures {
-  player: PlayerId;
-  matches: number;
-  innings: number;
-  notOuts: number;
-  highestScore: number;
-  runs: number;
-  ballsFaced: number;
-  fours: number;
-  sixes: number;
-  fifties: number;
-  hundreds: number;
-  ducks: number;
-  wickets: number;
-  ballsBowled: number;
-  runsGiven: number;
-  maidens: number;
-  fourWickets: number;
-  fiveWickets: number;
-  /** Those as wicket-keeper included. */
-  catches: number;
-  keeperCatches: number;
-  runOuts: number;
-  /** By himself, and together with somebody else. */
-  directRunOuts: number;
-  indirectRunOuts: number;
-  stumpings: number;
-}
+export type PlayerFigures = { player: PlayerId } & Record<(typeof COUNTS)[number], number>;
 
 const cache = new WeakMap<MatchFigures, { sides: LeagueMatch['sides']; figures: PlayerFigures[] }>();
 
@@ -68,10 +53,16 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
       figures.sixes += sixes;
       if (runs >= 100) figures.hundreds++;
       else if (runs >= 50) figures.fifties++;
+      else if (runs >= 25) figures.twentyFives++;
+      if (runs >= 75 && runs < 100) figures.seventyFives++;
       if (runs === 0 && out) figures.ducks++;
     }
-    for (const { player, wickets, balls, runs, maidens } of innings.bowling) {
+    for (const { player, wickets, balls, runs, maidens, wides, noBalls } of innings.bowling) {
       const figures = of(player);
+      figures.inningsBowled++;
+      figures.wides += wides;
+      figures.noBalls += noBalls;
+      figures.hattricks += hattricks(innings.balls, player);
       figures.wickets += wickets;
       figures.ballsBowled += balls;
       figures.runsGiven += runs;
@@ -115,20 +106,19 @@ export function performers(match: LeagueMatch): (PlayerFigures & { points: numbe
     .sort((a, b) => b.points - a.points);
 }
 
+/** Three wickets with three balls in a row. */
+function hattricks(innings: Innings, bowler: PlayerId): number {
+  let row = 0;
+  let count = 0;
+  for (const ball of innings) {
+    if (ball.bowler !== bowler || !isDelivery(ball.ballType)) continue;
+    row = isBowlersWicket(ball) ? row + 1 : 0;
+    if (row % 3 === 0 && row) count++;
+  }
+  return count;
+}
+
 function newFigures(player: PlayerId): PlayerFigures {
-  const batting = {
-    innings: 0,
-    notOuts: 0,
-    highestScore: 0,
-    runs: 0,
-    ballsFaced: 0,
-    fours: 0,
-    sixes: 0,
-    fifties: 0,
-    hundreds: 0,
-    ducks: 0,
-  };
-  const bowling = { wickets: 0, ballsBowled: 0, runsGiven: 0, maidens: 0, fourWickets: 0, fiveWickets: 0 };
-  const fielding = { catches: 0, keeperCatches: 0, runOuts: 0, directRunOuts: 0, indirectRunOuts: 0, stumpings: 0 };
-  return { player, matches: 1, ...batting, ...bowling, ...fielding };
+  const counts = Object.fromEntries(COUNTS.map((name) => [name, 0])) as Record<(typeof COUNTS)[number], number>;
+  return { player, ...counts, matches: 1 };
 }

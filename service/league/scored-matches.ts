@@ -1,7 +1,7 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
 import type { Collection, Store } from '../store.ts';
-import { remember } from './records.ts';
+import { remember } from '../records.ts';
 
 /** A match that people score, as they set it up. Its balls are kept apart, each by itself. */
 export interface ScoredMatch {

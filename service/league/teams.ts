@@ -17,6 +17,12 @@ export interface Player {
   origin?: Origin;
   email?: string;
   phone?: string;
+  /** "1999-05-31" */
+  born?: string;
+  /** Has registered, and waits for the admin. */
+  pending?: boolean;
+  /** Plays no more. */
+  left?: boolean;
 }
 
 export interface Team {

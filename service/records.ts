@@ -1,4 +1,4 @@
-import type { Collection } from '../store.ts';
+import type { Collection } from './store.ts';
 
 /** Makes something anew only when what it is made from has changed. */
 export function remember<From extends readonly unknown[], T>(make: (...from: From) => T): (...from: From) => T {

@@ -1,0 +1,119 @@
+import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import { CLUBS } from '../league/clubs.ts';
+import { dayFrom } from '../league/dates.ts';
+import { isAdmin } from '../sessions.ts';
+
+/** Somebody who says that a player is he. */
+interface Claim {
+  playerId: number;
+  userId: number;
+}
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+export const REGISTRATION: Endpoints = {
+  /** Who registers himself waits for the admin; whom the admin registers may play at once. */
+  'POST app/player/createplayer': async (call) => {
+    const { league, sessions, store, user } = call;
+    const sent = call.posted();
+    const text = (key: string) => sent.text(key).trim().slice(0, 100);
+    const club = CLUBS.find(({ clubId }) => clubId === call.clubId);
+    const byAdmin = !!user && isAdmin(user, call.clubId);
+    if (!club || (!club.allowRegister && !byAdmin)) throw new Refusal('This club takes no registrations here.');
+    const [firstName, lastName, email] = [text('firstName'), text('lastName'), text('email').toLowerCase()];
+    if (!firstName || !lastName) throw new Refusal('Please enter First Name and Last Name');
+    if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
+    if (sessions.named(email)) throw new Refusal('There is a user with this Email already.');
+    const team = sent.id('teamId') ? call.team(sent.id('teamId')) : undefined;
+
+    const { playerId, userId } = store.together(() => {
+      const player = league.roster.addPlayer(call.clubId, { firstName, lastName, email, phone: text('phoneNo') });
+      league.roster.players.save(player.playerId, {
+        ...player,
+        woman: sent.text('gender') === 'F',
+        born: dayFrom(sent.text('dateOfBirth')),
+        pending: !byAdmin,
+      });
+      if (team) league.roster.teams.save(team.teamId, { ...team, squad: [...team.squad, player.playerId] });
+      const account = { userId: store.newId(), userName: email, email, fName: firstName, lName: lastName };
+      const place = { playerId: player.playerId, userType: '', userTypeId: 0, rolesMapping: { [call.clubId]: [] } };
+      sessions.users.save(account.userId, { ...account, ...place });
+      return { playerId: player.playerId, userId: account.userId };
+    });
+    await sessions.setPassword(userId, sent.text('password'));
+    return { playerId };
+  },
+
+  getUnApprovedPlayer: (call) => {
+    call.admin();
+    const waiting = [...call.league.roster.players.all().values()].filter(
+      ({ pending, clubId }) => pending && clubId === call.clubId,
+    );
+    const newPlayers = waiting.map(({ playerId, firstName, lastName, playingRole, email = '', photo }) => {
+      return { playerID: playerId, firstName, lastName, playingRole, email, profilepic_file_path: photo };
+    });
+    return success({ newPlayers });
+  },
+
+  'POST approvePlayerApi': (call) => {
+    const player = ownPlayer(call);
+    call.league.roster.players.save(player.playerId, { ...player, pending: false });
+    return success();
+  },
+
+  /** Leaves his teams. One who has played keeps his name in the scorecards. */
+  'POST deletePlayerApi': (call) => {
+    const { roster } = call.league;
+    const player = ownPlayer(call);
+    const { playerId } = player;
+    call.store.together(() => {
+      for (const team of roster.teams.all().values()) {
+        if (!team.squad.includes(playerId)) continue;
+        const captain = team.captain === playerId ? 0 : team.captain;
+        roster.teams.save(team.teamId, { ...team, captain, squad: team.squad.filter((other) => other !== playerId) });
+      }
+      roster.players.save(playerId, { ...player, pending: false, left: true });
+    });
+    return success();
+  },
+
+  'app/player/getProfileClaims': (call) => {
+    call.admin();
+    return claims(call)
+      .all()
+      .flatMap(({ playerId }) => {
+        const player = call.league.roster.player(playerId);
+        if (player?.clubId !== call.clubId) return [];
+        return { playerId, playerName: `${player.firstName} ${player.lastName}`, profilepic_file_path: player.photo };
+      });
+  },
+
+  'app/player/approveProfileClaim': (call) => {
+    const { playerId } = ownPlayer(call);
+    const claim = claims(call).get(playerId);
+    const user = claim && call.sessions.users.get(claim.userId);
+    if (!user) throw new Refusal('There is no such claim.');
+    call.store.together(() => {
+      call.sessions.users.save(user.userId, { ...user, playerId });
+      claims(call).delete(playerId);
+    });
+    return 'SUCCESS';
+  },
+
+  'app/player/rejectProfileClaim': (call) => {
+    claims(call).delete(ownPlayer(call).playerId);
+    return 'SUCCESS';
+  },
+};
+
+function claims(call: Call) {
+  return call.store.collection<Claim>('profile claim');
+}
+
+/** A player whom the admin who asks may change. */
+function ownPlayer(call: Call) {
+  call.admin();
+  const player = call.league.roster.player(call.id('playerId'));
+  if (player?.clubId !== call.clubId) throw new Refusal('There is no such player.');
+  return player;
+}

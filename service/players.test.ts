@@ -1,0 +1,95 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type {
+  ClubPlayerRecord,
+  FoundPlayerRecord,
+  PendingPlayerRecord,
+  PlayerDetailsRecord,
+  PlayerProfileRecord,
+  ProfileClaimRecord,
+} from '../src/app/services/records/players.ts';
+import type { LeagueStatusReply, SportApiReply } from '../src/app/services/records/replies.ts';
+import { testLeague } from './test-league.ts';
+
+const CLUB = 8936;
+const { ask, signIn } = testLeague();
+const keysOf = async (name: string, password: string) => {
+  const token = await signIn(name, password);
+  return { clubId: CLUB, 'X-Auth-Token': token };
+};
+const asha = () => keysOf('asha', 'tea&cake#1+1');
+
+test('who registers can sign in, and plays once the admin has approved him', async () => {
+  const facts = {
+    playerId: 0,
+    firstName: 'Bo',
+    lastName: 'Reed',
+    gender: 'M',
+    email: 'Bo@club.example',
+    password: 'new',
+  };
+  const register = () =>
+    ask<SportApiReply<{ playerId: number }>>('sport/app/player/createplayer', { clubId: CLUB, teamId: 101 }, facts);
+  const { playerId } = (await register()).data!;
+  assert.equal((await register()).responseState, 0, 'the e-mail is taken');
+  assert.ok(await signIn('bo@club.example', 'new'));
+
+  const admin = await asha();
+  const find = async () =>
+    (await ask<SportApiReply<FoundPlayerRecord[]>>('sport/app/player/searchplayer', admin, { firstName: 'bo reed' }))
+      .data!;
+  const waiting = async () => {
+    const reply = await ask<LeagueStatusReply<{ newPlayers: PendingPlayerRecord[] }>>(
+      'league/getUnApprovedPlayer.do',
+      admin,
+    );
+    return reply.DATA!.newPlayers.some(({ playerID }) => playerID === playerId);
+  };
+  assert.deepEqual([await waiting(), (await find()).length], [true, 0]);
+  await ask('league/approvePlayerApi.do', { ...admin, playerId }, '');
+  assert.deepEqual([await waiting(), (await find()).length], [false, 1]);
+
+  await ask('league/deletePlayerApi.do', { ...admin, playerId }, '');
+  const club = await ask<ClubPlayerRecord[]>('league/getAllPlayerByClub.do', { clubId: CLUB });
+  assert.ok(!club.some(({ playerID }) => playerID === playerId));
+});
+
+test('a profile is changed by its owner, who gives himself no roles, and shown to nobody else in full', async () => {
+  const [pia, sol] = [await keysOf('pia', 'cover-drive'), await keysOf('sol', 'maiden-over')];
+  const playerId = 10203;
+  const change = (keys: object) =>
+    ask<LeagueStatusReply>(
+      'league/updateUserPlayerProfile.do',
+      { ...keys, playerId },
+      { lastName: 'Lind', roles: [1] },
+    );
+  assert.deepEqual([(await change(sol)).STATUS, (await change(pia)).STATUS], ['FAILURE', 'SUCCESS']);
+
+  const profile = async (keys: object) =>
+    (await ask<LeagueStatusReply<PlayerProfileRecord>>('league/getUserPlayerProfile.do', { ...keys, playerId })).DATA!;
+  const { User, Player } = await profile(pia);
+  assert.deepEqual([User!.roles, User!.userName, Player!.lastName], [[], 'pia', 'Lind']);
+  assert.equal((await profile({ clubId: CLUB })).User, null);
+
+  const { playerBatting } = await ask<PlayerDetailsRecord>('league/getPlayerNew.do', { clubId: CLUB, playerId });
+  assert.ok(playerBatting!.length > 0);
+});
+
+test('a password is changed by whoever knows the old one', async () => {
+  const change = (oldpassword: string) =>
+    ask<SportApiReply>('sport/app/user/resetpwd', { userId: 3, username: 'uma', oldpassword, newpassword: 'howzat' });
+  assert.deepEqual([(await change('no ball')).errorCode, (await change('not-out')).data], ['UNF403', 'SUCCESS']);
+  assert.ok(await signIn('uma', 'howzat'));
+
+  const admin = await asha();
+  const claims = async () =>
+    (await ask<SportApiReply<ProfileClaimRecord[]>>('sport/app/player/getProfileClaims', admin)).data!;
+  const [{ playerId }] = (await claims()) as [ProfileClaimRecord];
+  await ask('sport/app/player/approveProfileClaim', { ...admin, playerId });
+  const login = await ask<SportApiReply<{ playerId: number }>>(
+    'sport/app/user/login',
+    { username: 'uma', password: 'howzat' },
+    '',
+  );
+  assert.deepEqual([login.data!.playerId, await claims()], [playerId, []]);
+});
