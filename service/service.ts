@@ -5,6 +5,7 @@ import { leagueServer } from './http/server.ts';
 import { addFirstPictures } from './league/gallery.ts';
 import { League } from './league/league.ts';
 import { addFirstApplicants } from './league/applicants.ts';
+import { addFirstSessions } from './league/practice.ts';
 import { Sessions } from './sessions.ts';
 import type { Settings } from './settings.ts';
 import { Store } from './store.ts';
@@ -24,7 +25,10 @@ export async function startService({ port, host, dataFile, appFolder, fresh }: S
 
   const store = new Store(dataFile, fresh);
   const { isNew } = store;
-  if (isNew) addFirstPictures(store);
+  if (isNew) {
+    addFirstPictures(store);
+    addFirstSessions(store);
+  }
   const sessions = new Sessions(store);
   await sessions.start();
   const league = new League(store);

@@ -1,4 +1,15 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import type {
+  AcademyCoachRecord,
+  AcademyEventRecord,
+  AcademyFacilityRecord,
+  AcademyInfoRecord,
+  AcademyProgram,
+  AcademyUserRecord,
+  AttendanceMonthRecord,
+  ProgramPlayer,
+  UploadedFileReply,
+} from '../../src/app/services/records/academy.ts';
 import type { ChartsDataRecord } from '../../src/app/services/records/charts.ts';
 import type {
   FixtureRecord,
@@ -31,7 +42,15 @@ import type {
   PlayerProfileRecord,
   ProfileClaimRecord,
 } from '../../src/app/services/records/players.ts';
+import type {
+  PracticeBallRecord,
+  PracticePerformanceRecord,
+  PracticeScorecardRecord,
+  PracticeSessionInfoRecord,
+  PracticeSessionRecord,
+} from '../../src/app/services/records/practice.ts';
 import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
+import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../../src/app/services/records/reports.ts';
 import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
 import type {
   LiveMatchInfoRecord,
@@ -134,6 +153,31 @@ export interface Replies {
   savePushSettings: LeagueStatusReply;
   updateManOfTheMatchAPI: LeagueStatusReply;
 
+  'app/coach/all': AcademyCoachRecord[];
+  'app/coach/id': AcademyCoachRecord;
+  'app/contactus/admin': string;
+  'app/event/all': AcademyEventRecord[];
+  'app/facility/all': AcademyFacilityRecord[];
+  'app/media/aca/savefile': UploadedFileReply;
+  'app/media/savefile': UploadedFileReply;
+  'app/player/aca/attendance': AttendanceMonthRecord;
+  'app/player/aca/getplayerstats': PracticePerformanceRecord;
+  'app/player/aca/requestadmin': string;
+  'app/player/getAcaUser': AcademyUserRecord;
+  'app/player/updateAcaUser': string;
+  'app/program/all': AcademyProgram[];
+  'app/program/completeSession': string;
+  'app/program/id': AcademyProgram;
+  'app/program/myprograms': AcademyProgram[];
+  'app/program/players': ProgramPlayer[];
+  'app/program/saveAttendance': string;
+  'app/program/sessions': PracticeSessionRecord[];
+  /** The session's id. */
+  'app/programsession/createSession': number;
+  'app/programsession/getPracticeSessionBalls': { ballsDto?: PracticeBallRecord[] };
+  'app/programsession/getSessionBalls': PracticeScorecardRecord;
+  'app/programsession/getsessioninfo': PracticeSessionInfoRecord;
+  'app/programsession/saveSessionPlayers': string;
   'app/media/deleteImage': string;
   'app/media/getArticles': ArticleRecord[];
   'app/media/getImages': PhotoRecord[];
@@ -148,6 +192,10 @@ export interface Replies {
   'app/player/rejectProfileClaim': string;
   'app/player/searchplayer': FoundPlayerRecord[];
   'app/scorecard/deleteBallsByCids': string;
+  'app/scorecard/getCaptainMatchReport': CaptainMatchReportRecord | null;
+  'app/scorecard/getUmpireMatchReport': UmpireMatchReportRecord;
+  'app/scorecard/saveCaptainMatchReport': string;
+  'app/scorecard/saveUmpireMatchReport': string;
   'app/scorecard/getChartsDataSets': ChartsDataRecord;
   'app/scorecard/getParScoreData': { balls: ParScoreRow[] };
   'app/series/numbers': SeriesNumbersRecord;
@@ -159,5 +207,6 @@ export interface Replies {
   'app/user/login': UserRecord;
   'app/user/resetpwd': string;
   'app/user/saveUserFavCountries': string;
+  'clubs/info': AcademyInfoRecord;
   'ground/get': GroundRecord[];
 }

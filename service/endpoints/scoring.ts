@@ -11,6 +11,7 @@ import { chaseOf, parScore, parScoreChart, shorten } from '../league/par-score.t
 import type { Fixture } from '../league/programme.ts';
 import type { EnteredScores, ScoredMatch } from '../league/scored-matches.ts';
 import { mayScore } from '../sessions.ts';
+import { deletePracticeBalls, savePracticeBalls } from './practice.ts';
 import { typedPlayers } from './typed-players.ts';
 
 const UNDECIDED = 'The teams of this fixture are still to be decided.';
@@ -102,6 +103,7 @@ export const SCORING: Endpoints = {
   getBallsInfo: (call) => [...(call.league.match(call.id('matchId'))?.balls ?? [])],
 
   'POST saveBallsDataPhone': (call) => {
+    if (call.id('sessionId')) return savePracticeBalls(call);
     const { userId } = call.scorer();
     const { league } = call;
     const match = call.match();
@@ -117,9 +119,9 @@ export const SCORING: Endpoints = {
   },
 
   'POST app/scorecard/deleteBallsByCids': (call) => {
-    const { userId } = call.scorer();
-    if (call.flag('isPractice')) throw new Refusal('There is no such practice session.');
-    call.league.deleteBalls(call.clubId, userId, call.request.body.toString().split(',').map(Number));
+    const clientIds = call.request.body.toString().split(',').map(Number);
+    if (call.flag('isPractice')) deletePracticeBalls(call, clientIds);
+    else call.league.deleteBalls(call.clubId, call.scorer().userId, clientIds);
     return 'SUCCESS';
   },
 

@@ -178,6 +178,14 @@ export class Call extends Values {
     return user;
   }
 
+  /** Whoever runs an academy's lessons, or scores for a club. */
+  coach(): User {
+    const user = this.signedIn();
+    const teaches = ['coach', 'staff'].includes(user.userType) && !!user.rolesMapping[this.clubId];
+    if (!teaches && !mayScore(user, this.clubId)) throw new Refusal('Only a coach of this academy can do this.');
+    return user;
+  }
+
   scorer(): User {
     const user = this.signedIn();
     if (!mayScore(user, this.clubId)) throw new Refusal('Only a scorer or the league admin can do this.');

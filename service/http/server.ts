@@ -70,7 +70,8 @@ async function answer(
   response.setHeader('X-Content-Type-Options', 'nosniff');
 
   const api = APIS.find((candidate) => candidate.path.test(path));
-  if (api || path.startsWith('/resource/')) {
+  const picture = /^\/(?:resource|academy)(\/.+)$/.exec(path)?.[1];
+  if (api || picture) {
     for (const [name, value] of Object.entries(ANY_ORIGIN)) response.setHeader(name, value);
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
@@ -78,9 +79,7 @@ async function answer(
     const page = matchPage(services.league, Number(new URL(request.url!, 'http://league').searchParams.get('matchId')));
     return void response.writeHead(page ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
   }
-  if (path.startsWith('/resource/')) {
-    return sendPicture(services, path.slice('/resource'.length), request, response);
-  }
+  if (picture) return sendPicture(services, picture, request, response);
   if (api) return answerApi(api, services, path, request, response);
   return files.send(path, request, response);
 }

@@ -7,15 +7,25 @@ const PICTURES: [type: string, start: RegExp][] = [
   ['image/webp', /^RIFF....WEBP/s],
 ];
 
+/** What people prove who they are with. */
+export function documentFrom(bytes: Uint8Array<ArrayBuffer>): StoredFile | undefined {
+  const type = startOf(bytes).startsWith('%PDF-') ? 'application/pdf' : pictureType(bytes);
+  return type ? { type, bytes } : undefined;
+}
+
 /** From base64 text, with or without "data:image/jpeg;base64," before it. */
 export function pictureFrom(text: string): StoredFile | undefined {
   const bytes = Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
-  const type = PICTURES.find(([, start]) => start.test(startOf(bytes)))?.[0];
+  const type = pictureType(bytes);
   return type ? { type, bytes } : undefined;
 }
 
 export function videoFrom(bytes: Uint8Array<ArrayBuffer>): StoredFile | undefined {
   return /^....ftyp/s.test(startOf(bytes)) ? { type: 'video/mp4', bytes } : undefined;
+}
+
+function pictureType(bytes: Uint8Array): string | undefined {
+  return PICTURES.find(([, start]) => start.test(startOf(bytes)))?.[0];
 }
 
 function startOf(bytes: Uint8Array): string {

@@ -1,5 +1,5 @@
 import { PEOPLE } from '../people.ts';
-import { INTERNATIONAL, LEAGUE } from './clubs.ts';
+import { ACADEMY, INTERNATIONAL, LEAGUE } from './clubs.ts';
 import { inventedName, type Origin } from './names.ts';
 
 export interface Player {
@@ -59,13 +59,19 @@ const TEAMS: (Team & { origins: Origin[] })[] = [
   team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['pakistani'], 3),
 ];
 
+/** Ada and her friends; they play for no team yet. */
+const ACADEMY_PLAYERS = Array.from({ length: 13 }, (_, index) => 601 + index);
+
 /** The teams and players that the league begins with. */
 export const FIRST_TEAMS: ReadonlyMap<number, Team> = new Map(TEAMS.map((team) => [team.teamId, team]));
-export const FIRST_PLAYERS: ReadonlyMap<number, Player> = new Map(
-  TEAMS.flatMap(({ clubId, squad, origins }) =>
+export const FIRST_PLAYERS: ReadonlyMap<number, Player> = new Map([
+  ...TEAMS.flatMap(({ clubId, squad, origins }) =>
     squad.map((playerId, index) => [playerId, player(playerId, clubId, index, origins)] as const),
   ),
-);
+  ...ACADEMY_PLAYERS.map(
+    (playerId, index) => [playerId, player(playerId, ACADEMY, index, ['british', 'indian'])] as const,
+  ),
+]);
 
 function team(
   teamId: number,
@@ -81,7 +87,10 @@ function team(
 }
 
 function player(playerId: number, clubId: number, index: number, origins: Origin[]): Player {
-  const user = PEOPLE.find((person) => person.user.playerId === playerId)?.user;
+  const user = PEOPLE.find((person) => {
+    const { userType, userTypeId } = person.user;
+    return person.user.playerId === playerId || (userType === 'player' && userTypeId === playerId);
+  })?.user;
   const woman = clubId !== INTERNATIONAL && (index % 5 === 2 || index === 10);
   const origin = origins[index % origins.length]!;
   return {

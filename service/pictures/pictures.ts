@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { COACHES } from '../league/academy.ts';
 import { CLUBS } from '../league/clubs.ts';
 import { SPONSORS } from '../league/news.ts';
 import type { Roster } from '../league/roster.ts';
@@ -20,6 +21,10 @@ const DRAWN: Record<string, (name: string, roster: Roster) => string | undefined
   players: (id, roster) => {
     const player = roster.player(Number(id));
     return player && portrait(player, roster.teamOf(player.playerId)?.colours);
+  },
+  coaches: (id) => {
+    const coach = COACHES.find((candidate) => candidate.id === Number(id));
+    return coach && portrait({ playerId: coach.id, woman: coach.fName === 'Farida' });
   },
   clubs: (id) => {
     const club = CLUBS.find(({ clubId }) => clubId === Number(id));
@@ -49,7 +54,9 @@ export async function sendPicture(
   const tag = `W/"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
   response.setHeader('ETag', tag);
   response.setHeader('Cache-Control', drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable');
-  response.setHeader('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
+  // A browser shows no PDF in a sandbox.
+  const sandbox = file.type === 'application/pdf' ? '' : '; sandbox';
+  response.setHeader('Content-Security-Policy', `default-src 'none'; style-src 'unsafe-inline'${sandbox}`);
   if (request.headers['if-none-match'] === tag) {
     response.writeHead(304).end();
     return;
@@ -62,6 +69,7 @@ export async function sendPicture(
 function findFile({ store, league }: Services, path: string): StoredFile | undefined {
   const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
   if (folder === 'files') return store.file(Number(name));
+  if (folder === 'documents') return store.file(store.collection<number>('document').get(name) ?? 0);
   const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league.roster) : undefined;
   return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
 }

@@ -62,7 +62,7 @@ const BEARDS = [
 
 /** Head and shoulders in the team's colours: the same face for the same player, no two alike in a squad. */
 export function portrait(
-  { playerId, woman, origin = 'british' }: Player,
+  { playerId, woman, origin = 'british' }: Pick<Player, 'playerId' | 'woman' | 'origin'>,
   colours: [string, string] = ['#64748b', '#e2e8f0'],
 ): string {
   const pick = <T>(options: readonly T[], question: number) => choose(options, playerId, question);

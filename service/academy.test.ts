@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type {
+  AcademyUserRecord,
+  AttendanceMonthRecord,
+  ProgramPlayer,
+  UploadedFileReply,
+} from '../src/app/services/records/academy.ts';
+import type {
+  PracticePerformanceRecord,
+  PracticeScorecardRecord,
+  PracticeSessionRecord,
+} from '../src/app/services/records/practice.ts';
+import type { SportApiReply } from '../src/app/services/records/replies.ts';
+import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../src/app/services/records/reports.ts';
+import { testLeague } from './test-league.ts';
+
+const ACADEMY = { clubId: 9120 };
+const { address, ask, signIn } = testLeague();
+const read = async <Data>(path: string, keys: Record<string, string | number>, body?: unknown) =>
+  (await ask<SportApiReply<Data>>(`sport/app/${path}`, keys, body)).data!;
+
+test('a coach keeps the attendance, and the players see theirs', async () => {
+  const token = await signIn('cody', 'nets-at-six');
+  const program = { ...ACADEMY, programId: 1, batchId: 11 };
+  const players = await read<ProgramPlayer[]>('program/players', program);
+  assert.deepEqual([players.length, players[0]!.lastName], [5, 'Quill']);
+
+  const save = (by: string, present: string) =>
+    ask<SportApiReply>(
+      'sport/app/program/saveAttendance',
+      { ...program, 'X-Auth-Token': by, date: '2020-3-5' },
+      present,
+    );
+  assert.equal((await save(await signIn('ada', 'late-cut'), '601')).responseState, 0);
+  await save(token, '601,602');
+  const month = (playerId: number) =>
+    read<AttendanceMonthRecord>('player/aca/attendance', { ...program, playerId, month: 'march', year: 2020 });
+  assert.deepEqual((await month(601)).attendanceDays, [{ dayNumber: 5, status: 'Y' }]);
+  assert.equal((await month(603)).totalAbsents, 1);
+});
+
+test('a practice session counts its balls, each once, and apart from those of matches', async () => {
+  const token = await signIn('cody', 'nets-at-six');
+  const keys = { ...ACADEMY, 'X-Auth-Token': token };
+  const sessionId = await read<number>('programsession/createSession', keys, { programId: 1, playerIds: [601, 602] });
+  const ball = { batsman: 601, bowler: 602, runs: 0, comment: '', pitchMap: '5-8-150;350-146;150' };
+  const balls = [
+    { ...ball, clientId: 1, ballType: 'shot', runs: 4, comment: '<b>Shot!' },
+    { ...ball, clientId: 2, ballType: 'wide' },
+    { ...ball, clientId: 3, ballType: 'wicket', outMethod: 'b' },
+    { ...ball, clientId: 4, ballType: 'dot' },
+  ];
+  const save = () => ask<number[]>('league/saveBallsDataPhone.do', { ...keys, sessionId }, balls);
+  assert.deepEqual(await save(), await save());
+  await ask('sport/app/scorecard/deleteBallsByCids', { ...ACADEMY, token, isPractice: 'true' }, '4');
+
+  const card = await read<PracticeScorecardRecord>('programsession/getSessionBalls', { ...ACADEMY, sessionId });
+  const { runs, balls: faced, wicket, ballRecors } = card.playerBattingsInfo[601]!;
+  assert.deepEqual([runs, faced, wicket, ballRecors[0]!.commentary], [4, 2, 1, '&lt;b>Shot!']);
+  const stats = await read<PracticePerformanceRecord>('player/aca/getplayerstats', {
+    ...ACADEMY,
+    auth_token: token,
+    playerId: 602,
+  });
+  const { balls: bowled, wide, goodLength } = stats.bowlingStats[602]!;
+  assert.deepEqual([stats.bowlingSessions, bowled, wide, goodLength], [1, 3, 1, 3]);
+
+  const running = () => read<PracticeSessionRecord[]>('program/sessions', { ...ACADEMY, programId: 1, isComplete: 0 });
+  const before = (await running()).length;
+  await read('program/completeSession', { ...keys, sessionId, isComplete: 1 });
+  assert.equal((await running()).length, before - 1);
+});
+
+test('an academy profile and its documents are their owner’s', async () => {
+  const token = await signIn('ada', 'late-cut');
+  const keys = { ...ACADEMY, auth_token: token, userType: 'player', userTypeId: 601 };
+  const form = new FormData();
+  form.append('file', new File(['%PDF-1.7 Ada'], 'id.pdf'));
+  const sent = await fetch(`${address()}/sport/app/media/aca/savefile?auth_token=${token}`, {
+    method: 'POST',
+    body: form,
+  });
+  const { path: idProofPath } = ((await sent.json()) as SportApiReply<UploadedFileReply>).data!;
+  const update = (by: string, playerID: number) =>
+    ask<SportApiReply>('sport/app/player/updateAcaUser', { ...keys, auth_token: by }, { playerID, idProofPath });
+  assert.deepEqual([(await update('', 601)).responseState, (await update(token, 602)).responseState], [0, 0]);
+  await update(token, 601);
+
+  const profile = await read<AcademyUserRecord>('player/getAcaUser', keys);
+  assert.deepEqual([profile.lastName, profile.idProofPath], ['Quill', idProofPath]);
+  const document = await fetch(`${address()}/resource${idProofPath}`);
+  assert.equal(document.headers.get('content-type'), 'application/pdf');
+});
+
+test('umpires and captains report on their own matches', async () => {
+  const league = { clubId: 8936 };
+  const [uma, cal, pia] = [
+    await signIn('uma', 'not-out'),
+    await signIn('cal', 'heads-we-bat'),
+    await signIn('pia', 'cover-drive'),
+  ];
+  const umpire = { ...league, matchId: 170201, auth_token: uma };
+  const facts = await read<UmpireMatchReportRecord>('scorecard/getUmpireMatchReport', umpire);
+  assert.deepEqual([facts.division, facts.umpire1Name, facts.asses], ['Spring T20', 'Uma Fairbrook', undefined]);
+  await ask('sport/app/scorecard/saveUmpireMatchReport', umpire, { asses: '2', division: 'Mine', interval1: [{}] });
+  const { asses, division, interval1 } = await read<UmpireMatchReportRecord>('scorecard/getUmpireMatchReport', umpire);
+  assert.deepEqual([asses, division, interval1], ['2', 'Spring T20', [{}]]);
+  assert.equal(
+    await read('scorecard/getUmpireMatchReport', { ...umpire, auth_token: cal }),
+    'Only the umpires of this match can do this.',
+  );
+
+  const captain = { ...league, matchId: 170201, token: cal };
+  assert.equal(await read('scorecard/getCaptainMatchReport', captain), null);
+  await ask('sport/app/scorecard/saveCaptainMatchReport', captain, { u1Asses: '4' });
+  assert.equal((await read<CaptainMatchReportRecord>('scorecard/getCaptainMatchReport', captain)).u1Asses, '4');
+  const stranger = await ask<SportApiReply>('sport/app/scorecard/getCaptainMatchReport', { ...captain, token: pia });
+  assert.equal(stranger.responseState, 0);
+});

@@ -1,0 +1,192 @@
+import { randomBytes } from 'node:crypto';
+import type { AcademyProgram, AcademyUserRecord } from '../../src/app/services/records/academy.ts';
+import { choose } from '../choose.ts';
+import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { documentFrom, pictureFrom } from '../http/uploads.ts';
+import { academyEvents, academyInfo, COACHES, FACILITIES, type Program, PROGRAMS } from '../league/academy.ts';
+import { ACADEMY } from '../league/clubs.ts';
+import { dayFromToday, isoDay, longDate } from '../league/dates.ts';
+import { playerFields } from '../league/scorecards.ts';
+import type { StoredFile } from '../store.ts';
+
+const MONTHS = [
+  ...['january', 'february', 'march', 'april', 'may', 'june'],
+  ...['july', 'august', 'september', 'october', 'november', 'december'],
+];
+const OPEN_DAYS = 84;
+
+const WRITABLE = [
+  ...(['firstName', 'lastName', 'dateOfBirth', 'contactNo', 'email'] as const),
+  ...(['primaryName', 'primaryRelation', 'primaryPhone'] as const),
+  ...(['idProofPath', 'addressProofPath', 'profilepic_file_path'] as const),
+];
+
+export const ACADEMIES: Endpoints = {
+  'clubs/info': (call) => {
+    const info = academyInfo(call.clubId);
+    if (!info) throw new Refusal('There is no such club.');
+    return info;
+  },
+  'app/facility/all': (call) => (call.clubId === ACADEMY ? FACILITIES : []),
+  'app/event/all': (call) => (call.clubId === ACADEMY ? academyEvents() : []),
+  'app/coach/all': (call) => (call.clubId === ACADEMY ? COACHES : []),
+  'app/coach/id': (call) => {
+    const coach = COACHES.find(({ id }) => id === call.id('coachId'));
+    if (!coach) throw new Refusal('There is no such coach.');
+    return coach;
+  },
+
+  'app/contactus/admin': (call) => keepMessage(call, call.text('message')),
+  'POST app/player/aca/requestadmin': (call) => {
+    const { userName } = call.signedIn();
+    return keepMessage(call, call.request.body.length ? String(call.json()) : '', userName);
+  },
+
+  'app/program/all': (call) => (call.clubId === ACADEMY ? PROGRAMS.map(programRecord) : []),
+  'app/program/myprograms': (call) => {
+    const [id, type] = [call.id('userTypeId'), call.text('userType')];
+    const isHis = ({ coachId, batches }: Program) =>
+      type === 'staff' || (type === 'coach' ? coachId === id : batches.some(({ players }) => players.includes(id)));
+    return call.clubId === ACADEMY ? PROGRAMS.filter(isHis).map(programRecord) : [];
+  },
+  'app/program/id': (call) => programRecord(findProgram(call)),
+  'app/program/players': (call) =>
+    playersOf(findProgram(call), call.id('batchId')).map((player) => playerFields(call.league.roster, player)),
+
+  /** Who of a batch was there on a day; the rest was not. */
+  'POST app/program/saveAttendance': (call) => {
+    call.coach();
+    const [year, month, day] = call.text('date').split('-').map(Number);
+    const date = new Date(year ?? NaN, (month ?? NaN) - 1, day ?? NaN, 12);
+    if (Number.isNaN(date.getTime())) throw new Refusal('Please choose a date.');
+    const batch = playersOf(findProgram(call), call.id('batchId'));
+    const present = call.request.body.toString().split(',').map(Number);
+    attendance(call).set(
+      [call.id('programId'), call.id('batchId'), isoDay(date)].join(),
+      batch.filter((player) => present.includes(player)),
+    );
+    return 'SUCCESS';
+  },
+
+  'app/player/aca/attendance': (call) => {
+    const program = findProgram(call);
+    const player = call.id('playerId');
+    const month = MONTHS.indexOf(call.text('month').toLowerCase());
+    const days = Array.from({ length: 31 }, (_, index) => new Date(call.id('year'), month, index + 1, 12));
+    const attendanceDays = days
+      .filter((date) => date.getMonth() === month)
+      .flatMap((date) => {
+        const isPresent = wasPresent(call, program, date, player);
+        return isPresent === undefined ? [] : { dayNumber: date.getDate(), status: isPresent ? 'Y' : 'N' };
+      });
+    const totalPresents = attendanceDays.filter(({ status }) => status === 'Y').length;
+    return { totalPresents, totalAbsents: attendanceDays.length - totalPresents, attendanceDays };
+  },
+
+  'app/player/getAcaUser': (call) => {
+    own(call, call.id('userTypeId'), call.text('userType'));
+    return academyUser(call, call.id('userTypeId'), call.text('userType'));
+  },
+
+  /** What isn't sent stays. */
+  'POST app/player/updateAcaUser': (call) => {
+    const sent = call.posted();
+    const [id, type] = [sent.id('playerID'), call.text('userType')];
+    own(call, id, type);
+    const before = academyUser(call, id, type);
+    const after: AcademyUserRecord = { ...before };
+    for (const key of WRITABLE) after[key] = sent.text(key).slice(0, 200) || before[key];
+    profiles(call).set(`${type} ${id}`, after);
+    return 'SUCCESS';
+  },
+
+  /** A picture, as base64 text. */
+  'POST app/media/savefile': (call) => saveFile(call, pictureFrom(String(call.json()))),
+
+  'POST app/media/aca/savefile': async (call) => {
+    const { body, contentType } = call.request;
+    const form = await new Response(body, { headers: { 'Content-Type': contentType } })
+      .formData()
+      .catch(() => undefined);
+    const file = form?.get('file');
+    return saveFile(call, file instanceof File ? documentFrom(new Uint8Array(await file.arrayBuffer())) : undefined);
+  },
+};
+
+function saveFile(call: Call, file: StoredFile | undefined) {
+  call.signedIn();
+  if (!file) throw new Refusal('Please choose a picture or a PDF document.');
+  // Its address is all that protects a document: it opens in a window of its own.
+  const name = randomBytes(24).toString('hex');
+  call.store.together(() => call.store.collection<number>('document').set(name, call.store.addFile(file)));
+  return { status: 'success' as const, path: `/documents/${name}` };
+}
+
+function keepMessage(call: Call, message: string, name = call.text('name')): string {
+  const [email, phone] = [call.text('email'), call.text('phone')];
+  const sent = { name, email, phone, message, purpose: 'academy', sent: new Date().toISOString() };
+  call.store.collection<object>('message').set(crypto.randomUUID(), sent);
+  return 'success';
+}
+
+function findProgram(call: Call): Program {
+  const program = PROGRAMS.find(({ id }) => id === call.id('programId'));
+  if (!program || call.clubId !== ACADEMY) throw new Refusal('There is no such program.');
+  return program;
+}
+
+/** Of one batch, or of all. */
+function playersOf({ batches }: Program, batchId: number): number[] {
+  const chosen = batches.filter((batch) => !batchId || batch.batchId === batchId);
+  return [...new Set(chosen.flatMap(({ players }) => players))];
+}
+
+function programRecord(program: Program): AcademyProgram {
+  const { id, name, categoryName, scene, startTime, endTime, price, discount, details, description } = program;
+  const coach = COACHES.find((candidate) => candidate.id === program.coachId);
+  return {
+    ...{ id, name, categoryName, startTime, endTime, price, details, description },
+    coachName: coach ? `${coach.fName} ${coach.lName}` : '',
+    coverPhotoPath: `/scenes/${scene}.svg`,
+    startDate: longDate(dayFromToday(-OPEN_DAYS / 2)),
+    endDate: longDate(dayFromToday(OPEN_DAYS / 2)),
+    enrollLastDate: longDate(dayFromToday(14)),
+    duration: OPEN_DAYS,
+    discountPercent: discount,
+    currency: '£',
+    programBatches: program.batches.map(({ batchId, batchName }) => ({ batchId, batchName })),
+  };
+}
+
+/** Unset on a day without a session. Those before anybody kept a list went as they usually do. */
+function wasPresent(call: Call, program: Program, date: Date, player: number): boolean | undefined {
+  const day = isoDay(date);
+  const list = attendance(call).get([program.id, call.id('batchId'), day].join());
+  if (list) return list.includes(player);
+  const isOver = day < isoDay(new Date()) && day >= dayFromToday(-OPEN_DAYS / 2);
+  if (!isOver || !program.weekdays.includes(date.getDay())) return undefined;
+  return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id);
+}
+
+/** By program, batch and day, the ids of those who came. */
+function attendance(call: Call) {
+  return call.store.collection<number[]>('attendance');
+}
+
+function own(call: Call, id: number, type: string): void {
+  const user = call.signedIn();
+  if (!id || user.userTypeId !== id || user.userType !== type) throw new Refusal('This is not your profile.');
+}
+
+function profiles(call: Call) {
+  return call.store.collection<AcademyUserRecord>('academy profile');
+}
+
+function academyUser(call: Call, id: number, type: string): AcademyUserRecord {
+  const { fName, lName, email } = call.signedIn();
+  const nothing = { dateOfBirth: '', contactNo: '', primaryName: '', primaryRelation: '', primaryPhone: '' };
+  const picture = type === 'coach' ? `/coaches/${id}.svg` : type === 'player' ? `/players/${id}.svg` : '';
+  const files = { idProofPath: '', addressProofPath: '', profilepic_file_path: picture };
+  const first = { playerID: id, firstName: fName, lastName: lName, email, ...nothing, ...files };
+  return profiles(call).get(`${type} ${id}`) ?? first;
+}

@@ -1,0 +1,128 @@
+import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import type {
+  CaptainMatchReportRecord,
+  UmpireMatchReportAnswers,
+  UmpireMatchReportRecord,
+} from '../../src/app/services/records/reports.ts';
+import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { longDate } from '../league/dates.ts';
+import { findGround } from '../league/grounds.ts';
+import { figuresOf, type LeagueMatch, resultText, winnerOf } from '../league/match.ts';
+import type { Fixture } from '../league/programme.ts';
+import { isAdmin } from '../sessions.ts';
+
+const LARGEST_REPORT = 100_000;
+
+const ANSWERS = [
+  ...['asses', 'asses1', 'asses2', 'asses3', 'asses4', 'asses5', 'asses6', 'asses7', 'otherMatters', 'groundCondition'],
+  ...['innings1', 'innings2', 'interval1', 'interval2', 'Allowances1', 'Allowances2', 'interrupt1', 'interrupt2'],
+  'incidents',
+];
+
+export const REPORTS: Endpoints = {
+  /** The match as the league knows it, and what its umpires have answered. */
+  'app/scorecard/getUmpireMatchReport': (call) => {
+    const fixture = umpiredFixture(call);
+    const answers = umpireReports(call).get(fixture.fixtureId);
+    return { ...fixtureFacts(call, fixture), ...matchFacts(call.league.match(fixture.matchId)), ...answers };
+  },
+
+  'POST app/scorecard/saveUmpireMatchReport': (call) => {
+    const fixture = umpiredFixture(call);
+    const answers = Object.entries(report(call)).filter(([key]) => ANSWERS.includes(key));
+    umpireReports(call).set(fixture.fixtureId, Object.fromEntries(answers));
+    return 'SUCCESS';
+  },
+
+  /** Each captain has a report of his own; null until he has written one. */
+  'app/scorecard/getCaptainMatchReport': (call) => captainReports(call).get(captainKey(call)) ?? null,
+
+  'POST app/scorecard/saveCaptainMatchReport': (call) => {
+    const sent = report(call);
+    captainReports(call).set(captainKey(call), sent as unknown as CaptainMatchReportRecord);
+    return 'SUCCESS';
+  },
+};
+
+function report(call: Call): object {
+  const sent = call.json();
+  if (!sent || typeof sent !== 'object' || Array.isArray(sent)) throw new Refusal('The request could not be read.');
+  if (call.request.body.length > LARGEST_REPORT) throw new Refusal('This report is too long.');
+  return sent;
+}
+
+function umpireReports(call: Call) {
+  return call.store.collection<Partial<UmpireMatchReportAnswers>>('umpire report');
+}
+
+function captainReports(call: Call) {
+  return call.store.collection<CaptainMatchReportRecord>('captain report');
+}
+
+/** One whose umpire, or whose league's admin, asks. */
+function umpiredFixture(call: Call): Fixture {
+  const user = call.signedIn();
+  const fixture = call.id('fixtureId') ? call.fixture() : call.match().fixture;
+  if (!fixture.umpires.some(({ userId }) => userId === user.userId) && !isAdmin(user, call.clubId)) {
+    throw new Refusal('Only the umpires of this match can do this.');
+  }
+  return fixture;
+}
+
+function captainKey(call: Call): string {
+  const { userId, playerId } = call.signedIn();
+  const { matchId, teams } = call.match();
+  const isCaptain = playerId && teams.some(({ captain }) => captain === playerId);
+  if (!isCaptain && !isAdmin(call.signedIn(), call.clubId)) {
+    throw new Refusal('Only the captains of this match can do this.');
+  }
+  return `${matchId} ${userId}`;
+}
+
+function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
+  const { roster } = call.league;
+  const [one, two] = [roster.team(fixture.teamOne), roster.team(fixture.teamTwo)];
+  const [umpire1, umpire2] = fixture.umpires;
+  const email = (userId = 0) => call.sessions.users.get(userId)?.email;
+  return {
+    division: call.league.findSeries(fixture.leagueId)?.name,
+    venue: findGround(fixture.groundId)?.name,
+    matchDate: longDate(fixture.day),
+    scheduleTime: fixture.time,
+    matchType: fixture.matchType,
+    team1Name: one?.name,
+    teamOneCaptain: roster.fullName(one?.captain ?? 0),
+    team2Name: two?.name,
+    teamTwoCaptain: roster.fullName(two?.captain ?? 0),
+    umpire1Name: umpire1?.name,
+    umpire1Email: email(umpire1?.userId),
+    umpire2Name: umpire2?.name,
+    umpire2Email: email(umpire2?.userId),
+  };
+}
+
+function matchFacts(match: LeagueMatch | undefined): UmpireMatchReportRecord {
+  if (!match) return {};
+  const { fixture, series, rules, ended } = match;
+  const winner = winnerOf(match)?.teamId;
+  const side = (teamId: number) => {
+    const number = match.teams.findIndex((team) => team.teamId === teamId) + 1;
+    const total = figuresOf(match).innings.find((innings) => innings.side === number)?.total;
+    const points = !ended ? undefined : winner ? (winner === teamId ? series.winPoints : 0) : series.winPoints / 2;
+    return { overs: total && ballsToOvers(total.balls, rules.ballsPerOver), total: total?.runs, points };
+  };
+  const [one, two] = [side(fixture.teamOne), side(fixture.teamTwo)];
+  return {
+    tossWon: match.tossWon?.name,
+    dlsUsed: rules.revised ? 'Yes' : 'No',
+    teamOneOvers: one.overs,
+    teamOneTotal: one.total,
+    teamOnePoints: one.points,
+    teamTwoOvers: two.overs,
+    teamTwoTotal: two.total,
+    teamTwoPoints: two.points,
+    result: resultText(match),
+    oversReduced: rules.revised && Number(rules.overs ?? 0) - Number(rules.revised.overs ?? 0),
+    revisedTarget: rules.revised?.target,
+  };
+}

@@ -1,0 +1,163 @@
+import { readPitchMap, writePitchMap } from '../../src/app/cricket/pitch-map.ts';
+import type {
+  PracticeBallRecord,
+  PracticeBattingRecord,
+  PracticePerformanceRecord,
+  PracticeScorecardRecord,
+} from '../../src/app/services/records/practice.ts';
+import type { Store } from '../store.ts';
+import { choose } from '../choose.ts';
+import { PROGRAMS } from './academy.ts';
+import { ACADEMY } from './clubs.ts';
+import { dayAndTime, longDate } from './dates.ts';
+import { escapeMarkup } from './dismissals.ts';
+import type { Roster } from './roster.ts';
+
+const MINUTE = 60_000;
+
+export interface PracticeSession {
+  sessionId: number;
+  clubId: number;
+  /** Of a team's own practice: the team's. */
+  programId: number;
+  players: number[];
+  createdBy: string;
+  begun: number;
+  ended?: number;
+}
+
+type Lengths = Record<'yorkers' | 'fullLength' | 'goodLength' | 'short' | 'veryshort', number>;
+
+export function practiceBalls(store: Store, sessionId: number) {
+  return store.collection<PracticeBallRecord>(`balls of practice ${sessionId}`);
+}
+
+/** Everything that a session's balls come to, for those who faced or bowled one. */
+export function practiceFigures(balls: readonly PracticeBallRecord[], roster: Roster) {
+  const batting: Partial<PracticeScorecardRecord['playerBattingsInfo']> = {};
+  const bowling: Partial<PracticeScorecardRecord['playerBowlingsInfo']> = {};
+  const nothing = { runs: 0, balls: 0, wicket: 0 };
+  for (const { batsman, bowler, ballType, runs, comment, outMethod } of balls) {
+    const bat = (batting[batsman] ??= { ...named(batsman, roster), ...nothing, dot: 0, shot: 0, ballRecors: [] });
+    const bowl = (bowling[bowler] ??= { ...named(bowler, roster), ...nothing, noBall: 0, wide: 0 });
+    bat.runs += runs;
+    bowl.runs += runs;
+    bowl.balls++;
+    if (ballType !== 'wide') bat.balls++;
+    if (ballType === 'dot' || ballType === 'shot') bat[ballType]++;
+    if (ballType === 'noBall' || ballType === 'wide') bowl[ballType]++;
+    if (ballType === 'wicket') {
+      bat.wicket++;
+      bowl.wicket++;
+    }
+    bat.ballRecors.push({ ballType, runs, commentary: escapeMarkup(comment), outMethod });
+  }
+  return {
+    batting: batting as PracticeScorecardRecord['playerBattingsInfo'],
+    bowling: bowling as PracticeScorecardRecord['playerBowlingsInfo'],
+  };
+}
+
+/** What a player has done in all his sessions. */
+export function performance(
+  sessions: { session: PracticeSession; balls: readonly PracticeBallRecord[] }[],
+  player: number,
+  roster: Roster,
+): PracticePerformanceRecord {
+  const batted = sessions.filter(({ balls }) => balls.some(({ batsman }) => batsman === player));
+  const bowled = sessions.filter(({ balls }) => balls.some(({ bowler }) => bowler === player));
+  const all = sessions.flatMap(({ balls }) => balls);
+  const { batting, bowling } = practiceFigures(all, roster);
+  const his = all.filter(({ bowler }) => bowler === player);
+  const bat = batting[player];
+  const bowl = bowling[player];
+  return {
+    sessionsCount: sessions.filter(({ session }) => session.players.includes(player)).length,
+    battingSessions: batted.length,
+    battingTime: timeOf(batted),
+    bowlingSessions: bowled.length,
+    bowlingTime: timeOf(bowled),
+    battingStats: bat ? { [player]: bat } : {},
+    bowlingStats: bowl
+      ? {
+          [player]: {
+            ...bowl,
+            dot: his.filter(({ ballType }) => ballType === 'dot').length,
+            ...lengths(his),
+            ballRecors: his.map(({ outMethod }) => ({ outMethod })),
+          },
+        }
+      : {},
+  };
+}
+
+export function sessionRecord(session: PracticeSession, roster: Roster, coachName = '') {
+  const { sessionId, programId, players, createdBy, begun } = session;
+  const { day, time } = dayAndTime(begun);
+  return {
+    sessionId,
+    programName: PROGRAMS.find(({ id }) => id === programId)?.name ?? roster.team(programId)?.name ?? '',
+    coachName,
+    scorer: createdBy,
+    createTime: `${longDate(day)}, ${time}`,
+    sessionTime: minutes(session),
+    noOfPlayers: players.length,
+    createdBy,
+  };
+}
+
+function named(player: number, roster: Roster): Pick<PracticeBattingRecord, 'name' | 'profilePic'> {
+  return { name: roster.fullName(player), profilePic: roster.player(player)?.photo ?? '' };
+}
+
+function minutes({ begun, ended = Date.now() }: PracticeSession): string {
+  return `${Math.ceil((ended - begun) / 60_000)} min`;
+}
+
+function timeOf(sessions: { session: PracticeSession }[]): string {
+  const sum = sessions.reduce((total, { session }) => total + (session.ended ?? Date.now()) - session.begun, 0);
+  return `${Math.ceil(sum / 60_000)} min`;
+}
+
+/** By the row of the pitch where it landed: three cells each, from the batsman on. */
+function lengths(balls: readonly PracticeBallRecord[]): Lengths {
+  const rows = ['yorkers', 'fullLength', 'goodLength', 'short', 'veryshort'] as const;
+  const found: Lengths = { yorkers: 0, fullLength: 0, goodLength: 0, short: 0, veryshort: 0 };
+  for (const { pitchMap = '' } of balls) {
+    const row = rows[Math.ceil((readPitchMap(pitchMap)?.pitchCell ?? 0) / 3) - 1];
+    if (row) found[row]++;
+  }
+  return found;
+}
+
+/** A new academy has one session behind it and one that goes on. */
+export function addFirstSessions(store: Store): void {
+  const now = Date.now();
+  const [batsmen, bowlers] = [[601, 602] as const, [603, 604, 605] as const];
+  const sessions = store.collection<PracticeSession>('practice session');
+  store.together(() => {
+    for (const { begun, ended, count } of [
+      { begun: now - 7 * 24 * 60 * MINUTE, ended: (7 * 24 * 60 - 55) * -MINUTE + now, count: 42 },
+      { begun: now - 20 * MINUTE, ended: undefined, count: 24 },
+    ]) {
+      const sessionId = store.newId();
+      const facts = { clubId: ACADEMY, programId: 1, players: [...batsmen, ...bowlers], createdBy: 'Cody Marchbank' };
+      sessions.set(sessionId, { sessionId, ...facts, begun, ended });
+      for (let index = 0; index < count; index++) {
+        const clientId = begun + index * 30_000;
+        const pick = <T>(options: readonly T[], question: number) => choose(options, index + count, question);
+        const ballType = pick(['shot', 'shot', 'shot', 'dot', 'dot', 'wide', 'noBall', 'wicket'] as const, 1);
+        const [x, y] = [pick([110, 140, 165, 190], 2), pick([120, 190, 240, 300, 380], 3)];
+        const pitchCell = 3 * Math.min(4, Math.floor(y / 80) - 1) + (x < 130 ? 1 : x < 170 ? 2 : 3);
+        practiceBalls(store, sessionId).set(clientId, {
+          ...{ ballId: store.newId(), inningsNumber: 1, ballType, comment: '', isSaved: true, clientId },
+          runs: ballType === 'shot' ? pick([0, 1, 1, 2, 4, 4, 6], 4) : 0,
+          batsman: batsmen[Math.floor(index / 12) % 2]!,
+          bowler: bowlers[Math.floor(index / 6) % 3]!,
+          outMethod: ballType === 'wicket' ? pick(['b', 'ct', 'lbw', 'st'], 5) : '',
+          pitchMap: writePitchMap({ arrivalCell: 5, pitchCell, pitch: { x, y }, arrival: { x: 146, y: 150 } }),
+        });
+      }
+    }
+  });
+}
