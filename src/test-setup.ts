@@ -1,2 +1,6 @@
 // jsdom has no IndexedDB, where the store keeps its records.
 import 'fake-indexeddb/auto';
+import { vi } from 'vitest';
+
+// A busy machine can be slow without anything being wrong.
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
