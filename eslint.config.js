@@ -19,6 +19,11 @@ const upwards = (folder) => ({
   allowTypeImports: true,
   message: 'Imports run upwards on the list of folders in CONTRIBUTING.md.',
 });
+/** From a file so many folders below pages/ nothing of another area. */
+const areaWall = (depth) => ({
+  regex: `^(\\.\\./){${depth}}(?!\\.\\.)`,
+  message: 'What two areas share stands in components/, or further up.',
+});
 /** Each part lands in the chunk of the pages that use it, instead of in the one that the app starts with. */
 const WHOLE_IONIC = {
   regex: '^@ionic/angular$',
@@ -69,6 +74,13 @@ export default defineConfig(
   FOLDERS.slice(0, -1).map((folder) => ({
     files: [`src/app/${folder}/**/*.ts`],
     rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, upwards(folder)] }] },
+  })),
+  [1, 2, 3].map((depth) => ({
+    files: [`src/app/pages/${'*/'.repeat(depth)}*.ts`],
+    ignores: ['**/*.spec.ts'],
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, upwards('pages'), areaWall(depth)] }],
+    },
   })),
   {
     files: ['src/app/cricket/**/*.ts'],

@@ -3,7 +3,11 @@ import { expect, type Page, test } from '@playwright/test';
 const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name });
 
 async function search(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text);
+  const field = page.getByRole('searchbox');
+  await field.clear();
+  // As people do it: a field that takes no focus takes no letters.
+  await field.tap();
+  await page.keyboard.type(text);
   await slide(page, 'SEARCH').getByRole('button', { name: 'Search', exact: true }).click();
 }
 

@@ -90,7 +90,7 @@ test.describe('The club home', () => {
 
     await page.getByLabel('Select Series').selectOption('Two-Day Cup');
     await expect(results(page)).toContainText('Saltmarsh won by 9 wickets');
-    await expect(results(page).locator('.side')).toHaveText([
+    await expect(results(page).locator('.team')).toHaveText([
       /Saltmarsh\s*I1-\s*307\/10\s*I4-\s*34\/1/,
       /Mill Lane\s*I2-\s*120\/10\s*I3-\s*217\/10/,
     ]);
@@ -112,7 +112,7 @@ test.describe('The club home', () => {
     });
     const late = page.waitForResponse((response) => slow(new URL(response.url())));
     await select.selectOption('Spring T20');
-    await expect(results(page)).toBeHidden();
+    await expect(results(page)).not.toContainText('Saltmarsh');
     await select.selectOption('Two-Day Cup');
     await late;
     await later(300);

@@ -48,25 +48,26 @@ import type { LoadView } from '../state/load';
         68px calc(50% - 9px),
         68px calc(50% + 10px);
     }
-    /* Two teams beside each other. */
-    .sides {
-      background-image: var(--disc), var(--disc), var(--pale), var(--pale), var(--pale), var(--pale), var(--pale);
+    /* A match: a line of text, and two teams under each other with their scores. */
+    .match {
+      height: var(--row, 108px);
+      background-image: var(--pale), var(--disc), var(--disc), var(--pale), var(--pale), var(--pale), var(--pale);
       background-size:
-        40px 40px,
-        40px 40px,
-        22% 12px,
-        22% 12px,
-        14% 20px,
-        14% 20px,
-        40% 10px;
+        25% 9px,
+        22px 22px,
+        22px 22px,
+        35% 12px,
+        28% 12px,
+        16% 14px,
+        16% 14px;
       background-position:
-        calc(50% - 28px) 36%,
-        calc(50% + 28px) 36%,
-        14% 24%,
-        86% 24%,
-        20% 50%,
-        80% 50%,
-        50% 86%;
+        12px 13px,
+        12px 29px,
+        12px 56px,
+        48px 34px,
+        48px 61px,
+        calc(100% - 12px) 33px,
+        calc(100% - 12px) 60px;
     }
     button {
       position: absolute;
@@ -99,6 +100,6 @@ export class GhostRows {
   protected readonly icons = { refresh };
   readonly load = input.required<Pick<LoadView, 'run'>>();
   readonly rows = input.required<number>();
-  readonly shape = input<'line' | 'sides'>('line');
+  readonly shape = input<'line' | 'match'>('line');
   protected readonly all = computed(() => Array.from({ length: this.rows() }));
 }

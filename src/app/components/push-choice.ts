@@ -1,9 +1,40 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '../device/store';
+import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
-import type { PushSettingsRecord } from '../services/records/matches';
+import type { FixtureRecord, PushSettingsRecord } from '../services/records/matches';
+import { sameId } from '../services/records/replies';
 import { refusal } from '../services/request';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
+import { KeptLoad } from '../state/kept-load';
+
+/** How the bells of the selected series' fixtures stand on this device. */
+@Injectable({ providedIn: 'root' })
+export class PushMarks {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly series = inject(ClubSeries);
+  private readonly store = inject(Store);
+
+  private readonly marked = new KeptLoad(
+    () =>
+      this.series.ask(async (leagueId) => {
+        const reply = await this.match.getSchedulesWithNotification(leagueId);
+        return reply === 'error' ? reply : { fixtures: (reply && reply.DATA) || [] };
+      }),
+    () => this.store.copy<{ fixtures: number[] }>(`push-${this.global.curClubId()}-${this.series.selected()}`),
+    'we are unable to load the Notification Schedule, please try again',
+  ).follow();
+
+  isMarked({ fixtureId, isNotification }: FixtureRecord): boolean {
+    return !!isNotification || !!this.marked.value()?.fixtures.some((id) => sameId(id, fixtureId));
+  }
+
+  run() {
+    return this.marked.run();
+  }
+}
 
 /** What a bell does: people choose the messages that they get of a fixture or of a running match. */
 @Injectable({ providedIn: 'root' })

@@ -33,7 +33,7 @@ export class Slide {
   imports: [NgTemplateOutlet, TabStrip],
   template: `
     <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
-    <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="moving = false">
+    <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="touched()">
       @for (slide of slides(); track slide; let i = $index) {
         <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
           <ng-container [ngTemplateOutlet]="slide.content" />
@@ -84,6 +84,11 @@ export class SwipedTabs {
       const slider = this.slider().nativeElement;
       slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
     });
+  }
+
+  /** Not an assignment in the template: what comes to false there keeps the browser from giving a field the focus. */
+  protected touched() {
+    this.moving = false;
   }
 
   protected scrolled() {

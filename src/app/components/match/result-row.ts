@@ -1,56 +1,64 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronForward, logoYoutube } from 'ionicons/icons';
-import { Picture } from '../picture';
+import { logoYoutube } from 'ionicons/icons';
+import { getMatchType } from '../../cricket/series';
 import { isFinished, type ResultRecord } from '../../services/records/matches';
 import { Pages } from '../../shell/pages';
+import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
 
-/** Both teams beside each other, and who won, or how old the score of a running match is. */
+/** A match that is being or has been played: who won, or how old the score is. A tap opens it. */
 @Component({
   selector: 'app-result-row',
   imports: [IonIcon, Picture],
   template: `
+    @let match = result();
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
+      <span class="top">
+        {{ match.matchDate }}
+        @if (isComplete()) {
+          <b>{{ match.result }}</b>
+        }
+      </span>
       @for (side of sides(); track $index) {
-        <span class="side" [class.lost-team]="side.lost">
+        <span class="team" [class.lost-team]="side.lost" [class.test]="match.seriesType === 'Test'">
           <app-picture [path]="side.logo" alt="" />
           <span class="name">{{ side.name }}</span>
           <span class="scores">
             @for (one of side.scores; track $index) {
-              <span class="score"
-                ><span class="innings">{{ one.innings }}</span
-                >{{ one.score }}</span
-              >
+              <small>{{ one.innings }}</small><span class="score">{{ one.score }}</span>
+            }
+            @if (side.overs) {
+              <small>({{ side.overs }})</small>
             }
           </span>
-          @if (side.overs) {
-            <span class="overs">{{ side.overs }}</span>
-          }
         </span>
       }
-      <span class="outcome">
-        @if (isComplete()) {
-          <b>{{ result().result }}</b>
-        } @else {
-          Updated : {{ result().timeSinceLastUpdate }} <strong class="live-label">LIVE</strong>
+      <span class="foot">
+        {{ footer() }}
+        @if (match.live_streaming_link) {
+          <ion-icon [icon]="icons.logoYoutube" role="img" aria-label="With video" />
         }
-        @if (result().live_streaming_link) {
-          <ion-icon [icon]="icons.logoYoutube" aria-label="With video" />
+        @if (!isComplete()) {
+          <strong class="live-label">LIVE</strong>
         }
       </span>
-      <ion-icon class="forward" [icon]="icons.chevronForward" aria-hidden="true" />
     </button>
   `,
-  styleUrl: './result-row.css',
+  styleUrls: ['./match-card.css', './result-row.css'],
 })
 export class ResultRow {
-  protected readonly icons = { chevronForward, logoYoutube };
+  protected readonly icons = { logoYoutube };
   readonly result = input.required<ResultRecord>();
   private readonly pages = inject(Pages);
 
   protected readonly sides = computed(() => sidesOf(this.result()));
   protected readonly isComplete = computed(() => isFinished(this.result()));
+  protected readonly footer = computed(() => {
+    const { matchType, timeSinceLastUpdate } = this.result();
+    const age = !this.isComplete() && `last updated : ${timeSinceLastUpdate}`;
+    return [getMatchType(matchType), age].filter(Boolean).join(', ');
+  });
 
   protected goScorecardPage(): void {
     void this.pages.push('ScorecardInfoPage', { match: this.result() });

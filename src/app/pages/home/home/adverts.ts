@@ -18,6 +18,8 @@ export class Adverts {
     if (!advert) return;
     const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
     if (last && sameId(last.id, advert.id)) return;
+    // Not over the match that somebody has opened meanwhile: the next start shows it.
+    if (!this.pages.isInFront('OverviewPage') && !this.pages.isInFront('AcademyDetailsPage')) return;
     await this.pages.ask('AdsHomePage', { image: advert.imageUrl });
     await this.store.set('AdsData', advert);
   }

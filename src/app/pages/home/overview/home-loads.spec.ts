@@ -66,7 +66,7 @@ function openHome({ online = true } = {}) {
   });
   const shown = () => [
     home.matchResults.value()?.[0]?.matchID,
-    home.fixtures()?.[0]?.fixtureId,
+    home.matchSchedules.value()?.[0]?.fixtureId,
     home.SeriesInfo.value()?.runs,
   ];
   return { home, series: TestBed.inject(ClubSeries), alerts, reply, rowsOf, shown, settle };

@@ -1,8 +1,7 @@
-import { computed, effect, inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable } from '@angular/core';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { isFinished, type FixtureRecord, type ResultRecord } from '../../../services/records/matches';
-import { sameId } from '../../../services/records/replies';
 import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { KeptLoad } from '../../../state/kept-load';
@@ -81,16 +80,6 @@ export class HomeLoads {
     this.articlesList,
   ];
 
-  /** The fixtures with push settings on this device. */
-  private readonly notificationSchedule = signal<number[]>([]);
-  readonly fixtures = computed(() => {
-    const marked = this.notificationSchedule();
-    const isMarked = ({ fixtureId }: FixtureRecord) => marked.some((id) => sameId(id, fixtureId));
-    return this.matchSchedules
-      .value()
-      ?.map((fixture) => (isMarked(fixture) ? { ...fixture, isNotification: true } : fixture));
-  });
-
   private showError = false;
   private refreshing = false;
 
@@ -130,17 +119,8 @@ export class HomeLoads {
   private async getSchedules(leagueId: number) {
     const reply = await this.match.getSchedules(leagueId, ROWS);
     if (!reply || reply === 'error') return reply;
-    if (!reply.upcomingFixtures?.length) return firstRows(reply.pastFixtures ?? false);
-    void this.getSchedulesWithNotification(leagueId);
-    return firstRows(reply.upcomingFixtures);
-  }
-
-  private async getSchedulesWithNotification(leagueId: number) {
-    const reply = await this.match.getSchedulesWithNotification(leagueId);
-    if (leagueId !== this.series.selected()) return;
-    if (reply !== 'error') this.notificationSchedule.set((reply && reply.DATA) || []);
-    else if (this.global.isNetworkConnected())
-      this.tell('we are unable to load the Notification Schedule, please try again');
+    const { upcomingFixtures, pastFixtures = [] } = reply;
+    return firstRows(upcomingFixtures?.length ? upcomingFixtures : pastFixtures);
   }
 }
 

@@ -1,4 +1,5 @@
-import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, DestroyRef, effect, inject, signal, type Type } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -16,16 +17,24 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { NetworkProvider } from '../../../state/network-provider';
 import { ResultsCard } from './cards/results-card';
 import { ScheduleCard } from './cards/schedule-card';
-import { SeasonCards } from './cards/season-cards';
-import { FixtureActions } from './fixture-actions';
 import { HomeLoads } from './home-loads';
 import { HomePrompts } from './home-prompts';
 
 /** The club's home: its latest results, next matches, news and best players. */
 @Component({
   selector: 'app-overview-page',
-  imports: [IonButton, IonContent, IonIcon, PageHeader, PullDown, ResultsCard, ScheduleCard, SeasonCards, SeriesSelect],
-  providers: [HomeLoads, HomePrompts, FixtureActions],
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    PageHeader,
+    PullDown,
+    ResultsCard,
+    ScheduleCard,
+    NgComponentOutlet,
+    SeriesSelect,
+  ],
+  providers: [HomeLoads, HomePrompts],
   templateUrl: './overview-page.html',
   styleUrl: './overview-page.css',
 })
@@ -40,6 +49,8 @@ export class OverviewPage {
   protected readonly home = inject(HomeLoads);
 
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
+  /** Their code comes after the day's matches, and is asked for again when the network lost it. */
+  protected readonly seasonCards = signal<Type<unknown> | undefined>(undefined);
   private readonly series = inject(ClubSeries);
   private covered?: { leagueId?: number };
   private readonly refresh = new Refresh({
@@ -48,6 +59,10 @@ export class OverviewPage {
   });
 
   constructor() {
+    effect(() => {
+      const { value, status } = this.home.matchResults;
+      if ((value() || status()) && !this.seasonCards()) void this.loadSeasonCards();
+    });
     if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
     this.auth.checkUserRole();
     void this.auth.checkLogin();
@@ -81,6 +96,13 @@ export class OverviewPage {
 
   protected searchLeagues(): void {
     void this.pages.push('SearchLeaguesPage');
+  }
+
+  private async loadSeasonCards(): Promise<void> {
+    await import('./cards/season-cards').then(
+      ({ SeasonCards }) => this.seasonCards.set(SeasonCards),
+      () => undefined,
+    );
   }
 
   private async getClubData(): Promise<void> {

@@ -43,7 +43,7 @@ const TILES: Tile[] = [
       <div class="tiles">
         @for (tile of tiles; track tile[0]) {
           <button type="button" (click)="pages.push(tile[2])">
-            <b>{{ numbers().value()?.[tile[1]] }}</b>
+            <b [class.long]="isLong(tile[1])">{{ countOf(tile[1]) }}</b>
             {{ tile[0] }}
           </button>
         }
@@ -77,11 +77,16 @@ const TILES: Tile[] = [
       background: var(--line);
     }
     b {
+      overflow-wrap: normal;
       font-size: 1.375rem;
       font-weight: 800;
       line-height: 1.3;
       color: var(--ink);
       font-variant-numeric: tabular-nums;
+    }
+    .long {
+      font-size: 1rem;
+      letter-spacing: -0.03em;
     }
   `,
 })
@@ -90,4 +95,14 @@ export class NumbersCard {
   readonly more = output();
   protected readonly pages = inject(Pages);
   protected readonly tiles = TILES;
+
+  /** One that the service left out is none. */
+  protected countOf(count: keyof SeriesNumbersRecord) {
+    const numbers: Partial<SeriesNumbersRecord> | undefined = this.numbers().value();
+    return numbers && (numbers[count] ?? '-');
+  }
+
+  protected isLong(count: keyof SeriesNumbersRecord) {
+    return `${this.countOf(count)}`.length > 5;
+  }
 }

@@ -2,34 +2,41 @@ import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
 import { GhostRows } from '../../../../components/ghost-rows';
-import type { LoadView } from '../../../../state/load';
+import { ResultList } from '../../../../components/match/result-list';
 import { StatusCard } from '../../../../components/status-card';
 import type { ResultRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
+import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
-import { ResultRow } from '../../../../components/match/result-row';
 
 @Component({
   selector: 'app-results-card',
-  imports: [CardHead, GhostRows, IonIcon, ResultRow, StatusCard],
+  imports: [CardHead, GhostRows, IonIcon, ResultList, StatusCard],
   host: { class: 'card' },
   template: `
     <app-card-head heading="Results" (more)="pages.push('ResultsPage')">
-      <button type="button" class="sync" aria-label="Refresh results" (click)="results().run()">
+      <button
+        type="button"
+        class="sync"
+        aria-label="Refresh results"
+        [class.turning]="results().loading()"
+        (click)="results().run()"
+      >
         <ion-icon [icon]="icons.refresh" aria-hidden="true" />
       </button>
     </app-card-head>
-    @for (result of results().value(); track result.matchID) {
-      <app-result-row [result]="result" />
-    } @empty {
-      @if (results().status()) {
-        <app-status-card [load]="results()" />
-      } @else {
-        <app-ghost-rows [load]="results()" [rows]="3" shape="sides" />
-      }
+    @if (results().value(); as matches) {
+      <app-result-list [results]="matches" />
+    } @else if (results().status()) {
+      <app-status-card [load]="results()" />
+    } @else {
+      <app-ghost-rows [load]="results()" [rows]="3" shape="match" />
     }
   `,
   styles: `
+    app-result-list {
+      border-top: 1px solid var(--rule);
+    }
     .sync {
       display: grid;
       place-items: center;
@@ -38,15 +45,12 @@ import { ResultRow } from '../../../../components/match/result-row';
       font-size: 22px;
       color: var(--brand-strong);
     }
-    :host {
-      container-type: inline-size;
+    .turning ion-icon {
+      animation: turn 0.8s linear infinite;
     }
-    app-ghost-rows {
-      --row: 7.58rem;
-    }
-    @container (max-width: 22rem) {
-      app-ghost-rows {
-        --row: 8.7rem;
+    @keyframes turn {
+      to {
+        rotate: 1turn;
       }
     }
   `,

@@ -1,37 +1,35 @@
 import { Component, inject, input } from '@angular/core';
 import { GhostRows } from '../../../../components/ghost-rows';
-import type { LoadView } from '../../../../state/load';
+import { FixtureList } from '../../../../components/match/fixture-list';
 import { StatusCard } from '../../../../components/status-card';
 import type { FixtureRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
+import { GlobalProvider } from '../../../../state/global-provider';
+import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
-import { FixtureRow } from './fixture-row';
 
 @Component({
   selector: 'app-schedule-card',
-  imports: [CardHead, FixtureRow, GhostRows, StatusCard],
+  imports: [CardHead, FixtureList, GhostRows, StatusCard],
   host: { class: 'card' },
   template: `
     <app-card-head heading="Schedule" (more)="pages.push('SchedulePage')" />
-    @for (fixture of fixtures(); track fixture.fixtureId) {
-      <app-fixture-row [fixture]="fixture" />
-    } @empty {
-      @if (schedules().status()) {
-        <app-status-card [load]="schedules()" />
-      } @else {
-        <app-ghost-rows [load]="schedules()" [rows]="3" />
-      }
+    @if (schedules().value(); as fixtures) {
+      <app-fixture-list [fixtures]="fixtures" [options]="isAdmin()" (changed)="schedules().run()" />
+    } @else if (schedules().status()) {
+      <app-status-card [load]="schedules()" />
+    } @else {
+      <app-ghost-rows [load]="schedules()" [rows]="3" shape="match" />
     }
   `,
   styles: `
-    app-ghost-rows {
-      --row: 6.7rem;
+    app-fixture-list {
+      border-top: 1px solid var(--rule);
     }
   `,
 })
 export class ScheduleCard {
   readonly schedules = input.required<LoadView<FixtureRecord[]>>();
-  /** The schedules with the marks of this device's push settings. */
-  readonly fixtures = input.required<FixtureRecord[] | undefined>();
   protected readonly pages = inject(Pages);
+  protected readonly isAdmin = inject(GlobalProvider).userAdmin;
 }

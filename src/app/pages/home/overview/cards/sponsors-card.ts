@@ -34,12 +34,22 @@ export class SponsorsCard {
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      const timer = setInterval(() => this.showNext(), SLIDE_TIME);
-      destroyRef.onDestroy(() => clearInterval(timer));
+      let timer: ReturnType<typeof setInterval> | undefined;
+      // Nobody's battery pays for slides below the screen.
+      const sight = new IntersectionObserver((entries) => {
+        clearInterval(timer);
+        if (entries.at(-1)?.isIntersecting) timer = setInterval(() => this.showNext(), SLIDE_TIME);
+      });
+      sight.observe(this.slides().nativeElement);
+      destroyRef.onDestroy(() => {
+        sight.disconnect();
+        clearInterval(timer);
+      });
     });
   }
 
-  protected webAddress(link: string) {
+  protected webAddress(link?: string) {
+    if (!link) return undefined;
     const address = URL.canParse(link) ? link : `https://${link}`;
     return /^https?:/i.test(address) ? address : undefined;
   }

@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { ClubSeries } from '../../../services/club-series';
-import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord } from '../../../services/records/matches';
-import { Pages } from '../../../shell/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { ClubSeries } from '../../services/club-series';
+import { MatchProvider } from '../../services/match-provider';
+import type { FixtureRecord } from '../../services/records/matches';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
 import { FixtureActions } from './fixture-actions';
-import { HomeLoads } from './home-loads';
 
 const SPRING = 702;
 const CUP = 703;
@@ -15,12 +14,12 @@ describe('An admin’s change of a fixture', () => {
   let answer: object | undefined;
   let reply: object | false;
   let global: GlobalProvider;
-  const home = { matchSchedules: { run: vi.fn() } };
   const series = { selected: () => SPRING, select: vi.fn() };
 
-  const choose = async (action: string) => {
+  /** Whether the list is to be read again. */
+  const choose = (action: string) => {
     global.act = () => Promise.resolve(action as never);
-    await TestBed.inject(FixtureActions).fixtureOptions({ fixtureId: 9 } as FixtureRecord);
+    return TestBed.inject(FixtureActions).fixtureOptions({ fixtureId: 9 } as FixtureRecord);
   };
 
   beforeEach(() => {
@@ -33,8 +32,6 @@ describe('An admin’s change of a fixture', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        FixtureActions,
-        { provide: HomeLoads, useValue: home },
         { provide: ClubSeries, useValue: series },
         { provide: MatchProvider, useValue: { setFixtureData: change, deleteFixture: change } },
         { provide: Pages, useValue: { ask, push: vi.fn(), isInFront: () => false } },
@@ -48,9 +45,8 @@ describe('An admin’s change of a fixture', () => {
 
   it('leaves the selected series alone when it is cancelled', async () => {
     answer = undefined;
-    await choose('update');
+    expect(await choose('update')).toBe(false);
     expect(global.selectedLeagueId()).toBe(SPRING);
-    expect(home.matchSchedules.run).not.toHaveBeenCalled();
   });
 
   it('shows the series that the fixture was saved in', async () => {

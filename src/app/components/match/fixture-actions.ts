@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthProvider } from '../../services/auth-provider';
+import { ClubSeries } from '../../services/club-series';
+import { MatchProvider } from '../../services/match-provider';
+import type { FixtureRecord, FixtureSaveRecord } from '../../services/records/matches';
+import { sameId } from '../../services/records/replies';
+import { refusal } from '../../services/request';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+
+/** What people do with a fixture: look, change, delete. True when its list is to be read again. */
+@Injectable({ providedIn: 'root' })
+export class FixtureActions {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly series = inject(ClubSeries);
+  private readonly auth = inject(AuthProvider);
+
+  schedulePopup(fixture: FixtureRecord) {
+    void this.pages.push('ScheduleInfoPage', { data: fixture });
+  }
+
+  async fixtureOptions(fixture: FixtureRecord): Promise<boolean> {
+    const action = await this.global.act('Schedule Details', [
+      { label: 'View Details', value: 'view' },
+      { label: 'Update Fixture', value: 'update' },
+      { label: 'Umpire Match Report', value: 'report' },
+      { label: 'Delete Fixture', value: 'delete', destructive: true },
+    ]);
+    const { fixtureId } = fixture;
+    if (action === 'view') this.schedulePopup(fixture);
+    if (action === 'report') void this.pages.push('SaveUmpireMatchReportPage', { fixtureIdDetails: fixtureId });
+    if (action === 'update') return this.createFixture(fixture);
+    if (action === 'delete') return this.deleteFixture(fixtureId);
+    return false;
+  }
+
+  /** Opens the form, empty for a new fixture, and saves what it hands back. */
+  async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
+    const { selectedLeagueId } = this.global;
+    const selected = selectedLeagueId();
+    const saved = (await this.pages.ask('CreateSchedulesPage', { data: fixture })) as FixtureSaveRecord | undefined;
+    // The form chooses its series in the shared selection.
+    selectedLeagueId.set(selected);
+    return !!saved && this.saveFixture(saved);
+  }
+
+  private async saveFixture(fixture: FixtureSaveRecord): Promise<boolean> {
+    const reply = await this.match.setFixtureData(fixture);
+    if (refusal(reply) === 'Only Admin can create Fixtures') {
+      void this.auth.askToSignIn('Your Session expired! Please Login to continue...');
+      return false;
+    }
+    const isSaved = await this.global.change('Create/Update Fixture', () => Promise.resolve(reply), {
+      done: 'Data Saved Successfully',
+      failed: 'we are unable to Create Fixture, please try again',
+    });
+    if (!isSaved || sameId(fixture.leagueId, this.series.selected())) return true;
+    // All lists follow to where it was saved.
+    this.series.select(fixture.leagueId);
+    return false;
+  }
+
+  private deleteFixture(fixtureId: number): Promise<boolean> {
+    return this.global.change('Delete Fixture', () => this.match.deleteFixture(fixtureId), {
+      sure: 'Are you sure you want to delete Fixture?',
+      done: 'Fixture Deleted',
+      failed: 'we are unable to Delete Fixture, please try again',
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, input, output } from '@angular/core';
+import type { FixtureRecord } from '../../services/records/matches';
+import { gradually } from '../gradually';
+import { FixtureRow } from './fixture-row';
+
+/**
+ * Matches to come, or as they were planned, with all that people do about them. The page only reads its list again:
+ *
+ *     <app-fixture-list [fixtures]="schedules.value()!" (changed)="schedules.run()" />
+ */
+@Component({
+  selector: 'app-fixture-list',
+  imports: [FixtureRow],
+  template: `
+    @for (fixture of drawn(); track fixture.fixtureId) {
+      <app-fixture-row [fixture]="fixture" [options]="options()" (changed)="changed.emit()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      background: var(--surface);
+    }
+  `,
+})
+export class FixtureList {
+  readonly fixtures = input.required<readonly FixtureRecord[]>();
+  /** Whether each has the button of its options. */
+  readonly options = input(true);
+  readonly changed = output();
+  protected readonly drawn = gradually(this.fixtures);
+}

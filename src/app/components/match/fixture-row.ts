@@ -1,0 +1,86 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
+import { getMatchType } from '../../cricket/series';
+import type { FixtureRecord } from '../../services/records/matches';
+import { GlobalProvider } from '../../state/global-provider';
+import { Picture } from '../picture';
+import { PushChoice, PushMarks } from '../push-choice';
+import { FixtureActions } from './fixture-actions';
+
+/** When, who and where; the ways to change it, and in the general app the bell for its push messages. */
+@Component({
+  selector: 'app-fixture-row',
+  imports: [IonIcon, Picture],
+  template: `
+    @let match = fixture();
+    <button type="button" class="match" (click)="actions.schedulePopup(match)">
+      <span class="top">{{ match.date }}</span>
+      <span class="team">
+        <app-picture [path]="match.t1_logo_file_path" alt="" />
+        <span class="name">{{ match.teamOneName }}</span>
+      </span>
+      <span class="team">
+        <app-picture [path]="match.t2_logo_file_path" alt="" />
+        <span class="name">{{ match.teamTwoName }}</span>
+      </span>
+      <span class="foot">
+        {{ footer() }}
+        @if (hasGround()) {
+          <ion-icon [icon]="icons.location" aria-hidden="true" />
+          <span>{{ match.location }}</span>
+        }
+      </span>
+    </button>
+    <span class="tools">
+      @if (options()) {
+        <button type="button" class="tool" [attr.aria-label]="'Options for ' + teams()" (click)="fixtureOptions()">
+          <ion-icon [icon]="icons.ellipsisVertical" aria-hidden="true" />
+        </button>
+      }
+      @if (marks) {
+        <button
+          type="button"
+          class="tool"
+          [attr.aria-label]="'Notifications for ' + teams()"
+          [attr.aria-pressed]="isMarked()"
+          (click)="addNotification()"
+        >
+          <ion-icon [icon]="isMarked() ? icons.notifications : icons.notificationsOutline" aria-hidden="true" />
+        </button>
+      }
+    </span>
+  `,
+  styleUrls: ['./match-card.css', './fixture-row.css'],
+})
+export class FixtureRow {
+  protected readonly icons = { ellipsisVertical, location, notifications, notificationsOutline };
+  readonly fixture = input.required<FixtureRecord>();
+  readonly options = input.required<boolean>();
+  readonly changed = output();
+
+  protected readonly actions = inject(FixtureActions);
+  /** The league's own app has no bells. */
+  protected readonly marks = inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks);
+  private readonly push = inject(PushChoice);
+  protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
+
+  protected readonly teams = computed(() => `${this.fixture().teamOneName} against ${this.fixture().teamTwoName}`);
+  protected readonly footer = computed(() => {
+    const { matchType, time } = this.fixture();
+    return [getMatchType(matchType), time].filter(Boolean).join(', ');
+  });
+  /** "0" means that none is set. */
+  protected readonly hasGround = computed(() => !['', '0', undefined].includes(this.fixture().location));
+
+  protected async fixtureOptions() {
+    if (await this.actions.fixtureOptions(this.fixture())) this.changed.emit();
+  }
+
+  protected async addNotification() {
+    const { fixtureId } = this.fixture();
+    if (!(await this.push.addNotification({ fixtureId, matchId: 0 }))) return;
+    void this.marks?.run();
+    this.changed.emit();
+  }
+}

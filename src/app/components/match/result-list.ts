@@ -1,0 +1,25 @@
+import { Component, input } from '@angular/core';
+import type { ResultRecord } from '../../services/records/matches';
+import { gradually } from '../gradually';
+import { ResultRow } from './result-row';
+
+/** Matches that are being or have been played: `<app-result-list [results]="results.value()!" />`. */
+@Component({
+  selector: 'app-result-list',
+  imports: [ResultRow],
+  template: `
+    @for (result of drawn(); track result.matchID) {
+      <app-result-row [result]="result" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      background: var(--surface);
+    }
+  `,
+})
+export class ResultList {
+  readonly results = input.required<readonly ResultRecord[]>();
+  protected readonly drawn = gradually(this.results);
+}

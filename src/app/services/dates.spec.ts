@@ -1,0 +1,16 @@
+import { pickerTime, serviceDate, serviceTime } from './dates';
+
+it.each([
+  ['00:00', '12:00 am'],
+  ['09:30', '9:30 am'],
+  ['12:05', '12:05 pm'],
+  ['13:05', '1:05 pm'],
+  ['', ''],
+])('writes the time %s as "%s", and reads it back', (picked, written) => {
+  expect(serviceTime(picked)).toBe(written);
+  expect(pickerTime(written)).toBe(picked);
+});
+
+it('writes a day as month, day and year, and no day as none', () => {
+  expect([serviceDate('2019-05-01'), serviceDate('')]).toEqual(['05/01/2019', '']);
+});

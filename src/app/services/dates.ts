@@ -1,0 +1,19 @@
+/** "2019-05-01", as a date field has it, goes out as "05/01/2019". */
+export function serviceDate(day: string): string {
+  const [year, month, date] = day.split('-');
+  return date ? `${month}/${date}/${year}` : '';
+}
+
+/** "13:05", as a time field has it, goes out as "1:05 pm". */
+export function serviceTime(time: string): string {
+  const [hour, minutes] = time.split(':');
+  return minutes ? `${Number(hour) % 12 || 12}:${minutes} ${Number(hour) < 12 ? 'am' : 'pm'}` : '';
+}
+
+/** "1:05 pm", as the service writes it, is "13:05" to a time field. */
+export function pickerTime(time = ''): string {
+  const [, hour, minutes, half] = /^(\d+):(\d\d)\s*(am|pm)?$/i.exec(time.trim()) ?? [];
+  if (!hour) return '';
+  const hours = half ? (Number(hour) % 12) + (half.toLowerCase() === 'pm' ? 12 : 0) : Number(hour);
+  return `${String(hours).padStart(2, '0')}:${minutes}`;
+}
