@@ -52,9 +52,9 @@ function openHome({ online = true } = {}) {
   /** Time for a reply to show and to be kept. */
   const settle = () => new Promise((resolve) => setTimeout(resolve, 80));
   const reply = async (request: Request, leagueId: number | undefined, value: unknown) => {
-    if (!waiting.length) await settle();
-    const index = waiting.findIndex((one) => one.request === request && one.leagueId === leagueId);
-    waiting.splice(index, 1)[0]!.resolve(value);
+    const isIt = (one: (typeof waiting)[number]) => one.request === request && one.leagueId === leagueId;
+    await vi.waitFor(() => expect(waiting.some(isIt)).toBe(true), 4000);
+    waiting.splice(waiting.findIndex(isIt), 1)[0]!.resolve(value);
     await settle();
   };
   const rowsOf = (leagueId: number) => ({
