@@ -39,6 +39,7 @@ describe('An admin’s change of a fixture', () => {
     });
     global = TestBed.inject(GlobalProvider);
     global.selectedLeagueId.set(SPRING);
+    global.showToast = () => undefined;
     global.showError = (title, message) => shown.push(`${title}: ${message}`);
     global.confirm = (title) => Promise.resolve(title === 'Delete Fixture' || shown.push(title) < 0);
   });
