@@ -3,6 +3,7 @@ import { whole } from '../cricket/ball-record';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
 import type { FallenWicket } from '../cricket/scorecard';
+import { nameOf } from '../services/records/players';
 import { sameId } from '../services/records/replies';
 import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../services/records/scorecard';
 import { Pages } from '../shell/pages';
@@ -130,7 +131,7 @@ export class PlayerTable<Row extends PlayerNames> {
   }
 
   protected nameOf(row: Row) {
-    return this.of().name?.(row) ?? `${row.firstName} ${row.lastName}`;
+    return this.of().name?.(row) ?? nameOf(row);
   }
 
   protected order(label: string) {

@@ -8,13 +8,13 @@ export interface ShownBall {
   over: number;
   ballType: BallType;
   runs: number | string;
-  runsDisplay: string;
+  runsDisplay?: string;
 }
 
 export type Badge = 'wicket' | 'four' | 'six' | 'wide' | 'noball' | 'penalty' | 'dot' | 'one' | 'two' | 'three';
 
 /** The coloured circle beside a ball; the first rule that fits gives it. Some balls have none. */
-export function ballBadge({ ballType, runs, runsDisplay }: ShownBall): Badge | undefined {
+export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badge | undefined {
   if (runsDisplay === 'W') return 'wicket';
   if (isComment(ballType)) return undefined;
   if (runsDisplay === '4') return 'four';

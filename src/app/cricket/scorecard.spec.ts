@@ -95,6 +95,7 @@ it('a partnership goes back to the last wicket and counts wides, not arrivals', 
   ];
   expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
   expect(newestFirst.map(ballBadge)).toEqual(['four', 'wide', undefined, 'wicket', 'one']);
+  expect(ballBadge({ over: 1, ballType: 'Good Ball', runs: 2 }), 'without its short form').toBe('two');
 });
 
 it("a bowler's figures are those of the latest over that tells of him", () => {

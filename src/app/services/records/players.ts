@@ -1,5 +1,10 @@
 import type { RoleCode } from './users';
 
+/** Some people have one name only. */
+export function nameOf({ firstName, lastName }: { firstName?: string; lastName?: string }): string {
+  return [firstName, lastName].filter(Boolean).join(' ');
+}
+
 export interface PlayerInfoRecord {
   playerID: number;
   firstName: string;

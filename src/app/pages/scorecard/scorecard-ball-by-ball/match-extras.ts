@@ -1,6 +1,7 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
 import type { BallMedia } from '../../../components/match/over-card';
 import type { PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
+import { nameOf } from '../../../services/records/players';
 import { sameId, type Id, type SportApiReply } from '../../../services/records/replies';
 import type { MatchInfo, PerformerRecord } from '../../../services/records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
@@ -39,7 +40,7 @@ export class MatchExtras {
     const performers = await this.provider.getManOfTheMatchInfo(matchId);
     if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
     const { player } = await details;
-    if (player) this.manOftheMatch.set({ ...player, playerId, name: `${player.firstName} ${player.lastName}` });
+    if (player) this.manOftheMatch.set({ ...player, playerId, name: nameOf(player) });
   }
 }
 

@@ -19,6 +19,7 @@ import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
+import { nameOf } from '../../../services/records/players';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { ScorecardRecord } from '../../../services/records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
@@ -104,8 +105,4 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
 /** The service fills up short lists with players of id 0. */
 function isPlayer({ playerID }: { playerID: number }): boolean {
   return !sameId(playerID, 0);
-}
-
-function nameOf(player: { firstName: string; lastName: string } | undefined): string {
-  return player ? `${player.firstName} ${player.lastName}` : '';
 }

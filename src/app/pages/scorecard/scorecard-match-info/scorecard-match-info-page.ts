@@ -11,6 +11,7 @@ import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { AuthProvider } from '../../../services/auth-provider';
 import { isFinished } from '../../../services/records/matches';
+import { nameOf } from '../../../services/records/players';
 import { sameId, type Id } from '../../../services/records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
@@ -73,7 +74,7 @@ export class ScorecardMatchInfoPage {
     const player = this.squads()
       .flatMap(({ teamDetails }) => teamDetails)
       .find(({ playerID }) => sameId(playerID, chosen));
-    return player ? `${player.firstName} ${player.lastName}` : '';
+    return player ? nameOf(player) : '';
   });
 
   teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
