@@ -191,6 +191,27 @@ test('one match for a fixture, however often it is set up; nobody else may do it
   assert.deepEqual(await ballsOf(matchId), []);
 });
 
+test('whoever registers a practice league scores a match between friends', async () => {
+  const facts = { name: 'Back Garden', country: 'GBR', email: 'bo@garden.example', password: 'no lbw' };
+  const register = async () => (await ask<{ MESSAGE: string }>('league/savePracticeClubInfo.do', {}, facts)).MESSAGE;
+  assert.deepEqual([await register(), (await register()) === 'LEAGUE_REGISTERED'], ['LEAGUE_REGISTERED', false]);
+  const [club] = await ask<{ clubId: number }[]>('league/getSearchClubLite.do', { searchIndex: 'garden' });
+  const owner = { clubId: club!.clubId, 'X-Auth-Token': await signIn(facts.email, facts.password) };
+
+  const typed = (firstName: string) => [{ playerID: newId(), firstName, lastName: 'Reed' }];
+  const sides = { team1Players: [], team1NewPlayers: typed('Bo'), team2Players: [], team2NewPlayers: typed('Ann') };
+  const matchId = await ask<number>('league/saveSetupLiveScoringDataPhonePractice.do', owner, { ...sides, overs: 5 });
+  const { teamOneName, players1, players2 } = await liveInfo(matchId);
+  assert.deepEqual(
+    [teamOneName, ...Object.values(players1), ...Object.values(players2)],
+    ['Team 1', 'Bo Reed', 'Ann Reed'],
+  );
+  assert.deepEqual(
+    (await schedule(owner)).myMatches!.map(({ matchID }) => matchID),
+    [matchId],
+  );
+});
+
 test('a result entered by hand stands before the balls, until the next one', async () => {
   const scorer = await sol();
   const fixtureId = await newFixture();

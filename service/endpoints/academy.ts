@@ -23,9 +23,9 @@ const WRITABLE = [
 
 export const ACADEMIES: Endpoints = {
   'clubs/info': (call) => {
-    const info = academyInfo(call.clubId);
-    if (!info) throw new Refusal('There is no such club.');
-    return info;
+    const club = call.league.clubs.get(call.clubId);
+    if (!club) throw new Refusal('There is no such club.');
+    return academyInfo(club);
   },
   'app/facility/all': (call) => (call.clubId === ACADEMY ? FACILITIES : []),
   'app/event/all': (call) => (call.clubId === ACADEMY ? academyEvents() : []),

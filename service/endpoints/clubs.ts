@@ -2,7 +2,7 @@ import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/
 import type { SponsorRecord } from '../../src/app/services/records/series.ts';
 import type { ClubRecord } from '../../src/app/services/records/users.ts';
 import type { Call, Endpoints } from '../http/call.ts';
-import { type Club, CLUBS, LEAGUE } from '../league/clubs.ts';
+import { type Club, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';
 import { ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../league/news.ts';
 
@@ -15,7 +15,8 @@ export const CLUB_INFO: Endpoints = {
     const wanted = call.text('searchIndex').trim().toLowerCase();
     const matching = (club: Club) =>
       call.clubId ? club.clubId === call.clubId : club.name.toLowerCase().includes(wanted);
-    return CLUBS.filter(matching)
+    return [...call.league.clubs.all().values()]
+      .filter(matching)
       .slice(0, call.id('limitItems') || undefined)
       .map(record);
   },

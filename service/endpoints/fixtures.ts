@@ -1,6 +1,5 @@
 import type { FixtureRecord, SchedulesReply } from '../../src/app/services/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { CLUBS } from '../league/clubs.ts';
 import { dayFrom, isoDay, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import { resultRecord } from '../league/match-records.ts';
@@ -130,7 +129,7 @@ function grouped<Item>(
       `${index + 1}-${title}`,
       list.map((fixture) => {
         const { clubId } = call.league.findSeries(fixture.leagueId)!;
-        return record(fixture, clubId, CLUBS.find((club) => club.clubId === clubId)?.name ?? '');
+        return record(fixture, clubId, call.league.clubs.get(clubId)?.name ?? '');
       }),
     ]),
   );

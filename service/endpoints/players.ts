@@ -6,7 +6,6 @@ import type {
 import type { RoleCode } from '../../src/app/services/records/users.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
-import { CLUBS } from '../league/clubs.ts';
 import { dayFrom } from '../league/dates.ts';
 import { isAdmin, type User } from '../sessions.ts';
 import { career, careerCharts } from '../league/careers.ts';
@@ -92,13 +91,15 @@ export const PLAYERS: Endpoints = {
     const teams = league.roster.teamsOf(call.id('playerId'));
     const clubs = league.allSeries().filter((series) => series.teams.some((team) => teams.includes(team)));
     return success(
-      CLUBS.filter(({ clubId }) => clubs.some((series) => series.clubId === clubId)).map((club) => ({
-        clubId: club.clubId,
-        name: club.name,
-        logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
-        country: club.country,
-        isAcademy: club.isAcademy,
-      })),
+      [...new Set(clubs.map(({ clubId }) => clubId))]
+        .flatMap((clubId) => league.clubs.get(clubId) ?? [])
+        .map((club) => ({
+          clubId: club.clubId,
+          name: club.name,
+          logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
+          country: club.country,
+          isAcademy: club.isAcademy,
+        })),
     );
   },
 

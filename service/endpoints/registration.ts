@@ -1,6 +1,8 @@
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { CLUBS } from '../league/clubs.ts';
+import { type Club, club } from '../league/clubs.ts';
 import { dayFrom } from '../league/dates.ts';
+import { NEW_SERIES } from '../league/series.ts';
+import { ROLES } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
 
 /** Somebody who says that a player is he. */
@@ -17,9 +19,9 @@ export const REGISTRATION: Endpoints = {
     const { league, sessions, store, user } = call;
     const sent = call.posted();
     const text = (key: string) => sent.text(key).trim().slice(0, 100);
-    const club = CLUBS.find(({ clubId }) => clubId === call.clubId);
     const byAdmin = !!user && isAdmin(user, call.clubId);
-    if (!club || (!club.allowRegister && !byAdmin)) throw new Refusal('This club takes no registrations here.');
+    if (!league.clubs.get(call.clubId)?.allowRegister && !byAdmin)
+      throw new Refusal('This club takes no registrations here.');
     const [firstName, lastName, email] = [text('firstName'), text('lastName'), text('email').toLowerCase()];
     if (!firstName || !lastName) throw new Refusal('Please enter First Name and Last Name');
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
@@ -42,6 +44,30 @@ export const REGISTRATION: Endpoints = {
     });
     await sessions.setPassword(userId, sent.text('password'));
     return { playerId };
+  },
+
+  /** A league that wants to join. The app knows these two words. */
+  'POST saveClubInfo': (call) => {
+    registerClub(call, false);
+    return success('success', 'LEAGUE_REGISTERED');
+  },
+
+  /** A practice league is there at once: who registers it runs it. */
+  'POST savePracticeClubInfo': async (call) => {
+    const sent = call.posted();
+    const email = sent.text('email').trim().toLowerCase();
+    if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
+    if (call.sessions.named(email)) throw new Refusal('There is a user with this Email already.');
+    const userId = call.store.together(() => {
+      const { clubId, name } = registerClub(call, true);
+      const id = call.store.newId();
+      const rolesMapping = { [clubId]: [ROLES.leagueAdmin, ROLES.leagueScorer] };
+      const account = { userId: id, userName: email, email, fName: name, lName: '', playerId: 0 };
+      call.sessions.users.save(id, { ...account, userType: '', userTypeId: 0, rolesMapping });
+      return id;
+    });
+    await call.sessions.setPassword(userId, sent.text('password'));
+    return success('success', 'LEAGUE_REGISTERED');
   },
 
   getUnApprovedPlayer: (call) => {
@@ -105,6 +131,32 @@ export const REGISTRATION: Endpoints = {
     return 'SUCCESS';
   },
 };
+
+function registerClub(call: Call, practice: boolean): Club {
+  const sent = call.posted();
+  const name = sent.text('name').trim().slice(0, 100);
+  if (!name) throw new Refusal('Please enter League Name');
+  const { clubs } = call.league;
+  if ([...clubs.all().values()].some((known) => known.name.toLowerCase() === name.toLowerCase())) {
+    throw new Refusal('LEAGUE_NAME_EXISTS');
+  }
+  const flag = practice ? 1 : 0;
+  const country = sent.text('country').slice(0, 100);
+  const facts = { country, isPracticeClub: flag, canScorerAddPlayer: flag, allowRegister: 1 };
+  const registered = club(call.store.newId(), name, facts);
+  call.store.together(() => {
+    clubs.save(registered.clubId, registered);
+    const series = {
+      ...NEW_SERIES,
+      leagueId: call.store.newId(),
+      clubId: registered.clubId,
+      name: 'Practice',
+      teams: [],
+    };
+    if (practice) call.league.saveSeries(series);
+  });
+  return registered;
+}
 
 function claims(call: Call) {
   return call.store.collection<Claim>('profile claim');

@@ -116,6 +116,8 @@ export interface Replies {
   matchOverlayConfig: LeagueStatusReply;
   /** The id of each ball, in the order sent. */
   saveBallsDataPhone: number[];
+  saveClubInfo: LeagueStatusReply;
+  savePracticeClubInfo: LeagueStatusReply;
   saveChangeScorer: 'Success';
   saveDLIntruption: LeagueStatusReply;
   saveLiveMatchInfoPhone: LeagueStatusReply;

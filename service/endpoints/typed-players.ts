@@ -1,5 +1,4 @@
 import { type Call, Refusal, type Values } from '../http/call.ts';
-import { CLUBS } from '../league/clubs.ts';
 import { isAdmin } from '../sessions.ts';
 
 /**
@@ -8,7 +7,7 @@ import { isAdmin } from '../sessions.ts';
  */
 export function typedPlayers(call: Call, typed: readonly Values[]): Map<number, number> {
   const user = call.signedIn();
-  const mayAdd = CLUBS.find(({ clubId }) => clubId === call.clubId)?.canScorerAddPlayer || isAdmin(user, call.clubId);
+  const mayAdd = call.league.clubs.get(call.clubId)?.canScorerAddPlayer || isAdmin(user, call.clubId);
   if (typed.length && !mayAdd) throw new Refusal('Only the league admin can add players.');
 
   const known = call.store.collection<number>('typed player');

@@ -205,7 +205,7 @@ export type Endpoints = { [Name in keyof Replies]?: Endpoint<Replies[Name]> } & 
 
 /** The envelope of the league API's writes and of some of its reads. */
 export function success(): LeagueStatusReply<string>;
-export function success<Data>(data: Data): LeagueStatusReply<Data>;
-export function success(data: unknown = 'success'): LeagueStatusReply {
-  return { STATUS: 'SUCCESS', MESSAGE: '', DATA: data };
+export function success<Data>(data: Data, message?: string): LeagueStatusReply<Data>;
+export function success(data: unknown = 'success', message = ''): LeagueStatusReply {
+  return { STATUS: 'SUCCESS', MESSAGE: message, DATA: data };
 }

@@ -81,6 +81,10 @@ async function answer(
   }
   if (picture) return sendPicture(services, picture, request, response);
   if (api) return answerApi(api, services, path, request, response);
+  if (path === '/geolocation/json/') {
+    const here = JSON.stringify({ countryCode: 'GBR', city: 'Larkmoor', regionName: 'Pellshire' });
+    return void response.writeHead(200, { 'Content-Type': 'application/json' }).end(here);
+  }
   return files.send(path, request, response);
 }
 

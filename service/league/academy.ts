@@ -4,7 +4,7 @@ import type {
   AcademyFacilityRecord,
   AcademyInfoRecord,
 } from '../../src/app/services/records/academy.ts';
-import { ACADEMY, CLUBS } from './clubs.ts';
+import { ACADEMY, type Club } from './clubs.ts';
 import { dayFromToday, shortDate } from './dates.ts';
 
 /** A course with the days of the week on which it meets, from Sunday, 0. */
@@ -118,17 +118,15 @@ export const FACILITIES: AcademyFacilityRecord[] = [
   },
 ];
 
-export function academyInfo(clubId: number): AcademyInfoRecord | undefined {
-  const club = CLUBS.find((candidate) => candidate.clubId === clubId);
-  if (!club) return undefined;
+export function academyInfo({ clubId, name, country }: Club): AcademyInfoRecord {
   return {
-    name: club.name,
+    name,
     logo_file_path: `/clubs/${clubId}.svg`,
     about: clubId === ACADEMY ? '<p>Nets, coaches and patience for everybody from six to sixty.</p>' : '',
     address: '7 Sluice Road',
     city: 'Larkmoor',
     state: 'Pellshire',
-    country: club.country,
+    country,
     zipcode: 'LK4 2QT',
     phone: '+441632960144',
     email: 'hello@larkmoor.example',

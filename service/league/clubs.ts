@@ -15,7 +15,8 @@ export interface Club {
   allowRegister: number;
 }
 
-export const CLUBS: Club[] = [
+/** Those that the service knows from the first. */
+export const FIRST_CLUBS: Club[] = [
   club(LEAGUE, 'Larkmoor Cricket League', { canScorerAddPlayer: 1, allowRegister: 1 }),
   club(ACADEMY, 'Larkmoor Cricket Academy', { isAcademy: 1, allowRegister: 1 }),
   club(PRACTICE_CLUB, 'Larkmoor Practice Nets', { isPracticeClub: 1, canScorerAddPlayer: 1 }),
@@ -24,7 +25,7 @@ export const CLUBS: Club[] = [
   club(9411, 'Tidewater Academy of Spin', { isAcademy: 1 }),
 ];
 
-function club(clubId: number, name: string, facts: Partial<Club>): Club {
+export function club(clubId: number, name: string, facts: Partial<Club>): Club {
   const flags = { isAcademy: 0, canScorerAddPlayer: 0, isPracticeClub: 0, clubStructureEnabled: 0, allowRegister: 0 };
   return { clubId, name, country: 'United Kingdom', ...flags, ...facts };
 }

@@ -2,6 +2,7 @@ import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { ballsPerOver } from '../../src/app/cricket/series.ts';
 import type { Collection, Store } from '../store.ts';
+import { type Club, FIRST_CLUBS } from './clubs.ts';
 import { isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import type { LeagueMatch } from './match.ts';
@@ -21,6 +22,7 @@ type Played = Pick<LeagueMatch, 'sides' | 'rules' | 'balls'> & { teams: [number,
 /** Series, fixtures and matches as they stand now: the league's programme with all that people have changed and added. */
 export class League {
   readonly roster: Roster;
+  readonly clubs: Records<Club>;
   readonly scored: ScoredMatches;
   private readonly store: Store;
   private readonly seriesRecords: Records<Series>;
@@ -46,6 +48,8 @@ export class League {
   constructor(store: Store) {
     this.store = store;
     this.roster = new Roster(store);
+    const clubs = new Map(FIRST_CLUBS.map((club) => [club.clubId, club]));
+    this.clubs = new Records(store.collection('club'), () => clubs);
     this.scored = new ScoredMatches(store);
     this.clock = new LiveClock(store);
     const seasons = new Map(SEASONS.map((season) => [season.leagueId, season]));

@@ -1,9 +1,8 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { COACHES } from '../league/academy.ts';
-import { CLUBS } from '../league/clubs.ts';
 import { SPONSORS } from '../league/news.ts';
-import type { Roster } from '../league/roster.ts';
+import type { League } from '../league/league.ts';
 import { sendText } from '../http/compression.ts';
 import type { Services } from '../http/call.ts';
 import type { StoredFile } from '../store.ts';
@@ -13,12 +12,12 @@ import { portrait } from './portrait.ts';
 import { scene } from './scenes.ts';
 
 /** The drawn pictures, by folder and name. */
-const DRAWN: Record<string, (name: string, roster: Roster) => string | undefined> = {
-  crests: (id, roster) => {
+const DRAWN: Record<string, (name: string, league: League) => string | undefined> = {
+  crests: (id, { roster }) => {
     const team = roster.team(Number(id));
     return team ? crest(team) : blankCrest();
   },
-  players: (id, roster) => {
+  players: (id, { roster }) => {
     const player = roster.player(Number(id));
     return player && portrait(player, roster.teamOf(player.playerId)?.colours);
   },
@@ -26,8 +25,8 @@ const DRAWN: Record<string, (name: string, roster: Roster) => string | undefined
     const coach = COACHES.find((candidate) => candidate.id === Number(id));
     return coach && portrait({ playerId: coach.id, woman: coach.fName === 'Farida' });
   },
-  clubs: (id) => {
-    const club = CLUBS.find(({ clubId }) => clubId === Number(id));
+  clubs: (id, { clubs }) => {
+    const club = clubs.get(Number(id));
     return club && clubLogo(club.name);
   },
   sponsors: (number) => {
@@ -70,7 +69,7 @@ function findFile({ store, league }: Services, path: string): StoredFile | undef
   const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
   if (folder === 'files') return store.file(Number(name));
   if (folder === 'documents') return store.file(store.collection<number>('document').get(name) ?? 0);
-  const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league.roster) : undefined;
+  const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league) : undefined;
   return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
 }
 
