@@ -28,7 +28,7 @@ export async function openDialog(
       { provide: Pages, useValue: { ask: () => Promise.resolve(dialogs.shift()) } },
     ],
   });
-  vi.spyOn(TestBed.inject(GlobalProvider), 'confirm').mockResolvedValue(confirmed);
+  vi.spyOn(TestBed.inject(GlobalProvider), 'decide').mockResolvedValue(confirmed);
   const fixture = TestBed.createComponent(dialog);
   for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();

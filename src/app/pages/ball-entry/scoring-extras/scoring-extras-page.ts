@@ -78,7 +78,8 @@ export class ScoringExtrasPage {
 
   protected async addExtras(ballType: BallType, runs: number) {
     const mayBeBoundary = ballType === 'Good Ball' && (runs === 4 || runs === 6);
-    const isBoundary = mayBeBoundary && (await this.global.confirm('Boundary', 'Is this Boundary?'));
+    const isBoundary = mayBeBoundary && (await this.global.decide('Boundary', 'Is this Boundary?'));
+    if (isBoundary === undefined) return;
     this.close({ ballType, runs, isFour: isBoundary && runs === 4, isSix: isBoundary && runs === 6 });
   }
 }

@@ -48,7 +48,7 @@ const SWITCHES = [
         }
       </section>
     </ion-content>
-    <footer><ion-button expand="block" (click)="close()">Done</ion-button></footer>
+    <footer class="foot"><ion-button expand="block" (click)="close()">Done</ion-button></footer>
   `,
   styles: `
     div {
@@ -74,14 +74,6 @@ const SWITCHES = [
     }
     button:active:not(:disabled) {
       background: var(--brand-soft);
-    }
-    footer {
-      padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
-      border-top: 1px solid var(--rule);
-      background: var(--surface);
-    }
-    ion-button {
-      margin: 0;
     }
   `,
 })

@@ -1,10 +1,10 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { person } from 'ionicons/icons';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ClubPlayerRecord } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
@@ -33,19 +33,16 @@ export interface ClubPlayersResult {
 /** Finds players of the club by their names and adds them to either side. */
 @Component({
   selector: 'app-scoring-add-players-club-page',
-  imports: [IonContent, IonIcon, PageHeader, SaveBar, TextField],
+  imports: [IonContent, PageHeader, Row, SaveBar, TextField],
   template: `
     <ion-header class="with-arrow" heading="Add Players From Club" />
     <ion-content>
       @for (side of sides(); track $index) {
         <section class="card">
-          <header>
-            <h2>{{ side.name }}</h2>
-          </header>
+          <h2 class="card-head">{{ side.name }}</h2>
           <ul>
             @for (player of side.chosen(); track player.playerName) {
-              <li>
-                <span>{{ player.playerName }}</span>
+              <li app-row [name]="player.playerName">
                 <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="side.remove(player)">
                   X
                 </button>
@@ -54,9 +51,13 @@ export interface ClubPlayersResult {
           </ul>
           <app-field label="Player Name" [value]="side.text()" (valueChange)="side.search($event)" />
           @for (player of side.found(); track player.playerID) {
-            <button type="button" class="found" (click)="choose(side, player)">
-              <ion-icon [icon]="icons.person" aria-hidden="true" /> {{ player.firstName }} {{ player.lastName }}
-            </button>
+            <button
+              type="button"
+              app-row
+              [icon]="icons.person"
+              [name]="player.firstName + ' ' + player.lastName"
+              (click)="choose(side, player)"
+            ></button>
           }
         </section>
       }

@@ -7,6 +7,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { NewPlayers } from '../../../components/new-players';
 import { PageHeader } from '../../../components/page-header';
 import { PlayerTicks, type Tickable } from '../../../components/player-ticks';
+import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
 import type { Id } from '../../../services/records/replies';
 import type { NewPlayerRecord } from '../../../services/records/scoring';
@@ -43,13 +44,13 @@ interface Side {
 /** Latecomers of both sides: from their squads, or typed in where the club allows it. */
 @Component({
   selector: 'app-scoring-add-players-page',
-  imports: [IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, SaveBar],
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, Row, SaveBar],
   template: `
     <ion-header class="with-arrow" heading="Add Players" />
     <ion-content>
       @for (side of sides; track $index) {
         <section class="card">
-          <header>
+          <header class="card-head">
             <h2>{{ side.name() }}</h2>
             @if (canAddPlayers()) {
               <ion-button fill="clear" (click)="addNewPlayer(side)">
@@ -58,9 +59,8 @@ interface Side {
             }
           </header>
           @for (player of side.newPlayers(); track player.newPlayerId) {
-            <label>
+            <label app-row [name]="'(' + player.jerseyNumber + ')' + player.firstName + ' ' + player.lastName">
               <input #box type="checkbox" checked (change)="removeNewPlayers(side, player, box)" />
-              ({{ player.jerseyNumber }}){{ player.firstName }} {{ player.lastName }}
             </label>
           }
           <app-player-ticks [label]="side.name()" [players]="side.squad()" [(chosen)]="side.chosen" />

@@ -39,13 +39,11 @@ export interface AddedBallResult extends ExtrasResult {
   template: `
     <ion-header class="with-arrow" heading="Add Balls" />
     <ion-content>
-      <section class="card">
-        <div>
-          <app-choice label="Ball Number :" [options]="ballNumbers()" [(value)]="ball" />
-          <ion-button fill="outline" (click)="popupNewBallRuns()">
-            <ion-icon slot="start" [icon]="icons.create" aria-hidden="true" /> Runs
-          </ion-button>
-        </div>
+      <section class="card fields">
+        <app-choice class="half" label="Ball Number :" [options]="ballNumbers()" [(value)]="ball" />
+        <ion-button class="half" fill="outline" (click)="popupNewBallRuns()">
+          <ion-icon slot="start" [icon]="icons.create" aria-hidden="true" /> Runs
+        </ion-button>
         <p>
           <span>Ball Type : {{ entered().ballType }}</span> <span>Runs: {{ entered().runs }}</span>
         </p>
@@ -57,20 +55,8 @@ export interface AddedBallResult extends ExtrasResult {
     <app-save-bar [save]="saveData" [disabled]="!batsman() || !runner() || !bowler()" />
   `,
   styles: `
-    .card {
-      display: grid;
-      gap: 12px;
-      padding: 12px;
-    }
-    div {
-      display: flex;
-      align-items: end;
-      gap: 12px;
-    }
-    div app-choice {
-      flex: 1;
-    }
     ion-button {
+      align-self: end;
       margin: 0;
     }
     p {

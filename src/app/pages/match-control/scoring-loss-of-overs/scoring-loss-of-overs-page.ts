@@ -15,13 +15,12 @@ const USUAL = 10;
   template: `
     <ion-header class="with-arrow" heading="Lost Overs" />
     <ion-content>
-      <section class="card">
+      <section class="card fields">
         <app-choice label="Lost Overs : " [options]="overs()" [(value)]="lostOvers" />
       </section>
     </ion-content>
     <app-save-bar [save]="saveLostOvers" [disabled]="!overs().length" />
   `,
-  styleUrl: '../short-form.css',
 })
 export class ScoringLossOfOversPage {
   /** The overs that the innings still has. */

@@ -2,6 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
 import type { Id } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
 
@@ -29,19 +30,16 @@ export interface RemainingPlayersResult {
 /** Takes off who was listed by mistake. */
 @Component({
   selector: 'app-scoring-remove-players-page',
-  imports: [IonContent, PageHeader, SaveBar],
+  imports: [IonContent, PageHeader, Row, SaveBar],
   template: `
     <ion-header class="with-arrow" heading="Remove Players" />
     <ion-content>
       @for (side of sides(); track $index) {
         <section class="card">
-          <header>
-            <h2>{{ side.name }}</h2>
-          </header>
+          <h2 class="card-head">{{ side.name }}</h2>
           <ul>
             @for (player of side.players; track player.playerId) {
-              <li>
-                <span>{{ player.playerName }}</span>
+              <li app-row [name]="player.playerName">
                 <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(player)">X</button>
               </li>
             }

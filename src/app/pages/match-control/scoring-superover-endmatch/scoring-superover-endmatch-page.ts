@@ -13,11 +13,10 @@ import { answers } from '../../../shell/pages';
   template: `
     <ion-header class="with-arrow" heading="End Game" />
     <ion-content>
-      <section class="card"><app-pick-one label="Winner" [choices]="choices()" [(chosen)]="teamWon" /></section>
+      <section class="card fields"><app-pick-one label="Winner" [choices]="choices()" [(chosen)]="teamWon" /></section>
     </ion-content>
     <app-save-bar [save]="saveData" />
   `,
-  styleUrl: '../short-form.css',
   styles: `
     app-pick-one {
       grid-template-columns: 1fr;

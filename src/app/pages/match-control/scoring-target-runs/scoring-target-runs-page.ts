@@ -20,19 +20,22 @@ export interface TargetResult {
   template: `
     <ion-header class="with-arrow" heading="Update Target Runs" />
     <ion-content>
-      <section class="card">
-        <p role="alert">
-          @if (validateFields()) {
-            Please Enter Valid Fields with *
-          }
-        </p>
+      <section class="card fields">
+        @if (validateFields()) {
+          <p role="alert">Please Enter Valid Fields with *</p>
+        }
         <app-field label="Target Runs :" [required]="true" [value]="shownRuns()" (valueChange)="typed.set($event)" />
         <app-choice label="Target Overs : " [required]="true" [options]="overs" [(value)]="targetOvers" />
       </section>
     </ion-content>
     <app-save-bar [save]="saveTargetRuns" />
   `,
-  styleUrl: '../short-form.css',
+  styles: `
+    p {
+      font-weight: 600;
+      color: var(--bad);
+    }
+  `,
 })
 export class ScoringTargetRunsPage {
   readonly data = input.required<{ firstInningRuns: number | string }>();
