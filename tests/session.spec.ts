@@ -69,7 +69,10 @@ test.describe('Without a network', () => {
     const results = page.locator('app-results-card .match');
     await expect(results).toHaveCount(3);
 
+    // A page loaded while the network is switched off may count as online all the same.
+    const setOnline = (value: boolean) => Object.defineProperty(navigator, 'onLine', { value, configurable: true });
     await context.setOffline(true);
+    await page.addInitScript(setOnline, false);
     await page.reload();
     await expect(results).toHaveCount(3);
     await expect(page.locator('ion-title').getByText('Overview (Larkmoor Cricket League)')).toBeVisible();
@@ -81,7 +84,8 @@ test.describe('Without a network', () => {
     await page.goto('/whatsnew');
     await expect(page.getByRole('button', { name: 'Network status: offline' })).toBeVisible();
     await context.setOffline(false);
-    await page.waitForFunction(() => navigator.onLine);
+    await page.evaluate(setOnline, true);
+    await page.evaluate(() => dispatchEvent(new Event('online')));
     await page.clock.fastForward(3000);
     await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
   });
