@@ -24,7 +24,7 @@ import { FixtureActions } from './fixture-actions';
         <app-picture [path]="match.t2_logo_file_path" alt="" />
         <span class="name">{{ match.teamTwoName }}</span>
       </span>
-      <span class="foot">
+      <span class="kind">
         {{ footer() }}
         @if (hasGround()) {
           <ion-icon [icon]="icons.location" aria-hidden="true" />

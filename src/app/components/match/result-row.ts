@@ -34,7 +34,7 @@ import { sidesOf } from './result-sides';
           </span>
         </span>
       }
-      <span class="foot">
+      <span class="kind">
         {{ footer() }}
         @if (match.live_streaming_link) {
           <ion-icon [icon]="icons.logoYoutube" role="img" aria-label="With video" />
