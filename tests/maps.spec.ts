@@ -69,7 +69,7 @@ test('The maps show where the balls went, of all players or of some', async ({ p
 
   await showTab(page, 'Shots Map');
   const shots = page.getByRole('group', { name: 'Pitch map' });
-  for (const text of ['2Dots', '1Runs', '14s & 6s', 'GOOD250.0', 'DIRECT200.0', 'YORKER0.00']) {
+  for (const text of ['2Dots', '11s 2s 3s', '14s & 6s', 'GOOD250.0', 'DIRECT200.0', 'YORKER0.00']) {
     await expect(shots).toContainText(text);
   }
 

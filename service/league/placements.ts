@@ -71,7 +71,8 @@ function pitchMap(ball: BallRecord, told: string): string {
   const x = 149 + 4 * depth + line * (49 + 77 * depth);
 
   const hitsStumps = ball.outMethod === 'b' || ball.outMethod === 'lbw';
-  const arrivalRow = hitsStumps || row < 3 ? 2 : row === 3 ? 1 : 0;
+  const rise = hitsStumps ? 0 : row - (chance() < 0.5 ? 3 : 2);
+  const arrivalRow = 2 - Math.max(0, Math.min(2, rise));
   const arrivalLine = inColumn(hitsStumps ? 0 : line * 0.7 + chance() * 0.4 - 0.2);
   const arrivalY = within(ARRIVAL_ROWS, arrivalRow, chance());
   const drop = (arrivalY - ARRIVAL_ROWS[0]!) / 115;

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { readPitchMap } from '../../cricket/pitch-map';
+import { anyColour } from './any-colour';
 import { PitchDrawing } from './pitch-drawing';
 
 /** Each ball on its way down the pitch, in a colour of its own. */
@@ -16,10 +17,4 @@ export class DeliveriesMap {
       return map ? [{ map, colour: anyColour() }] : [];
     }),
   );
-}
-
-/** Any but white. */
-function anyColour(): string {
-  const colour = Math.floor(Math.random() * 0xffffff);
-  return `#${colour.toString(16).padStart(6, '0')}`;
 }

@@ -28,11 +28,14 @@ const ALL = { label: 'ALL', value: 0 };
   imports: [ChoiceField, DeliveriesMap, ShotsMap, WagonWheel],
   templateUrl: './innings-map.html',
   styleUrl: './innings-map.css',
+  host: { '[hidden]': '!open()' },
 })
 export class InningsMap {
   readonly record = input.required<BallByBallRecord>();
   readonly innings = input.required<InningsNumber>();
   readonly kind = input.required<MapKind>();
+  /** A closed one keeps the players that were chosen, but draws nothing. */
+  readonly open = input.required<boolean>();
 
   protected readonly batsman = signal<Id>(ALL.value);
   protected readonly bowler = signal<Id>(ALL.value);

@@ -24,12 +24,7 @@ import { InningsMap, type MapKind } from './innings-map';
       @if (match.value(); as record) {
         @for (card of innings.cards(); track card.innings) {
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
-          <app-innings-map
-            [hidden]="!innings.isOpen(card)"
-            [record]="record"
-            [innings]="card.innings"
-            [kind]="kind()"
-          />
+          <app-innings-map [open]="innings.isOpen(card)" [record]="record" [innings]="card.innings" [kind]="kind()" />
         } @empty {
           <p class="card ion-padding quiet">No Data</p>
         }

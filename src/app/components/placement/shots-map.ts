@@ -16,7 +16,7 @@ const BADGES: readonly { length: Length; name: string; top: number }[] = [
 
 const COUNTERS: readonly { kind: ShotKind; name: string }[] = [
   { kind: 'dot', name: 'Dots' },
-  { kind: 'runs', name: 'Runs' },
+  { kind: 'runs', name: '1s 2s 3s' },
   { kind: 'boundary', name: '4s & 6s' },
 ];
 
