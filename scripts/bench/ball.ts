@@ -11,7 +11,7 @@ import { clientIds } from '../../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
 import { standing } from '../../src/app/cricket/result.ts';
 import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
-import { ReadyMatch, skipPlacement } from '../../tests/replay/ready-match.ts';
+import { ReadyMatch, askNothing } from '../../tests/replay/ready-match.ts';
 import { signIn } from '../../tests/steps.ts';
 
 const TIMES = 2000;
@@ -74,7 +74,7 @@ async function timeToShow(balls: number): Promise<number> {
   const [batting, fielding] = ready.sides;
   const scored = bookWith(balls, batting).balls.map((ball) => ({ ...ball, bowler: fielding[ball.over % 2]! }));
   await ready.add(scored);
-  await skipPlacement(page);
+  await askNothing(page);
   await ready.open(page);
 
   const dot = page.getByRole('button', { name: '0', exact: true });

@@ -10,14 +10,14 @@ interface SetUp {
   players?: readonly [number, number];
 }
 
-/** Both placement steps off: a ball is one tap. */
-export async function skipPlacement(page: Page): Promise<void> {
+/** Nothing is asked about a ball: it is one tap. */
+export async function askNothing(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const opening = indexedDB.open('velmora');
     await new Promise((resolve) => (opening.onsuccess = resolve));
     const database = opening.result;
     const transaction = database.transaction('records', 'readwrite');
-    const preferences = { disableDirections: true, disablePitchMap: true };
+    const preferences = { disableDirections: true, disablePitchMap: true, disableOnStrikePopup: true };
     transaction.objectStore('records').put(JSON.stringify(preferences), 'userPreferences');
     await new Promise((resolve) => (transaction.oncomplete = resolve));
     database.close();
@@ -62,6 +62,10 @@ export class ReadyMatch {
   get sides(): [number[], number[]] {
     const ids = (players: object) => Object.keys(players).map(Number);
     return [ids(this.info.players1), ids(this.info.players2)];
+  }
+
+  nameOf(player: number): string {
+    return this.info.players1[player] ?? this.info.players2[player] ?? '';
   }
 
   get balls(): Promise<BallRecord[]> {

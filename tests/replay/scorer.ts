@@ -36,7 +36,7 @@ import { standing } from '../../src/app/cricket/result.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
 import type { RealDelivery, RealWicket } from './real-match.ts';
 
-const WICKET_CODES: Partial<Record<string, WicketType>> = {
+export const WICKET_CODES: Partial<Record<string, WicketType>> = {
   bowled: 'b',
   caught: 'ct',
   'caught and bowled': 'ct',
@@ -252,7 +252,7 @@ function isBeyondButtons({ runs, wides, noballs, byes, legbyes, wickets = [] }: 
 }
 
 /** The button for it: "4", "WD+1", "NB+4" off the bat, "lb2". */
-function entryOf({ runs, ran, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: RealDelivery): ExtrasResult {
+export function entryOf({ runs, ran, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: RealDelivery): ExtrasResult {
   const isFour = runs === 4 && !ran;
   const isSix = runs === 6 && !ran;
   if (wides) return { ballType: 'Wide', runs: wides };

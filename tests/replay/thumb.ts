@@ -1,0 +1,222 @@
+import type { Locator, Page } from '@playwright/test';
+import type { ExtrasResult } from '../../src/app/cricket/delivery.ts';
+import { wicketRule } from '../../src/app/cricket/wickets.ts';
+import type { RealDelivery } from './real-match.ts';
+import { entryOf, WICKET_CODES } from './scorer.ts';
+
+/** What can stand in the place of the keys. */
+const PROMPTS = [
+  'Select New Batsman',
+  'Select New Runner',
+  'Select New Bowler',
+  'Start Second Innings',
+  'Start Third Innings',
+  'Start Fourth Innings',
+  'End Match',
+] as const;
+type Prompt = (typeof PROMPTS)[number] | 'keys' | undefined;
+
+interface Screen {
+  prompt: Prompt;
+  striker: string;
+  runner: string;
+  bowler: string;
+  score: string;
+}
+
+/**
+ * Scores a real match on the scoring page as its scorer does: by taps on what stands there, found by its words.
+ * `nameOf` tells a player's name in the league.
+ */
+export class Thumb {
+  page: Page;
+  private readonly nameOf: (player: number) => string;
+  /** Taps each key twice, as a nervous thumb does. */
+  private readonly isNervous: boolean;
+  /** The over of the newest ball. */
+  lastOver = 0;
+
+  constructor(page: Page, nameOf: (player: number) => string, isNervous = false) {
+    this.page = page;
+    this.nameOf = nameOf;
+    this.isNervous = isNervous;
+  }
+
+  /** Questions that may come up at any time, and say nothing about the balls. */
+  async setAside(): Promise<void> {
+    for (const [title, answer] of [
+      ['Milestone', 'No'],
+      ['Bowler Overs', 'Yes'],
+      ['Save Local Balls', 'Yes'],
+      ['Oops!!!', 'Ok'],
+    ] as const) {
+      const alert = this.page.getByRole('alertdialog').filter({ hasText: title });
+      await this.page.addLocatorHandler(alert, () => this.tap(answer, alert));
+    }
+  }
+
+  async startInnings(): Promise<void> {
+    this.lastOver = 0;
+    const { prompt } = await this.look();
+    if (prompt?.startsWith('Start ')) await this.tap(prompt);
+  }
+
+  async watch(ball: RealDelivery): Promise<void> {
+    await this.callOver(ball);
+    await this.seePlayers(ball);
+    await this.enter(ball);
+    this.lastOver = ball.over;
+  }
+
+  /** The phone has died at this ball; nobody knows whether it had been entered. */
+  async watchAgain(ball: RealDelivery, before: { score: string; lastOver: number }): Promise<void> {
+    const { score } = await this.look();
+    if (score !== before.score) return;
+    this.lastOver = before.lastOver;
+    await this.watch(ball);
+  }
+
+  private async seePlayers(ball: RealDelivery): Promise<void> {
+    const striker = this.nameOf(ball.striker);
+    const pair = [striker, this.nameOf(ball.nonStriker)];
+    for (let screen = await this.look(); screen.prompt !== 'keys'; screen = await this.look()) {
+      const { prompt } = screen;
+      if (prompt === 'Select New Bowler') await this.choose(prompt, this.nameOf(ball.bowler));
+      else if (prompt === 'Select New Batsman' || prompt === 'Select New Runner') {
+        await this.choose(
+          prompt,
+          pair.find((name) => name !== screen.striker && name !== screen.runner)!,
+        );
+      } else throw new Error(`${prompt ?? 'Nothing'} stands where a ball is to be entered.`);
+    }
+    if ((await this.look()).striker !== striker) await this.tap('Swap the batsmen');
+  }
+
+  /** What stands on the screen now, in one look. */
+  async look(): Promise<Screen> {
+    return this.page.evaluate((prompts) => {
+      const page = document.querySelector('app-scoring-page:not(.ion-page-hidden)')!;
+      const buttons = [...page.querySelectorAll('button')].map((button) => ({
+        text: button.textContent.trim(),
+        name: button.getAttribute('aria-label') ?? '',
+      }));
+      const after = (start: string) =>
+        buttons.find(({ name }) => name.startsWith(start))?.name.slice(start.length) ?? '';
+      return {
+        prompt:
+          prompts.find((prompt) => buttons.some(({ text }) => text === prompt)) ??
+          (buttons.some(({ text }) => text === 'Wicket') ? ('keys' as const) : undefined),
+        striker: after('Change the striker, '),
+        runner: after('Change the runner, '),
+        bowler: after('Change the bowler, '),
+        score: page.querySelector('.scores p')?.textContent ?? '',
+      };
+    }, PROMPTS);
+  }
+
+  tap(name: string, within: Locator | Page = this.page): Promise<void> {
+    return within.getByRole('button', { name, exact: true }).click();
+  }
+
+  /** The umpire may miscount: an over goes on, or is called, before the app would have it so. */
+  private async callOver({ over }: RealDelivery): Promise<void> {
+    const { prompt } = await this.look();
+    const goesOn = over === this.lastOver;
+    if (goesOn && prompt === 'Select New Bowler' && (await this.hasBalls())) await this.tap('+1 Ball');
+    if (!goesOn && prompt === 'keys') {
+      await this.tap('Actions');
+      await this.tap('End Over', this.page.locator('app-scoring-actions-page'));
+    }
+  }
+
+  private async hasBalls(): Promise<boolean> {
+    return (await this.page.locator('app-scoring-page li').count()) > 0;
+  }
+
+  private async choose(prompt: string, name: string): Promise<void> {
+    await this.tap(prompt);
+    const dialog = this.page.locator('app-scoring-select-player-page');
+    await dialog.getByText(name, { exact: true }).click();
+    await this.tap('Save', dialog);
+    await dialog.waitFor({ state: 'detached' });
+  }
+
+  private async enter(ball: RealDelivery): Promise<void> {
+    const entry = entryOf(ball);
+    const wicket = ball.wickets?.find(({ kind }) => WICKET_CODES[kind]);
+    if (wicket) await this.enterWicket(wicket, entry);
+    else if (entry.ballType === 'Good Ball' && [0, 1, 2, 3, 4, 6].includes(entry.runs) && !ball.ran) {
+      const key = this.page.getByRole('button', { name: String(entry.runs), exact: true });
+      await (this.isNervous ? key.dblclick({ delay: 20 }) : key.click());
+    } else if (entry.ballType === 'Wide') {
+      await this.tap('WD');
+      await this.tap(extra('WD', entry.runs), this.page.locator('app-scoring-extras-wides-page'));
+    } else {
+      await this.tap('Extras');
+      await this.enterExtras(entry);
+    }
+  }
+
+  private async enterExtras(entry: ExtrasResult): Promise<void> {
+    const dialog = this.page.locator('app-scoring-extras-page');
+    const [title, key] = extrasKey(entry);
+    const card = dialog.getByRole('group', { name: title, exact: true });
+    if (title === 'No Ball') {
+      const from = { 'No Ball Bye': 'Bye', 'No Ball Leg Bye': 'Leg Bye' }[entry.ballType as string] ?? 'Off the Bat';
+      await dialog.getByRole('radiogroup', { name: 'No Ball runs' }).getByText(from, { exact: true }).click();
+    }
+    const button = card.getByRole('button', { name: key, exact: true });
+    if (!(await button.isVisible())) await this.tap(`More ${title}`, card);
+    await button.click();
+    if (title === 'Runs' && (entry.runs === 4 || entry.runs === 6))
+      await this.answer('Boundary', entry.isFour || entry.isSix);
+    await dialog.waitFor({ state: 'detached' });
+  }
+
+  private async enterWicket(
+    { kind, out, fielders }: NonNullable<RealDelivery['wickets']>[number],
+    entry: ExtrasResult,
+  ) {
+    const code = WICKET_CODES[kind]!;
+    const rule = wicketRule(code);
+    await this.tap('Wicket');
+    const dialog = this.page.locator('app-scoring-wickets-page');
+    await dialog.getByLabel(rule.label, { exact: true }).check();
+    if (rule.takers === 'bowlerAndFielder') {
+      const fielder = kind === 'caught and bowled' ? (await this.look()).bowler : this.nameOf(fielders[0] ?? 0);
+      await dialog
+        .getByRole('radiogroup', { name: 'Choose Fielder' })
+        .getByText(fielder || 'Substitute', { exact: true })
+        .click();
+    }
+    if (rule.mayBeWide && entry.ballType === 'Wide') await dialog.getByLabel('Is the ball wide?').check();
+    if (rule.out === 'either') {
+      await dialog.getByRole('radiogroup').first().getByText(this.nameOf(out), { exact: true }).click();
+      if (entry.runs || entry.ballType !== 'Good Ball') {
+        await this.tap('Select Runs', dialog);
+        await this.enterExtras(entry);
+      }
+    }
+    await this.tap('Save', dialog);
+    await dialog.waitFor({ state: 'detached' });
+  }
+
+  private answer(title: string, yes = false): Promise<void> {
+    const alert = this.page.getByRole('alertdialog').filter({ hasText: title });
+    return this.tap(yes ? 'Yes' : 'No', alert);
+  }
+}
+
+function extra(kind: 'WD' | 'NB', runs: number): string {
+  return runs === 1 ? kind : `${kind}+${runs - 1}`;
+}
+
+/** Where the extras dialog has it: the card and the key. */
+function extrasKey({ ballType, runs }: ExtrasResult): [title: string, key: string] {
+  if (ballType === 'Bye') return ['Byes', `b${runs}`];
+  if (ballType === 'Leg Bye') return ['Leg Byes', `lb${runs}`];
+  if (ballType === 'Wide') return ['Wide', extra('WD', runs)];
+  if (ballType.includes('No Ball')) return ['No Ball', extra('NB', runs)];
+  if (ballType === 'Add Penalties') return ['Penalties +', `+P${runs}`];
+  return ['Runs', String(runs)];
+}
