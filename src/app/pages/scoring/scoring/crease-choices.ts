@@ -19,7 +19,6 @@ import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { answered } from './answered';
 import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
@@ -70,7 +69,7 @@ export class CreaseChoices {
     if (!wrong) return this.newBowler();
     const data = this.offer('fielding', mayBowl).map(({ playerId: value, name }) => ({ name, value }));
     const asked = this.pages.ask('ScoringEditBowlerPage', { data });
-    const choice = await answered<{ bowlerId: PlayerId | string; oversType: 'currentOver' | 'allOvers' }>(asked);
+    const choice = await asked;
     const right = Number(choice?.bowlerId);
     if (!choice || !right || !(await this.mayGoOn(right))) return;
     const book = this.scored.book();
@@ -127,7 +126,7 @@ export class CreaseChoices {
     playersList: { playerId: PlayerId; name: string }[],
   ): Promise<PlayerId> {
     const asked = this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList });
-    const choice = await answered<PlayerId | string>(asked);
+    const choice = await asked;
     if (choice === 'addPlayer') await this.sideChanges.add();
     return Number(choice) || 0;
   }

@@ -7,7 +7,6 @@ import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../shell/pages';
 import { given } from '../../../state/given';
 import { GlobalProvider } from '../../../state/global-provider';
-import { answered } from './answered';
 import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
@@ -101,10 +100,8 @@ export class InningsControl {
       { id: match.teamOne, name: match.teamOneName },
       { id: match.teamTwo, name: match.teamTwoName },
     ];
-    const said = await answered<{ teamWon: number | string }>(
-      this.pages.ask('ScoringSuperoverEndmatchPage', { teams }),
-    );
-    return said && Number(said.teamWon);
+    const said = await this.pages.ask('ScoringSuperoverEndmatchPage', { teams });
+    return said ? Number(said.teamWon) : undefined;
   }
 
   private async showScorecard(): Promise<void> {

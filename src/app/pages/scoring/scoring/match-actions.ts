@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { BallRecord, PlayerId } from '../../../cricket/ball-record';
 import { replacementNotes } from '../../../cricket/comments';
 import { replaceBalls, takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
@@ -9,26 +8,16 @@ import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { matchKey } from '../../../services/scoring/stored-matches';
-import { Pages } from '../../../shell/pages';
+import { type Answer, Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { answered } from './answered';
 import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';
-import { Preferences, type ScoringPreferences } from './preferences';
+import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 import { Toss } from './toss';
 
-interface ActionsResult extends ScoringPreferences {
-  extrasAsGoodBall: boolean;
-  actionType?: string;
-}
-
-interface EditedBalls {
-  ballsData: BallRecord[];
-  deleteBallsFromEdit: BallRecord[];
-  changedBowler: { over: number; bowlerId: PlayerId | string; bowlerName: string; prePlayerId: PlayerId | string }[];
-}
+type Action = NonNullable<Answer<'ScoringActionsPage'>['actionType']>;
 
 const upTo = (last: number, first = 1) =>
   Array.from({ length: last - first + 1 }, (_, index) => ({ label: `${first + index}`, value: first + index }));
@@ -48,7 +37,7 @@ export class MatchActions {
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
 
-  private readonly actions: Partial<Record<string, () => Promise<unknown>>> = {
+  private readonly actions: Record<Action, () => Promise<unknown>> = {
     addPlayers: () => this.sides.add(),
     removePlayers: () => this.sides.remove(),
     addPlayersFromClub: () => this.sides.addFromClub(),
@@ -80,12 +69,12 @@ export class MatchActions {
       continueInning,
       ...this.live.worth(),
     };
-    const result = await answered<ActionsResult>(this.pages.ask('ScoringActionsPage', { data }, 'fullscreen-modal'));
+    const result = await this.pages.ask('ScoringActionsPage', { data }, 'fullscreen-modal');
     if (!result) return;
     const { actionType, extrasAsGoodBall, disableDirections, disablePitchMap, disableOnStrikePopup } = result;
     this.preferences.extrasAsGoodBall.set(extrasAsGoodBall);
     await this.preferences.choose({ disableDirections, disablePitchMap, disableOnStrikePopup });
-    await this.actions[actionType ?? '']?.();
+    if (actionType) await this.actions[actionType]();
   }
 
   /** Balls that were entered wrongly, at any time of this innings. */
@@ -102,14 +91,13 @@ export class MatchActions {
       seriesType: before.match.seriesType,
       ...this.live.worth(),
     };
-    const edited = await answered<EditedBalls>(this.pages.ask('ScoringEditBallsPage', { data }));
+    const edited = await this.pages.ask('ScoringEditBallsPage', { data });
     if (!edited) return;
     const book = this.scored.book();
     const removed = edited.deleteBallsFromEdit;
     await this.live.enter(replaceBalls(book, takeEdited(book.balls, edited.ballsData)), { removed });
-    for (const { over, bowlerId, bowlerName, prePlayerId } of edited.changedBowler) {
-      const [wrong, right] = [Number(prePlayerId), Number(bowlerId)];
-      const replacement = { place: 'bowler', wrong, right, name: bowlerName, overs: 'currentOver' } as const;
+    for (const { over, bowlerId: right, bowlerName: name, prePlayerId: wrong } of edited.changedBowler) {
+      const replacement = { place: 'bowler', wrong, right, name, overs: 'currentOver' } as const;
       this.live.tell(replacementNotes({ ...before, over }, replacement, this.sender.newId));
     }
   }
@@ -130,9 +118,7 @@ export class MatchActions {
     const { balls, match } = this.scored.book();
     const first = balls.filter(({ inningsNumber }) => inningsNumber === 1);
     const data = { firstInningRuns: inningsTotal(first, match.ballsPerOver).runs, gameOvers: match.overs };
-    const target = await answered<{ targetRuns: number | string; targetOvers: number | string }>(
-      this.pages.ask('ScoringTargetRunsPage', { data }),
-    );
+    const target = await this.pages.ask('ScoringTargetRunsPage', { data });
     const id = this.scored.match().matchID;
     if (target) await this.updates.run(() => this.matches.setDLTargetRuns(id, target.targetRuns, target.targetOvers));
   }
@@ -143,7 +129,7 @@ export class MatchActions {
     const { match, inningsNumber } = this.scored.book();
     const bowled = Math.floor(Number(ballsToOvers(this.scored.figures().balls, match.ballsPerOver)));
     const data = { maxLostOvers: Math.trunc(Number(match.overs)) - bowled };
-    const lost = await answered<{ lostOvers: number | string }>(this.pages.ask('ScoringLossOfOversPage', { data }));
+    const lost = await this.pages.ask('ScoringLossOfOversPage', { data });
     if (!lost) return;
     const interruption = { matchID: this.scored.match().matchID, inningNum: inningsNumber, oversLost: lost.lostOvers };
     await this.updates.run(() => this.matches.setDLIntruption(interruption));

@@ -2,24 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { playersByName } from '../../../cricket/player-names';
 import { MatchProvider } from '../../../services/match-provider';
-import { sameId } from '../../../services/records/replies';
+import { type Id, sameId } from '../../../services/records/replies';
 import type { LiveMatchInfoRecord, NewPlayerRecord } from '../../../services/records/scoring';
-import { Pages } from '../../../shell/pages';
+import { type Answer, Pages } from '../../../shell/pages';
 import { given } from '../../../state/given';
 import { GlobalProvider } from '../../../state/global-provider';
-import { answered } from './answered';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
-type Ids = (number | string)[];
-interface Chosen {
-  team1Players: Ids;
-  team2Players: Ids;
-  team1NewPlayers?: NewPlayerRecord[];
-  team2NewPlayers?: NewPlayerRecord[];
-}
+type Added = Answer<'ScoringAddPlayersPage'> | undefined;
 interface ClubPlayer {
-  playerId: number | string;
+  playerId: Id;
   playerName: string;
 }
 type PlayerNames = LiveMatchInfoRecord['players1'];
@@ -34,20 +27,17 @@ export class SideChanges {
   private readonly global = inject(GlobalProvider);
 
   async add(): Promise<void> {
-    const asked = this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads();
-    const chosen = await answered<Chosen>(asked);
+    const chosen = await (this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads());
     if (!chosen) return;
-    await this.join(chosen.team1Players, chosen.team2Players, {
-      newPlayers1: chosen.team1NewPlayers ?? [],
-      newPlayers2: chosen.team2NewPlayers ?? [],
-    });
+    const { team1Players, team2Players, team1NewPlayers: newPlayers1, team2NewPlayers: newPlayers2 } = chosen;
+    await this.join(team1Players, team2Players, { newPlayers1, newPlayers2 });
   }
 
   async addFromClub(): Promise<void> {
     const { teamOne, teamTwo, teamOneName, teamTwoName } = this.scored.info();
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, team1Id: teamOne, team2Id: teamTwo };
     const asked = this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
-    const chosen = await answered<{ team1Players: ClubPlayer[]; team2Players: ClubPlayer[] }>(asked);
+    const chosen = await asked;
     if (!chosen) return;
     const ids = (players: ClubPlayer[]) => players.map(({ playerId }) => playerId);
     await this.join(ids(chosen.team1Players), ids(chosen.team2Players));
@@ -66,11 +56,11 @@ export class SideChanges {
       team2playerids: Object.keys(players2),
       team2players: removable(players2),
     };
-    const left = await answered<Chosen>(this.pages.ask('ScoringRemovePlayersPage', { teamsData }));
+    const left = await this.pages.ask('ScoringRemovePlayersPage', { teamsData });
     if (left) await this.updates.send({ players1: left.team1Players, players2: left.team2Players });
   }
 
-  private async askSquads(): Promise<unknown> {
+  private async askSquads(): Promise<Added> {
     const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
     const reply = await this.matches.getSetupLiveScoringTeams(this.scored.match().fixtureId);
     const squads = given(reply) ? reply : undefined;
@@ -87,18 +77,19 @@ export class SideChanges {
     return this.pages.ask('ScoringAddPlayersPage', { teamsData });
   }
 
-  private async askPracticePlayers(): Promise<unknown> {
+  private async askPracticePlayers(): Promise<Added> {
     const { players1, players2 } = this.scored.info();
     const reply = await this.matches.getAllPlayersFromClub();
     const pool = given(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
-    return this.pages.ask('ScoringAddPlayersPracticePage', { teamsData: { nonPlayingPlayers } });
+    const added: unknown = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData: { nonPlayingPlayers } });
+    return added as Added;
   }
 
   /** Each id goes once, also when somebody of the side is chosen again. */
-  private async join(one: Ids, two: Ids, typed?: { newPlayers1: NewPlayerRecord[]; newPlayers2: NewPlayerRecord[] }) {
+  private async join(one: Id[], two: Id[], typed?: { newPlayers1: NewPlayerRecord[]; newPlayers2: NewPlayerRecord[] }) {
     const { players1, players2 } = this.scored.info();
-    const all = (players: PlayerNames, added: Ids) => [...new Set([...Object.keys(players), ...added.map(String)])];
+    const all = (players: PlayerNames, added: Id[]) => [...new Set([...Object.keys(players), ...added.map(String)])];
     await this.updates.send({ players1: all(players1, one), players2: all(players2, two), ...typed });
   }
 }

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { startInnings } from '../../../cricket/scorebook';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../shell/pages';
-import { answered } from './answered';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
@@ -21,11 +20,9 @@ export class Toss {
       { id: teamOne, name: teamOneName },
       { id: teamTwo, name: teamTwoName },
     ];
-    const toss = await answered<{ tossWon: number; battingFirst: number }>(
-      this.pages.ask('ScoringTossPage', { teams }),
-    );
+    const toss = await this.pages.ask('ScoringTossPage', { teams });
     if (!toss) return false;
-    const { tossWon, battingFirst } = toss;
+    const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
     if (!(await this.updates.send({ tossWon, battingFirst }))) return this.ask();
     this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
     // Whoever had been chosen may be of the other side now.

@@ -1,0 +1,97 @@
+import { expect, type Page, test } from '@playwright/test';
+import { askNothing, ReadyMatch } from './replay/ready-match.ts';
+import { signIn } from './steps.ts';
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const score = (page: Page) => page.getByRole('region', { name: 'Score', exact: true });
+const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
+
+async function choose(page: Page, prompt: string, player: string | undefined): Promise<void> {
+  await tap(page, prompt);
+  const dialog = page.locator('app-scoring-select-player-page');
+  await dialog.getByText(player!, { exact: true }).click();
+  await tap(page, 'Save');
+  await expect(dialog).toHaveCount(0);
+}
+
+async function answer(page: Page, question: string, word: string): Promise<void> {
+  const alert = page.getByRole('alertdialog').filter({ hasText: question });
+  await alert.getByRole('button', { name: word, exact: true }).click();
+  await expect(alert).toHaveCount(0);
+}
+
+test('a scorer brings in the players and scores an over, and everybody sees it', async ({ page, baseURL }) => {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(baseURL!);
+  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
+  const [ann, bea, cat] = batting!;
+  await ready.open(page);
+
+  await choose(page, 'Select New Batsman', ann);
+  await choose(page, 'Select New Runner', bea);
+  await choose(page, 'Select New Bowler', fielding![10]);
+  await answer(page, `Is ${ann} on Strike?`, 'Yes');
+
+  // Where the ball went is asked until the scorer has had enough of it.
+  await tap(page, '1');
+  await tap(page, 'Cancel');
+  await tap(page, 'Actions');
+  for (const step of ['Disable PitchMap', 'Disable Directions']) await page.getByText(step, { exact: true }).click();
+  await tap(page, 'Done');
+
+  await tap(page, '4');
+  await tap(page, 'WD');
+  await tap(page, 'WD+1');
+  await tap(page, 'NB');
+  await page.locator('app-scoring-extras-no-balls-page').getByRole('button', { name: 'NB', exact: true }).click();
+  await tap(page, 'Wicket');
+  await page.getByLabel('Bowled', { exact: true }).check();
+  await tap(page, 'Save');
+  await expect(thisOver(page)).toHaveText(['0.11', '0.24', '0.3wd1', '0.3nb', '0.3W']);
+  await choose(page, 'Select New Batsman', cat);
+  await answer(page, `Is ${cat} on Strike?`, 'Yes');
+  await tap(page, 'Extras');
+  await tap(page, 'b2');
+  await tap(page, '0');
+  await tap(page, '0');
+
+  await expect(score(page)).toContainText('10/1 (1.0 /20 )');
+  await expect(page.getByRole('button', { name: '+1 Ball' })).toBeVisible();
+  await tap(page, 'Undo the last ball');
+  await expect(score(page)).toContainText('10/1 (0.5 /20 )');
+  await tap(page, '6');
+  await expect(score(page)).toContainText('16/1 (1.0 /20 )');
+
+  await tap(page, 'Scorecard');
+  await expect(page.locator('app-scorecard-info-page')).toContainText('16-1');
+});
+
+test('an hour without a network and a phone that dies cost no ball', async ({ page, baseURL, context }) => {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(baseURL!, { seriesType: '100b' });
+  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
+  await askNothing(page);
+  await ready.open(page);
+  await choose(page, 'Select New Batsman', batting![0]);
+  await choose(page, 'Select New Runner', batting![1]);
+  await choose(page, 'Select New Bowler', fielding![10]);
+  await tap(page, '1');
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  await page.getByRole('button', { name: '2', exact: true }).dblclick();
+  await tap(page, '4');
+  await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
+  await page.reload();
+  await answer(page, 'Oops!!!', 'Ok');
+  await expect(score(page)).toContainText('7/0 (0.3 /20 )');
+
+  await page.goto('/local-storage');
+  await expect(page.getByText('3 balls, 2 not sent')).toBeVisible();
+  await context.unroute(/\/(league|sport)\//);
+  await ready.open(page);
+  await answer(page, 'There are some unsaved balls', 'Yes');
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
+});
