@@ -1,4 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
+import { ReadyMatch } from './replay/ready-match.ts';
+import { signIn } from './steps.ts';
 
 const MATCH = {
   matchID: 9001,
@@ -116,4 +118,45 @@ test('Two innings stand side by side, over by over', async ({ page }) => {
   const rows = page.getByRole('row');
   await expect(rows).toHaveText([/12\/0\s*12\s*1\s*18\s*18\/2/, /30\/0\s*18\s*2\s*0\s*18\/0/, /^\s*10\s*28\/0\s*$/]);
   await expect(rows.first().getByRole('img', { name: '2 wickets' })).toBeVisible();
+});
+
+test('A scorer marks where a ball went, and whoever watches sees it', async ({ page, baseURL }) => {
+  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const pitch = page.getByRole('img', { name: 'Pitch map' });
+  const ground = page.getByRole('img', { name: 'Velmora' });
+  // Too low a screen for the whole pitch.
+  await page.setViewportSize({ width: 390, height: 600 });
+  const match = await ReadyMatch.create(baseURL!);
+  await signIn(page, 'sol');
+  await match.open(page);
+  for (const place of ['Batsman', 'Runner', 'Bowler']) {
+    await tap(`Select New ${place}`);
+    await tap('Save');
+  }
+  await tap('Yes');
+
+  await tap('4');
+  await pitch.click({ position: { x: 150, y: 350 } });
+  await pitch.click({ position: { x: 146, y: 150 } });
+  await pitch.getByText('FULL').click();
+  await tap('Save');
+  await ground.click({ position: { x: 300, y: 300 } });
+  await ground.click({ position: { x: 200, y: 100 } });
+  await tap('Save');
+
+  // Nobody has to say, and the ball counts all the same.
+  await tap('1');
+  await tap('Save');
+  await tap('Cancel');
+  await expect
+    .poll(async () => (await match.balls).map(({ runs, pitchMap, direction }) => [+runs, pitchMap, direction]))
+    .toEqual([
+      [4, '5-8-150;350-146;150', expect.stringMatching(/^2\d;3\d\d;3\d-1123\.53,5\d\d\.\d\d$/)],
+      [1, '', 'undefined;undefined;undefined'],
+    ]);
+
+  await tap('Scorecard');
+  await showTab(page, 'Wagon Wheel');
+  await expect(ground.locator('line')).toHaveCount(1);
+  await expect(ground.locator('line')).toHaveAttribute('x2', '1123.53');
 });

@@ -1,9 +1,8 @@
 import type { Point } from './pitch-map.ts';
 
 /** The ground is a square of 2101 units, with the striker at this point of the layer that the shots are drawn in. */
-export const GROUND_SIZE = 2101;
+const GROUND_SIZE = 2101;
 export const STRIKER: Point = { x: 995, y: 895 };
-export const SHOTS_LAYER: Point = { x: 55.865, y: 53.445 };
 
 /** Of a ball whose direction nobody asked for. */
 export const NO_DIRECTION = 'undefined;undefined;undefined';

@@ -6,7 +6,7 @@ import {
   getBowlersStats,
   type PlayerTally,
 } from '../../cricket/ball-tallies';
-import type { InningsNumber } from '../../cricket/ball-record';
+import { type InningsNumber, whole } from '../../cricket/ball-record';
 import { readDirection } from '../../cricket/direction';
 import { ballsToOvers } from '../../cricket/overs';
 import { readPitchMap } from '../../cricket/pitch-map';
@@ -40,7 +40,10 @@ export class InningsMap {
   protected readonly batsman = signal<Id>(ALL.value);
   protected readonly bowler = signal<Id>(ALL.value);
 
-  private readonly balls = computed(() => this.record()[`team${this.innings()}Balls`] ?? []);
+  private readonly balls = computed(() => {
+    const balls = this.record()[`team${this.innings()}Balls`] ?? [];
+    return balls.map((ball) => ({ ...ball, runs: whole(ball.runs) }));
+  });
   protected readonly batsmen = computed(() => {
     const balls = this.balls();
     return this.options(getBatsmanStats(balls, getBatsmanList(balls)), (count) => count);
