@@ -96,16 +96,23 @@ function findTeam(call: Call): Team {
   return team;
 }
 
+/** The captain's deputy is the first beside him. */
+function viceCaptainOf({ captain, squad }: Team): number {
+  return (captain && squad.find((playerId) => playerId !== captain)) || 0;
+}
+
 function teamRecord(call: Call, team: Team, series?: Series): TeamRecord {
   const group = series ? groupOf(series, team.teamId) : 0;
+  const captain = call.league.roster.fullName(team.captain);
+  const viceCaptain = call.league.roster.fullName(viceCaptainOf(team));
   return {
     teamId: team.teamId,
     teamName: team.name,
     logoFilePath: crestOf(team),
-    captain: String(team.captain || ''),
-    captainName: call.league.roster.fullName(team.captain),
-    viceCaptain: '',
-    viceCaptainName: '',
+    captain,
+    captainName: captain,
+    viceCaptain,
+    viceCaptainName: viceCaptain,
     group: String(group || ''),
     groupName: groupName(group),
   };

@@ -36,6 +36,7 @@ function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Ro
   const shared = matches.filter((match) => !winnerOf(match) && match.winner !== -1).length;
   const team = roster.team(teamId);
   return {
+    teamID: teamId,
     teamName: team?.name ?? '',
     team: {
       logo_file_path: crestOf(team),

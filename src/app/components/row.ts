@@ -84,6 +84,7 @@ import { Picture } from './picture';
       display: block;
       margin-top: 2px;
       font-size: var(--small);
+      white-space: pre-line;
       color: var(--quiet);
     }
     .value {

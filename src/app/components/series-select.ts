@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, close } from 'ionicons/icons';
 import { ClubSeries } from '../services/club-series';
@@ -16,7 +16,7 @@ import { GlobalProvider } from '../state/global-provider';
   imports: [IonIcon],
   template: `
     <label>
-      <select #select aria-label="Select Series" (change)="series.select(+select.value)">
+      <select #field aria-label="Select Series" (change)="select()(+field.value)">
         @if (!isOffered()) {
           <option hidden selected></option>
         }
@@ -97,6 +97,8 @@ export class SeriesSelect {
   protected readonly icons = { chevronDown, close };
   protected readonly global = inject(GlobalProvider);
   protected readonly series = inject(ClubSeries);
+  /** What a choice does; without it all lists go over to the series. */
+  readonly select = input((leagueId: number) => this.series.select(leagueId));
   /** Without it a browser would name the first series while another one, or none, is shown. */
   protected readonly isOffered = computed(() => this.series.all().some((one) => this.isSelected(one)));
 

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
 import { SETTINGS } from '../shell/settings';
+import { type ChangeReply, refusal } from '../state/given';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
@@ -95,6 +96,21 @@ export class AuthProvider {
     const signIn = await this.global.confirm(title, message, 'Login', 'Cancel');
     this.asking = false;
     if (signIn) await this.pages.push('SignInPage');
+  }
+
+  /**
+   * A change for admins only, by `global.change`. When the service refuses it with the words in `adminOnly`, the session
+   * has ended.
+   */
+  async changeAsAdmin(
+    title: string,
+    request: () => Promise<ChangeReply>,
+    { adminOnly, ...words }: { adminOnly: string; done?: string; failed: string },
+  ): Promise<boolean> {
+    const reply = await request();
+    if (refusal(reply) !== adminOnly) return this.global.change(title, () => Promise.resolve(reply), words);
+    void this.askToSignIn('Your Session expired! Please Login to continue...');
+    return false;
   }
 
   async getUserImagePath(playerId: number) {

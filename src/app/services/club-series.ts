@@ -29,8 +29,8 @@ export class ClubSeries {
   private readonly store = inject(Store);
 
   readonly list = new SeriesList(
-    () => (this.global.curClubId() ? this.match.getLeagues() : undefined),
-    () => this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`),
+    () => (this.global.curClubId() ? this.getLeagues() : undefined),
+    () => this.copy(),
   ).follow();
   readonly all = computed(() => this.global.visibleSeries(this.list.value() ?? []));
 
@@ -51,6 +51,14 @@ export class ClubSeries {
     void this.club.keepPlace();
   }
 
+  /** After it was deleted: nothing may bring it back, and the lists go over to the first one. */
+  async forget(leagueId: number) {
+    const rest = (this.list.value() ?? []).filter((series) => !sameId(series.leagueId, leagueId));
+    this.list.set(rest);
+    if (sameId(this.global.selectedLeagueId(), leagueId)) this.select(undefined);
+    await this.copy().write(rest);
+  }
+
   /**
    * A request about the selected series, for a load that follows:
    *
@@ -59,6 +67,16 @@ export class ClubSeries {
   ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | false | 'told'> {
     const leagueId = this.selected();
     return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
+  }
+
+  /** A service that has none for once doesn't take away those that are known. */
+  private async getLeagues() {
+    const copy = this.copy();
+    return (await this.match.getLeagues()) || ((await copy.read()) ?? false);
+  }
+
+  private copy() {
+    return this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`);
   }
 
   private async withoutSeries(): Promise<false | 'told'> {

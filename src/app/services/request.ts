@@ -82,6 +82,12 @@ export const unlessPlainOk =
 export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>
   reply && reply !== 'error' && isDone(reply) ? (reply.data ?? []) : ('error' as const);
 
+/** The one record that the sport API was asked for; false when it has none. */
+export function recordOf<Data>(reply: SportApiReply<Data> | false | 'error'): Data | false | 'error' {
+  if (!reply || reply === 'error') return reply;
+  return isDone(reply) ? (reply.data ?? false) : 'error';
+}
+
 export const unlessOffline =
   <Value>(otherwise: (failure: RequestFailure) => Value) =>
   (failure: RequestFailure) =>

@@ -162,15 +162,17 @@ export const PAGES = {
   CreateSeriesPage: later,
   CreateTeamPage: later,
   CreateTeamPlayersPage: later,
-  PointsTablePage: later,
-  SeriesInfoChildPage: later,
-  SeriesInfoPage: later,
-  SeriesPage: later,
-  SeriesTeamsPage: later,
-  TeamGalleryPage: later,
-  TeamInformationPage: later,
-  TeamPlayersPage: later,
-  TeamsPage: later,
+  PointsTablePage: () => import('../pages/series/points-table/points-table-page').then((m) => m.PointsTablePage),
+  SeriesInfoChildPage: () =>
+    import('../pages/series/series-info-child/series-info-child-page').then((m) => m.SeriesInfoChildPage),
+  SeriesInfoPage: () => import('../pages/series/series-info/series-info-page').then((m) => m.SeriesInfoPage),
+  SeriesPage: () => import('../pages/series/series/series-page').then((m) => m.SeriesPage),
+  SeriesTeamsPage: () => import('../pages/series/series-teams/series-teams-page').then((m) => m.SeriesTeamsPage),
+  TeamGalleryPage: () => import('../pages/series/team-gallery/team-gallery-page').then((m) => m.TeamGalleryPage),
+  TeamInformationPage: () =>
+    import('../pages/series/team-information/team-information-page').then((m) => m.TeamInformationPage),
+  TeamPlayersPage: () => import('../pages/series/team-players/team-players-page').then((m) => m.TeamPlayersPage),
+  TeamsPage: () => import('../pages/series/teams/teams-page').then((m) => m.TeamsPage),
 
   // Statistics
   BattingPage: later,

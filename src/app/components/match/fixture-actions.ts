@@ -4,7 +4,6 @@ import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../services/records/matches';
 import { sameId } from '../../services/records/replies';
-import { refusal } from '../../services/request';
 import { Pages } from '../../shell/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
@@ -47,12 +46,8 @@ export class FixtureActions {
   }
 
   private async saveFixture(fixture: FixtureSaveRecord): Promise<boolean> {
-    const reply = await this.match.setFixtureData(fixture);
-    if (refusal(reply) === 'Only Admin can create Fixtures') {
-      void this.auth.askToSignIn('Your Session expired! Please Login to continue...');
-      return false;
-    }
-    const isSaved = await this.global.change('Create/Update Fixture', () => Promise.resolve(reply), {
+    const isSaved = await this.auth.changeAsAdmin('Create/Update Fixture', () => this.match.setFixtureData(fixture), {
+      adminOnly: 'Only Admin can create Fixtures',
       done: 'Data Saved Successfully',
       failed: 'we are unable to Create Fixture, please try again',
     });

@@ -68,6 +68,7 @@ export interface PointsTableRecord {
 }
 
 export interface PointsTableRow {
+  teamID: number;
   teamName: string;
   team: {
     logo_file_path: string;

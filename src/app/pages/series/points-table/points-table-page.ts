@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { PullDown } from '../../../components/pull-down';
+import { SeriesSelect } from '../../../components/series-select';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { floatfix2 } from '../../../cricket/rates';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PointsTableRow } from '../../../services/records/series';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+
+interface Column {
+  label: string;
+  /** The label in full, for those who hear it. */
+  word: string;
+  of: (team: PointsTableRow['team']) => string | number;
+}
+
+const COLUMNS: readonly Column[] = [
+  { label: 'M', word: 'Matches', of: ({ matches }) => matches },
+  { label: 'W', word: 'Won', of: ({ won }) => won },
+  { label: 'L', word: 'Lost', of: ({ lost }) => lost },
+  { label: 'N/R', word: 'No result', of: ({ noResult }) => noResult },
+  { label: 'PTS', word: 'Points', of: ({ points }) => points },
+  { label: 'NRR', word: 'Net run rate', of: ({ netRunRate }) => floatfix2(netRunRate) },
+];
+
+/** Who stands where in a series, as the service ranks them. */
+@Component({
+  selector: 'app-points-table-page',
+  imports: [IonContent, PageHeader, Picture, PullDown, SeriesSelect, StaleNote, StatusCard],
+  templateUrl: './points-table-page.html',
+  styleUrl: './points-table-page.css',
+})
+export class PointsTablePage {
+  private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
+  private readonly pages = inject(Pages);
+  protected readonly columns = COLUMNS;
+
+  protected readonly table = new Load(
+    () => this.series.ask((leagueId) => this.match.getPointsTable(leagueId)),
+    'we are unable to load the Points Table, please try again',
+  ).follow();
+
+  protected teamDetails({ teamID }: PointsTableRow) {
+    void this.pages.push('TeamInformationPage', { team: { teamId: teamID } });
+  }
+}

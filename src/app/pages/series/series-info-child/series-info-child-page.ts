@@ -1,0 +1,121 @@
+import { formatNumber } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { type Fact, Facts } from '../../../components/facts';
+import { Markup } from '../../../components/markup';
+import { seriesCounts } from '../../../components/series-counts';
+import { StatusCard } from '../../../components/status-card';
+import { type Tile, Tiles } from '../../../components/tiles';
+import {
+  avgExtraRuns,
+  avgPartnership,
+  avgPlayersPerTeam,
+  avgRunsInBoundaries,
+  formulaEcon,
+  formulaSR,
+  xBallForBoundaries,
+  xBallForWkt,
+  xMatchFiftyPlus,
+  xMatchHundredPlus,
+} from '../../../cricket/rates';
+import { ballsPerOver, getSeriesType } from '../../../cricket/series';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import { sameId } from '../../../services/records/replies';
+import type { SeriesNumbersRecord } from '../../../services/records/series';
+import { recordOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+
+/** What a series is, and what it comes to. */
+@Component({
+  selector: 'app-series-info-child-page',
+  imports: [Facts, IonContent, Markup, StatusCard, Tiles],
+  template: `
+    <ion-content>
+      <section class="card">
+        <h2 class="card-head">Series Info</h2>
+        <app-facts [rows]="facts()" />
+        @if (series()?.info; as info) {
+          <app-markup [text]="info" />
+        }
+      </section>
+      <section class="card">
+        <h2 class="card-head">Series In Numbers</h2>
+        @if (numbers.status()) {
+          <app-status-card [load]="numbers" />
+        } @else {
+          <app-tiles [tiles]="counts()" />
+          <app-tiles [tiles]="figures()" [columns]="2" />
+        }
+      </section>
+    </ion-content>
+  `,
+  styles: `
+    app-markup {
+      display: block;
+      padding: 12px;
+      border-top: 1px solid var(--rule);
+    }
+    app-tiles + app-tiles {
+      border-top: 1px solid var(--rule);
+    }
+  `,
+})
+export class SeriesInfoChildPage {
+  private readonly clubSeries = inject(ClubSeries);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
+
+  protected readonly series = computed(() =>
+    this.clubSeries.all().findLast(({ leagueId }) => sameId(leagueId, this.clubSeries.selected())),
+  );
+  protected readonly facts = computed((): Fact[] => {
+    const series = this.series();
+    return [
+      ['Series', series?.name],
+      ['Series Type', getSeriesType(series?.seriesType)],
+      ['Series Date', series?.startDate],
+      ['Ball Type', series?.ballType],
+      ['Winner', series?.winnerName],
+    ];
+  });
+
+  protected readonly numbers = new Load(
+    () => this.clubSeries.ask(async (leagueId) => recordOf(await this.match.getSeriesInfo(leagueId))),
+    'we are unable to load the Series Info, please try again',
+  ).follow();
+
+  /** The players behind a count show inside the tab. */
+  protected readonly counts = computed(() =>
+    seriesCounts(this.numbers.value(), (page) => this.pages.push(page, {}, this.nav)),
+  );
+  protected readonly figures = computed(() => figuresOf(this.numbers.value(), ballsPerOver(this.series()?.seriesType)));
+}
+
+function figuresOf(numbers: SeriesNumbersRecord | undefined, ballsPerOver: number): Tile[] {
+  const tile = (label: string, of: (numbers: SeriesNumbersRecord) => string | number, every?: string): Tile => ({
+    label,
+    value: numbers && of(numbers),
+    every,
+  });
+  const inBoundaries = ({ fours, sixers }: SeriesNumbersRecord) => 4 * fours + 6 * sixers;
+  return [
+    tile('% Runs in 4/6', (of) => avgRunsInBoundaries(inBoundaries(of), of.runs)),
+    tile('Batting Strike Rate', ({ runs, balls }) => padded(formulaSR(runs, balls))),
+    tile('% Runs in extras', ({ noBalls, wides, runs }) => avgExtraRuns(noBalls, wides, runs)),
+    tile('Runs in 4/6', inBoundaries),
+    tile('100+ Scores', ({ matches, centuries }) => xMatchHundredPlus(matches, centuries), 'match'),
+    tile('50+ Scores', ({ matches, halfCenturies }) => xMatchFiftyPlus(matches, halfCenturies), 'match'),
+    tile('Avg players per team', ({ players, teams }) => padded(avgPlayersPerTeam(players, teams))),
+    tile('for 4/6', ({ balls, fours, sixers }) => padded(xBallForBoundaries(balls, fours, sixers)), 'ball'),
+    tile('Bowling Economy', ({ runs, balls }) => padded(formulaEcon(runs, balls, ballsPerOver))),
+    tile('for wicket', ({ balls, wickets }) => padded(xBallForWkt(balls, wickets)), 'ball'),
+    tile('Avg Partnership', ({ runs, wickets }) => padded(avgPartnership(runs, wickets))),
+  ];
+}
+
+/** "7.50" shows as "07.5", "1234.50" as "1,234.5". */
+const padded = (figure: string) => formatNumber(Number(figure), 'en-US', '2.1-2');

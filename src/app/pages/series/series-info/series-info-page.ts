@@ -1,0 +1,58 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series-select';
+import { tab, TabHost, type Tab } from '../../../components/tab-host';
+import { ClubSeries } from '../../../services/club-series';
+import { type Id, sameId } from '../../../services/records/replies';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+const TABS: Tab[] = [
+  tab('Info', 'SeriesInfoChildPage'),
+  tab('Results', 'ResultsTabsPage'),
+  tab('Schedule', 'SchedulePage'),
+  tab('Points Table', 'PointsTablePage'),
+  tab('Teams', 'SeriesTeamsPage'),
+  tab('Batting', 'BattingPage'),
+  tab('Bowling', 'BowlingPage'),
+  tab('Fielding', 'FieldingPage'),
+  tab('Player Rankings', 'PlayerRankingsPage'),
+];
+
+/** A series in its tabs. They are of the selected series, which is this one whenever the page is in view. */
+@Component({
+  selector: 'app-series-info-page',
+  imports: [PageHeader, SeriesSelect, TabHost],
+  template: `
+    <ion-header [heading]="name()"><app-series-select below [select]="open" /></ion-header>
+    <app-tab-host [tabs]="tabs" />
+  `,
+})
+export class SeriesInfoPage implements OnInit {
+  readonly series = input.required<{ leagueId: Id; name: string }>();
+  protected readonly tabs = TABS;
+  private readonly clubSeries = inject(ClubSeries);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+
+  /** Of what the tabs show: they follow a fixture that was moved to another series. */
+  protected readonly name = computed(() => {
+    const selected = this.clubSeries.selected();
+    return (this.clubSeries.all().find(({ leagueId }) => sameId(leagueId, selected)) ?? this.series()).name;
+  });
+
+  ngOnInit(): void {
+    this.ionViewWillEnter();
+  }
+
+  /** Another series or a team may have been looked at meanwhile. */
+  ionViewWillEnter() {
+    this.clubSeries.select(Number(this.series().leagueId));
+    this.global.selectedTeamId.set(false);
+  }
+
+  protected readonly open = (leagueId: number) => {
+    const series = this.clubSeries.all().findLast((one) => sameId(one.leagueId, leagueId));
+    if (series) void this.pages.setRoot('SeriesInfoPage', { series });
+  };
+}

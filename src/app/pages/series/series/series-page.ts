@@ -1,0 +1,86 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircleOutline, chevronForward, ellipsisVertical } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StatusCard } from '../../../components/status-card';
+import { AuthProvider } from '../../../services/auth-provider';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { SeriesRecord, SeriesSaveRecord } from '../../../services/records/series';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** All series of the club; an admin makes, changes and deletes them here. */
+@Component({
+  selector: 'app-series-page',
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PullDown, StatusCard],
+  templateUrl: './series-page.html',
+  styleUrl: './series-page.css',
+})
+export class SeriesPage {
+  protected readonly icons = { addCircleOutline, chevronForward, ellipsisVertical };
+  protected readonly series = inject(ClubSeries);
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  protected readonly isAdmin = this.global.userAdmin;
+
+  constructor() {
+    void this.series.list.join();
+    this.auth.checkUserRole();
+  }
+
+  protected factsOf(series: SeriesRecord) {
+    const { startDate, ballType, seriesType, category, level, winnerName } = series;
+    const facts = [
+      { label: 'Start Date', value: startDate },
+      { label: 'Ball Type', value: ballType },
+      { label: 'Series Type', value: seriesType },
+      { label: 'Category', value: category },
+      { label: 'Level', value: level },
+    ];
+    return winnerName ? [...facts, { label: 'Winner', value: winnerName }] : facts;
+  }
+
+  protected seriesDetails(series: SeriesRecord) {
+    void this.pages.push('SeriesInfoPage', { series });
+  }
+
+  protected async seriesOptions(series: SeriesRecord) {
+    const action = await this.global.act('Series Details', [
+      { label: 'Series Details', value: 'view' },
+      { label: 'Update Series', value: 'update' },
+      { label: 'Delete Series', value: 'delete', destructive: true },
+    ]);
+    if (action === 'view') this.seriesDetails(series);
+    if (action === 'update') await this.createSeries(series, 'edit');
+    if (action === 'delete') await this.deleteSeries(series.leagueId);
+  }
+
+  /** Opens the form, empty for a new series, and saves what it hands back. */
+  protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
+    const saved = (await this.pages.ask('CreateSeriesPage', { data, status })) as SeriesSaveRecord | undefined;
+    if (!saved) return;
+    const isSaved = await this.auth.changeAsAdmin('Create/Update Series', () => this.match.setSeriesData(saved), {
+      adminOnly: 'Only Admin can delete Series',
+      done: 'Data Saved Successfully',
+      failed: 'we are unable to Create Series, please try again',
+    });
+    if (isSaved) await this.series.list.run();
+  }
+
+  private async deleteSeries(leagueId: number) {
+    const isGone = await this.global.change('Delete Series', () => this.match.deleteSeries(leagueId), {
+      sure: 'Are you sure you want to delete Series?',
+      done: 'Series Deleted',
+      failed: 'we are unable to Delete Series, please try again',
+    });
+    if (!isGone) return;
+    await this.series.forget(leagueId);
+    await this.series.list.run();
+  }
+}

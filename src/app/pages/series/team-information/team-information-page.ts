@@ -1,0 +1,101 @@
+import { Component, computed, inject, input, type OnDestroy, type OnInit, type Signal } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { tab, TabHost } from '../../../components/tab-host';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import type { TeamRecord } from '../../../services/records/teams';
+import { recordOf } from '../../../services/request';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+/** The team that lists are narrowed to: of the page that was last in view, should several lie over each other. */
+let inView: Signal<number> | undefined;
+
+/** A team in its tabs. While it is open, lists show this team's part of the selected series. */
+@Component({
+  selector: 'app-team-information-page',
+  imports: [PageHeader, Picture, TabHost],
+  template: `
+    <ion-header heading="Team" />
+    @let shown = details.value() ?? team();
+    <section>
+      <app-picture [path]="shown.logoFilePath" alt="" />
+      <div>
+        <h2>{{ shown.teamName }}</h2>
+        <p>Captain: {{ shown.captain }}</p>
+        <p>Vice Captain: {{ shown.viceCaptain }}</p>
+      </div>
+    </section>
+    <app-tab-host [tabs]="tabs()" />
+  `,
+  styles: `
+    section {
+      display: flex;
+      gap: 12px;
+      align-items: center;
+      min-height: 80px;
+      padding: 8px 12px;
+      background: var(--surface);
+    }
+    div {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    app-picture {
+      --fit: contain;
+      flex: none;
+      width: 52px;
+      height: 52px;
+      background: none;
+    }
+    h2 {
+      min-height: 1.25em;
+    }
+    p {
+      font-size: var(--small);
+      color: var(--quiet);
+    }
+  `,
+})
+export class TeamInformationPage implements OnInit, OnDestroy {
+  /** Only the id is needed; the rest shows until the service has answered. */
+  readonly team = input.required<Partial<Omit<TeamRecord, 'teamId'>> & { teamId: Id }>();
+  private readonly match = inject(MatchProvider);
+  private readonly selectedTeamId = inject(GlobalProvider).selectedTeamId;
+  private readonly teamId = computed(() => Number(this.team().teamId));
+
+  protected readonly details = new Load(
+    async () => recordOf(await this.match.getTeamInfo(this.teamId())),
+    'we are unable to load the Team details, please try again',
+  ).follow();
+
+  protected readonly tabs = computed(() => {
+    const team = { teamId: this.teamId() };
+    return [
+      tab('Players', 'TeamPlayersPage', team),
+      tab('Results', 'ResultsTabsPage'),
+      tab('Schedule', 'SchedulePage'),
+      tab('Points Table', 'PointsTablePage'),
+      tab('Batting', 'BattingPage'),
+      tab('Bowling', 'BowlingPage'),
+      tab('Fielding', 'FieldingPage'),
+      tab('Player Rankings', 'PlayerRankingsPage'),
+      tab('Gallery', 'TeamGalleryPage', team),
+    ];
+  });
+
+  ngOnInit(): void {
+    this.ionViewWillEnter();
+  }
+
+  /** Another team may have been looked at meanwhile. */
+  ionViewWillEnter() {
+    inView = this.teamId;
+    this.selectedTeamId.set(this.teamId());
+  }
+
+  ngOnDestroy(): void {
+    if (inView === this.teamId) this.selectedTeamId.set(false);
+  }
+}

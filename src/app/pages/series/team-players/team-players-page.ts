@@ -1,0 +1,102 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircleOutline } from 'ionicons/icons';
+import { PullDown } from '../../../components/pull-down';
+import { Row } from '../../../components/row';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { TeamPlayersSaveRecord } from '../../../services/records/teams';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+/** Who plays for a team; an admin takes players in and out. */
+@Component({
+  selector: 'app-team-players-page',
+  imports: [IonButton, IonContent, IonIcon, PullDown, Row, StaleNote, StatusCard],
+  template: `
+    <ion-content>
+      <ion-refresher [load]="players" />
+      <app-stale-note slot="fixed" [load]="players" />
+      @if (isAdmin()) {
+        <ion-button expand="block" fill="outline" (click)="createTeamPlayers()">
+          <ion-icon slot="start" [icon]="icons.addCircleOutline" aria-hidden="true" />
+          Add Player
+        </ion-button>
+      }
+      @if (players.value(); as squad) {
+        <section class="card">
+          @for (player of squad; track player.playerId) {
+            <button
+              type="button"
+              app-row
+              [picture]="player.profilepicFilePath"
+              [name]="player.firstName + ' ' + player.lastName"
+              [note]="'(' + (player.playingRole || '') + ')'"
+              (click)="playerOptions(player.playerId)"
+            ></button>
+          }
+        </section>
+      }
+      <app-status-card [load]="players" />
+    </ion-content>
+  `,
+})
+export class TeamPlayersPage {
+  protected readonly icons = { addCircleOutline };
+  readonly teamId = input.required<number>();
+  private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  protected readonly isAdmin = this.global.userAdmin;
+
+  protected readonly players = new Load(
+    async () => dataOf(await this.match.getTeamPlayers(this.teamId())),
+    'we are unable to load the Players Info, please try again',
+  ).follow();
+
+  protected async playerOptions(playerId: number) {
+    const view = { label: 'View Details', value: 'view' };
+    const remove = { label: 'Remove from Team', value: 'remove', destructive: true };
+    const action = await this.global.act('Player Details', this.isAdmin() ? [view, remove] : [view]);
+    if (action === 'view') void this.pages.push('PlayerDetailsPage', { playerId, clubId: this.global.curClubId() });
+    if (action === 'remove') await this.removePlayerFromTeam(playerId);
+  }
+
+  /** Opens the form, and adds whom it hands back. */
+  protected async createTeamPlayers() {
+    const chosen = (await this.pages.ask('CreateTeamPlayersPage')) as
+      Pick<TeamPlayersSaveRecord, 'playerIds' | 'newPlayers'> | undefined;
+    if (!chosen) return;
+    const players = {
+      teamId: this.teamId(),
+      clubId: this.global.curClubId()!,
+      leagueId: this.series.selected()!,
+      playerIds: chosen.playerIds,
+      newPlayers: chosen.newPlayers,
+    };
+    const isSaved = await this.global.change('Create/Update Team Players', () => this.match.setTeamPlayers(players), {
+      failed: 'Something went wrong, please try again',
+    });
+    if (isSaved) await this.players.run();
+  }
+
+  private async removePlayerFromTeam(playerId: number) {
+    const isGone = await this.global.change(
+      'Remove Player',
+      () => this.match.removePlayerFromTeam(this.teamId(), [playerId]),
+      {
+        sure: 'Are you sure you want to remove Player from Team?',
+        done: 'Player Removed',
+        failed: 'we are unable to remove player, please try again',
+      },
+    );
+    if (isGone) await this.players.run();
+  }
+}

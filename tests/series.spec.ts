@@ -1,0 +1,112 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+const alert = (page: Page) => page.getByRole('alertdialog');
+const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
+const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
+const menu = async (page: Page, entry: string) => {
+  await page.getByRole('button', { name: 'Menu' }).last().click();
+  await page.getByRole('button', { name: entry, exact: true }).click();
+};
+const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+test.describe('Series', () => {
+  test('open from their list, and tell what they come to', async ({ page }) => {
+    const data = {
+      ...{ players: 104, teams: 8, matches: 29, balls: 6612, runs: 8265, wickets: 348, fours: 684, sixers: 171 },
+      ...{ wides: 451, noBalls: 62, centuries: 3, halfCenturies: 24, fourWickets: 5, fiveWickets: 1 },
+      ...{ catches: 200, runOuts: 20, maidens: 31, ducks: 40 },
+    };
+    await page.route('**/app/series/numbers*', (route) => route.fulfill({ json: { responseState: 1, data } }));
+    await page.goto('/');
+    await menu(page, 'Series List');
+    await page.getByRole('button', { name: 'More Floodlit Shield' }).click();
+    await expect(page.getByRole('heading', { name: 'Floodlit Shield' })).toBeVisible();
+    await expect(page.getByRole('tab')).toHaveText([
+      ...['Info', 'Results', 'Schedule', 'Points Table', 'Teams'],
+      ...['Batting', 'Bowling', 'Fielding', 'Player Rankings'],
+    ]);
+    await expect(page.locator('p.tile')).toHaveText([
+      ...[/45.52\s*% Runs in 4\/6/, /125.0\s*Batting Strike Rate/, /6.21\s*% Runs in extras/, /3762\s*Runs in 4\/6/],
+      ...[/Every\s*9.67\s*match\s*100\+ Scores/, /Every\s*1.21\s*match\s*50\+ Scores/, /13.0\s*Avg players per team/],
+      ...[/Every\s*07.73\s*ball\s*for 4\/6/, /07.5\s*Bowling Economy/, /Every\s*19.0\s*ball\s*for wicket/],
+      /23.75\s*Avg Partnership/,
+    ]);
+
+    await page.getByRole('tab', { name: 'Points Table' }).click();
+    await expect(page.getByRole('table', { name: 'Group B' }).getByRole('row')).toHaveCount(4);
+    await select(page).selectOption('One Day Plate');
+    await expect(page.locator('app-series-info-page')).toHaveCount(1);
+    await expect(page.getByRole('heading', { name: 'One Day Plate' })).toBeVisible();
+    await expect(page.getByRole('tab', { selected: true })).toHaveText('Info');
+  });
+
+  test('never show their table under the name of another', async ({ page }) => {
+    await page.goto('/points-table');
+    const rows = page.getByRole('row');
+    await expect(rows).toHaveCount(9);
+    const slow = (url: URL) => url.searchParams.get('league') === '705';
+    await page.route(slow, async (route) => {
+      await later(800);
+      await route.fallback();
+    });
+    const late = page.waitForResponse((response) => slow(new URL(response.url())));
+    await select(page).selectOption('One Day Plate');
+    await expect(rows).toHaveCount(0);
+    await select(page).selectOption('Floodlit Shield');
+    await expect(page.getByRole('table', { name: 'Group A' })).toBeVisible();
+    await late;
+    await later(200);
+    await expect(page.getByRole('table')).toHaveCount(2);
+  });
+
+  test('are gone once deleted, the last one too', async ({ page }) => {
+    await signIn(page, 'asha');
+    let series = [{ leagueId: 702, name: 'Spring T20', seriesType: 'Twenty20' }];
+    await page.route('**/getSeries.do*', (route) => route.fulfill({ json: series }));
+    await page.route('**/deleteSeriesAPI.do*', (route) => {
+      series = [];
+      return route.fulfill({ json: { STATUS: 'SUCCESS' } });
+    });
+    await page.goto('/series');
+    await page.getByRole('button', { name: 'Options for Spring T20' }).click();
+    await page.getByRole('button', { name: 'Delete Series' }).click();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByText('Series Deleted')).toBeVisible();
+    await expect(page.getByText('No Data')).toBeVisible();
+    await page.reload();
+    await expect(page.getByText('No Data')).toBeVisible();
+    await expect(page.getByText('Spring T20')).toBeHidden();
+  });
+});
+
+test.describe('Teams', () => {
+  test('keep to themselves, however many lie over each other', async ({ page }) => {
+    await signIn(page, 'asha');
+    await page.goto('/teams');
+    await page.getByRole('button', { name: /Mill Lane/ }).click();
+    await page.getByRole('button', { name: 'View Details' }).click();
+    const players = page.locator('app-team-players-page');
+    await expect(players.getByRole('button', { name: /George Fenwick/ })).toBeVisible();
+
+    await page.getByRole('tab', { name: 'Points Table' }).click();
+    await page.getByRole('button', { name: 'Windle Park' }).click();
+    await expect(players.last().getByRole('button', { name: /Sameer Chaudhuri/ })).toBeVisible();
+    await back(page);
+    await expect(players).toHaveCount(1);
+
+    await page.getByRole('tab', { name: 'Players' }).click();
+    await page.getByRole('button', { name: /Keston Octave/ }).click();
+    await page.getByRole('button', { name: 'Remove from Team' }).click();
+    const removed = page.waitForRequest('**/deletePlayerFromTeamApi.do*');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    expect((await removed).url()).toContain('teamId=102');
+    await expect(page.getByText('Player Removed')).toBeVisible();
+    await expect(page.getByRole('button', { name: /Keston Octave/ })).toBeHidden();
+
+    await back(page);
+    await menu(page, 'Points Table');
+    await expect(page.getByRole('row')).toHaveCount(9);
+    await expect(alert(page)).toBeHidden();
+  });
+});
