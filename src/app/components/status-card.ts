@@ -21,7 +21,14 @@ const ICONS: Record<LoadStatus, string> = {
       <ion-spinner aria-label="Loading" />
     } @else if (status) {
       <ion-icon [icon]="icons[status]" aria-hidden="true" />
-      <p role="status">{{ status }}</p>
+      <p role="status">
+        @if (none()) {
+          <strong>{{ none() }}</strong>
+        }
+        @if (!none() || status !== 'No Data') {
+          {{ status }}
+        }
+      </p>
       @if (status !== 'No Data') {
         <button type="button" (click)="load().run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
@@ -42,6 +49,15 @@ const ICONS: Record<LoadStatus, string> = {
     }
     :host(:empty) {
       display: none;
+    }
+    p {
+      text-align: center;
+      text-wrap: balance;
+    }
+    strong {
+      display: block;
+      font-weight: 600;
+      color: var(--ink);
     }
     ion-icon {
       font-size: 28px;
@@ -67,5 +83,7 @@ const ICONS: Record<LoadStatus, string> = {
 })
 export class StatusCard {
   readonly load = input.required<LoadView>();
+  /** What there is none of, in the page's own words. */
+  readonly none = input<string>();
   protected readonly icons = { ...ICONS, refresh };
 }

@@ -9,6 +9,7 @@ import {
   inject,
   input,
   model,
+  output,
   TemplateRef,
   viewChild,
 } from '@angular/core';
@@ -32,7 +33,7 @@ export class Slide {
   selector: 'app-swiped-tabs',
   imports: [NgTemplateOutlet, TabStrip],
   template: `
-    <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="selected.set($event)" />
+    <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="choose($event)" />
     <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="touched()">
       @for (slide of slides(); track slide; let i = $index) {
         <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
@@ -67,6 +68,8 @@ export class Slide {
 })
 export class SwipedTabs {
   readonly selected = model(0);
+  /** Somebody tapped a label, also that of the slide in front. */
+  readonly tapped = output<number>();
 
   protected readonly slides = contentChildren(Slide);
   protected readonly labels = computed(() => this.slides().map((slide) => slide.label()));
@@ -84,6 +87,11 @@ export class SwipedTabs {
       const slider = this.slider().nativeElement;
       slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
     });
+  }
+
+  protected choose(slide: number) {
+    this.selected.set(slide);
+    this.tapped.emit(slide);
   }
 
   /** Not an assignment in the template: what comes to false there keeps the browser from giving a field the focus. */

@@ -3,6 +3,7 @@ import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
 import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
+import { sameId } from './records/replies';
 import type { ClubRecord, UserRecord } from './records/users';
 import { leagueApi } from './web-service';
 
@@ -28,6 +29,18 @@ export class CurrentClub {
     this.change(Number(clubId));
     void this.keepPlace();
     await this.open();
+  }
+
+  /**
+   * A player's own matches lead to his other clubs: what he opens there is asked of the club that it belongs to. The app
+   * opens where it did before. The league's own app knows no other.
+   */
+  visit(clubId: number, name: string) {
+    if (this.global.isCustomApp || sameId(clubId, this.global.curClubId())) return;
+    this.visiting = true;
+    this.global.curClubName.set(name);
+    this.change(clubId);
+    void this.getClubData();
   }
 
   async openInternationalScores() {

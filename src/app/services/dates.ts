@@ -1,3 +1,9 @@
+/** As a date field has it, where the user is. */
+export function today(): string {
+  const now = new Date();
+  return [now.getFullYear(), now.getMonth() + 1, now.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-');
+}
+
 /** "2019-05-01", as a date field has it, goes out as "05/01/2019". */
 export function serviceDate(day: string): string {
   const [year, month, date] = day.split('-');

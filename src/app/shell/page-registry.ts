@@ -28,15 +28,25 @@ export const PAGES = {
   WhatsNewHomePage: () => import('../pages/help/whats-new-home/whats-new-home-page').then((m) => m.WhatsNewHomePage),
 
   // Fixtures and results
-  LiveMatchesPage: later,
-  ResultsPage: later,
-  ResultsTabsPage: later,
-  ScheduleInfoPage: later,
-  ScheduleNotificationPage: later,
-  SchedulePage: later,
-  SchedulePlayerAvailabilityPage: later,
-  TeamPlayersAvailabilityPage: later,
-  TeamPlayersFinalizePage: later,
+  LiveMatchesPage: () => import('../pages/fixtures/live-matches/live-matches-page').then((m) => m.LiveMatchesPage),
+  ResultsPage: () => import('../pages/fixtures/results/results-page').then((m) => m.ResultsPage),
+  ResultsTabsPage: () => import('../pages/fixtures/results-tabs/results-tabs-page').then((m) => m.ResultsTabsPage),
+  ScheduleInfoPage: () => import('../pages/fixtures/schedule-info/schedule-info-page').then((m) => m.ScheduleInfoPage),
+  ScheduleNotificationPage: () =>
+    import('../pages/fixtures/schedule-notification/schedule-notification-page').then(
+      (m) => m.ScheduleNotificationPage,
+    ),
+  SchedulePage: () => import('../pages/fixtures/schedule/schedule-page').then((m) => m.SchedulePage),
+  SchedulePlayerAvailabilityPage: () =>
+    import('../pages/fixtures/schedule-player-availability/schedule-player-availability-page').then(
+      (m) => m.SchedulePlayerAvailabilityPage,
+    ),
+  TeamPlayersAvailabilityPage: () =>
+    import('../pages/fixtures/team-players-availability/team-players-availability-page').then(
+      (m) => m.TeamPlayersAvailabilityPage,
+    ),
+  TeamPlayersFinalizePage: () =>
+    import('../pages/fixtures/team-players-finalize/team-players-finalize-page').then((m) => m.TeamPlayersFinalizePage),
 
   // Scorecard
   ScorecardBallByBallPage: () =>

@@ -1,6 +1,7 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import type { FixtureRecord } from '../../services/records/matches';
 import { gradually } from '../gradually';
+import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
 
 /**
@@ -13,7 +14,7 @@ import { FixtureRow } from './fixture-row';
   imports: [FixtureRow],
   template: `
     @for (fixture of drawn(); track fixture.fixtureId) {
-      <app-fixture-row [fixture]="fixture" [options]="options()" (changed)="changed.emit()" />
+      <app-fixture-row [fixture]="fixture" [options]="options() ? ask : undefined" (changed)="changed.emit()" />
     }
   `,
   styles: `
@@ -29,4 +30,7 @@ export class FixtureList {
   readonly options = input(true);
   readonly changed = output();
   protected readonly drawn = gradually(this.fixtures);
+
+  private readonly actions = inject(FixtureActions);
+  protected readonly ask = (fixture: FixtureRecord) => this.actions.fixtureOptions(fixture);
 }

@@ -8,7 +8,10 @@ import { Picture } from '../picture';
 import { PushChoice, PushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 
-/** When, who and where; the ways to change it, and in the general app the bell for its push messages. */
+/**
+ * When, who and where; the ways to change it, and in the general app the bell for its push messages. What stands inside
+ * comes last.
+ */
 @Component({
   selector: 'app-fixture-row',
   imports: [IonIcon, Picture],
@@ -31,10 +34,11 @@ import { FixtureActions } from './fixture-actions';
           <span>{{ match.location }}</span>
         }
       </span>
+      <ng-content />
     </button>
     <span class="tools">
-      @if (options()) {
-        <button type="button" class="tool" [attr.aria-label]="'Options for ' + teams()" (click)="fixtureOptions()">
+      @if (options(); as open) {
+        <button type="button" class="tool" [attr.aria-label]="'Options for ' + teams()" (click)="fixtureOptions(open)">
           <ion-icon [icon]="icons.ellipsisVertical" aria-hidden="true" />
         </button>
       }
@@ -56,7 +60,8 @@ import { FixtureActions } from './fixture-actions';
 export class FixtureRow {
   protected readonly icons = { ellipsisVertical, location, notifications, notificationsOutline };
   readonly fixture = input.required<FixtureRecord>();
-  readonly options = input.required<boolean>();
+  /** Asks what to do with it; true when its list is to be read again. */
+  readonly options = input.required<((fixture: FixtureRecord) => Promise<boolean>) | undefined>();
   readonly changed = output();
 
   protected readonly actions = inject(FixtureActions);
@@ -73,8 +78,8 @@ export class FixtureRow {
   /** "0" means that none is set. */
   protected readonly hasGround = computed(() => !['', '0', undefined].includes(this.fixture().location));
 
-  protected async fixtureOptions() {
-    if (await this.actions.fixtureOptions(this.fixture())) this.changed.emit();
+  protected async fixtureOptions(open: NonNullable<ReturnType<typeof this.options>>) {
+    if (await open(this.fixture())) this.changed.emit();
   }
 
   protected async addNotification() {

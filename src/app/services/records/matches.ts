@@ -1,4 +1,6 @@
 import type { SeriesType } from '../../cricket/series';
+import { today } from '../dates';
+import { nameOf } from './players';
 import type { Id, LeagueStatusReply } from './replies';
 
 /** Available, not available, not sure; any other code: still to decide. */
@@ -36,6 +38,9 @@ export interface FixtureRecord extends Teams {
   /** Added by the app: this device has push settings for the fixture. */
   isNotification?: boolean;
 }
+
+/** Whether it is played today or later, by the calendar on the user's wall. */
+export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 
 /** Whether the match is over: the service says so with 1 or "1". */
 export const isFinished = ({ isComplete }: { isComplete?: Id }) => Number(isComplete) === 1;
@@ -100,7 +105,7 @@ export interface PlayerFixtureRecord extends FixtureRecord {
   statusCode: AvailabilityCode;
   statusDesc: string;
   countOfPlayerStatus: {
-    isTeamFinalized: boolean;
+    isTeamFinalized: boolean | Id;
     countOfAvailablePlayers: number;
     countOfNotAvailablePlayers: number;
     countOfNotSurePlayers: number;
@@ -108,6 +113,10 @@ export interface PlayerFixtureRecord extends FixtureRecord {
   /** Added by the app on the way to the team's availability page. */
   playerId?: number;
 }
+
+/** Whether the captain has settled who plays. */
+export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) =>
+  Number(countOfPlayerStatus.isTeamFinalized) === 1;
 
 /** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
 export type PlayerMatchGroupsRecord<Match> = LeagueStatusReply<Record<string, Match[]>>;
@@ -130,12 +139,16 @@ export interface StoredPushSetting {
 
 export interface PlayerAvailabilityRecord {
   playerId: number;
-  fName: string;
-  lName: string;
+  fName?: string;
+  lName?: string;
   statusCode: AvailabilityCode;
   /** 1: in the side that the captain settled. */
   playingXI: number;
 }
+
+/** As far as a line is wide. */
+export const shownName = ({ fName, lName }: PlayerAvailabilityRecord) =>
+  nameOf({ firstName: fName, lastName: lName }).slice(0, 25);
 
 export type TeamAvailability =
   { isCaptian?: boolean | number; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';

@@ -1,0 +1,101 @@
+import { Component, computed, inject, Injectable, input } from '@angular/core';
+import { MatchProvider } from '../../services/match-provider';
+import {
+  type AvailabilityCode,
+  type AvailabilityUpdateRecord,
+  isFinalized,
+  type PlayerFixtureRecord,
+} from '../../services/records/matches';
+import { refusal } from '../../services/request';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+
+/** What a player can answer for a fixture. `answers.css` has a colour for each code, and "D" for who hasn't. */
+export const ANSWERS = [
+  { value: 'A', label: 'Available' },
+  { value: 'NA', label: 'Not Available' },
+  { value: 'NS', label: 'Not Sure' },
+];
+export const PENDING = { value: 'D', label: 'Decision Pending' };
+
+/** Asks for an answer and sends it. */
+@Injectable({ providedIn: 'root' })
+export class Availability {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+
+  /** True when the answer was changed. */
+  async change(
+    whose: Omit<AvailabilityUpdateRecord, 'playerAvailabilityStatus'>,
+    status: AvailabilityCode,
+  ): Promise<boolean> {
+    const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status });
+    if (!chosen) return false;
+    const reply = await this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
+    const reason = refusal(reply);
+    if (reply !== 'error') {
+      if (reason !== undefined) this.global.showError('Oops!!', reason);
+      return reason === undefined;
+    }
+    const isOnline = this.global.isNetworkConnected();
+    const failure = isOnline ? 'we are unable to load the Schedule Data' : 'No Network Connection';
+    this.global.showError('Oops!!!', `${failure}, please try again`);
+    return false;
+  }
+}
+
+/** How a player's team has answered for a fixture, and he himself. */
+@Component({
+  selector: 'app-team-answers',
+  template: `
+    @for (count of counts(); track count.value) {
+      <span class="{{ count.value }}" role="img" [attr.aria-label]="count.players + ' ' + count.label">
+        {{ count.players }}
+      </span>
+    }
+    @if (isFinalized(fixture())) {
+      <strong>Players Finalized</strong>
+    } @else {
+      <strong class="{{ own() }}">{{ fixture().statusDesc }}</strong>
+    }
+  `,
+  styleUrl: './answers.css',
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 6px;
+      margin-top: 6px;
+      font-size: var(--small);
+      font-weight: 600;
+      line-height: 20px;
+      font-variant-numeric: tabular-nums;
+    }
+    span,
+    strong {
+      min-width: 28px;
+      padding: 4px;
+      border-radius: 14px;
+      text-align: center;
+    }
+    strong {
+      padding-inline: 12px;
+      font-weight: 600;
+    }
+  `,
+})
+export class TeamAnswers {
+  readonly fixture = input.required<PlayerFixtureRecord>();
+  protected readonly isFinalized = isFinalized;
+  protected readonly counts = computed(() => {
+    const { countOfPlayerStatus: team } = this.fixture();
+    const players = [team.countOfAvailablePlayers, team.countOfNotAvailablePlayers, team.countOfNotSurePlayers];
+    return ANSWERS.map((answer, i) => ({ ...answer, players: players[i] }));
+  });
+  /** Told by its words. */
+  protected readonly own = computed(
+    () => [...ANSWERS, PENDING].find(({ label }) => label === this.fixture().statusDesc)?.value,
+  );
+}

@@ -1,0 +1,29 @@
+import { Component, inject, input, model } from '@angular/core';
+import { MatchProvider } from '../../services/match-provider';
+import type { PlayerResultRecord } from '../../services/records/matches';
+import { MatchGroups } from './match-groups';
+import { OwnMatches } from './own-matches';
+import { ResultList } from './result-list';
+
+/** The matches that the signed-in player has played: `<app-my-matches [inView]="tab() === 1" [(collapsed)]="…" />`. */
+@Component({
+  selector: 'app-my-matches',
+  imports: [MatchGroups, ResultList],
+  template: `
+    <app-match-groups [of]="matches" [(collapsed)]="collapsed">
+      <ng-template let-results><app-result-list [results]="results" /></ng-template>
+    </app-match-groups>
+  `,
+})
+export class MyMatches {
+  /** They are read each time somebody comes to them. */
+  readonly inView = input.required<boolean>();
+  readonly collapsed = model<readonly number[]>([]);
+
+  private readonly match = inject(MatchProvider);
+  readonly matches = new OwnMatches<PlayerResultRecord>(
+    this.inView,
+    (grouping, playerId) => this.match.getMyMatches(grouping, playerId),
+    'we are unable to load the Matches Data, please try again',
+  );
+}

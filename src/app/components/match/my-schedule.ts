@@ -1,0 +1,78 @@
+import { Component, inject, input, model } from '@angular/core';
+import { AuthProvider } from '../../services/auth-provider';
+import { CurrentClub } from '../../services/current-club';
+import { MatchProvider } from '../../services/match-provider';
+import { type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../services/records/matches';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+import { Availability, TeamAnswers } from './availability';
+import { FixtureActions } from './fixture-actions';
+import { FixtureRow } from './fixture-row';
+import { MatchGroups } from './match-groups';
+import { OwnMatches } from './own-matches';
+
+/**
+ * The matches that the signed-in player is to play, who of his team can come, and his own answer:
+ * `<app-my-schedule [inView]="tab() === 2" [(collapsed)]="…" />`.
+ */
+@Component({
+  selector: 'app-my-schedule',
+  imports: [FixtureRow, MatchGroups, TeamAnswers],
+  template: `
+    <app-match-groups [of]="schedules" [(collapsed)]="collapsed">
+      <ng-template let-fixtures>
+        @for (fixture of typed(fixtures); track fixture.fixtureId) {
+          <app-fixture-row [fixture]="fixture" [options]="ask" (changed)="schedules.groups.run()">
+            <app-team-answers [fixture]="fixture" />
+          </app-fixture-row>
+        }
+      </ng-template>
+    </app-match-groups>
+  `,
+})
+export class MySchedule {
+  /** They are read each time somebody comes to them. */
+  readonly inView = input.required<boolean>();
+  readonly collapsed = model<readonly number[]>([]);
+
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly club = inject(CurrentClub);
+  private readonly auth = inject(AuthProvider);
+  private readonly actions = inject(FixtureActions);
+  private readonly availability = inject(Availability);
+
+  protected readonly schedules = new OwnMatches<PlayerFixtureRecord>(
+    this.inView,
+    (grouping, playerId) => this.match.getMySchedules(grouping, playerId),
+    'we are unable to load the Schedule Data, please try again',
+  );
+  /** A template can't know the type of what it is given. */
+  protected readonly typed = (fixtures: unknown) => fixtures as PlayerFixtureRecord[];
+  protected readonly ask = (fixture: FixtureRecord) => this.myFixtureOptions(fixture as PlayerFixtureRecord);
+
+  private async myFixtureOptions(fixture: PlayerFixtureRecord): Promise<boolean> {
+    const mine = { label: 'Update My Availability', value: 'mine' };
+    const action = await this.global.act('Schedule Details', [
+      { label: 'View Details', value: 'view' },
+      ...(isFinalized(fixture) ? [] : [mine]),
+      { label: 'View Team Availability', value: 'team' },
+    ]);
+    const playerId = Number(this.auth.user().playerId);
+    if (action === 'view') this.actions.schedulePopup(fixture);
+    if (action === 'mine') return this.myPlayerAvailability(fixture, playerId);
+    if (action === 'team') {
+      await this.pages.ask('TeamPlayersAvailabilityPage', { schedule: { ...fixture, playerId } });
+      return true;
+    }
+    return false;
+  }
+
+  private myPlayerAvailability(fixture: PlayerFixtureRecord, playerId: number) {
+    const { fixtureId, clubId, clubName, statusCode } = fixture;
+    this.club.visit(clubId, clubName);
+    this.auth.checkUserRole();
+    return this.availability.change({ fixtureId, clubId, playerId }, statusCode);
+  }
+}

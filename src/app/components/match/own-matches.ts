@@ -1,0 +1,59 @@
+import { computed, inject, linkedSignal, type Signal } from '@angular/core';
+import { AuthProvider } from '../../services/auth-provider';
+import type { PlayerMatchGroupsRecord } from '../../services/records/matches';
+import type { NoValue } from '../../state/given';
+import { GlobalProvider } from '../../state/global-provider';
+import { Load } from '../../state/load';
+
+export type Grouping = 'Weekly' | 'Club';
+
+export interface MatchGroup<Match> {
+  title: string;
+  matches: Match[];
+}
+
+/** Whether the user's own matches stand beside those of the series: for players, but not in the league's own app. */
+export function hasOwnMatches(): Signal<boolean> {
+  const { isCustomApp } = inject(GlobalProvider);
+  const { user } = inject(AuthProvider);
+  return computed(() => !isCustomApp && !!user().token && Number(user().playerId) > 0);
+}
+
+/** The signed-in player's matches or fixtures of all his clubs: by week whenever he comes to them, or by league. */
+export class OwnMatches<Match> {
+  private readonly user = inject(AuthProvider).user;
+  private readonly visit: Signal<number>;
+  readonly grouping;
+  readonly groups: Load<MatchGroup<Match>[] | false | 'error'>;
+
+  constructor(
+    inView: Signal<boolean>,
+    request: (grouping: Grouping, playerId: number) => Promise<PlayerMatchGroupsRecord<Match> | NoValue>,
+    alert: string,
+  ) {
+    this.visit = linkedSignal<boolean, number>({
+      source: inView,
+      computation: (isInView, before) => (before?.value ?? 0) + Number(isInView),
+    });
+    this.grouping = linkedSignal<number, Grouping>({ source: this.visit, computation: () => 'Weekly' });
+    this.groups = new Load(() => {
+      const playerId = Number(this.user().playerId);
+      return this.visit() && playerId ? request(this.grouping(), playerId).then(groupsOf) : undefined;
+    }, alert).follow();
+  }
+
+  group(by: Grouping) {
+    if (by === this.grouping()) void this.groups.run();
+    else this.grouping.set(by);
+  }
+}
+
+/** Each stands under "<place in the order>-<title>"; what follows a second hyphen is not shown. */
+function groupsOf<Match>(reply: PlayerMatchGroupsRecord<Match> | NoValue): MatchGroup<Match>[] | false | 'error' {
+  if (!reply || typeof reply === 'string') return reply ? 'error' : false;
+  const groups = Object.entries(reply.DATA ?? {}).map(([key, matches]) => ({
+    title: key.split('-')[1] ?? '',
+    matches,
+  }));
+  return groups.length > 0 && groups;
+}

@@ -1,0 +1,80 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+/** The player's own fixtures, the first of them. */
+const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').first();
+
+async function act(page: Page, action: string) {
+  await mine(page)
+    .getByRole('button', { name: /^Options for/ })
+    .click();
+  await page.getByRole('button', { name: action }).click();
+}
+
+test.describe('A player of the general app', () => {
+  test('finds his own matches beside those of the series, by week or by league', async ({ page }) => {
+    await signIn(page, 'pia');
+    await page.goto('/results');
+    await expect(page.locator('app-result-row').first()).toBeVisible();
+    await page.getByRole('tab', { name: 'My Games' }).click();
+    const groups = page.locator('app-my-matches app-collapsible-card');
+    await expect(groups.first()).toContainText('Week of');
+    await page.getByRole('button', { name: 'By League' }).click();
+    await expect(groups.first().getByRole('button', { name: 'Spring T20' })).toBeVisible();
+    await groups.first().getByRole('button', { name: 'Spring T20' }).click();
+    await expect(groups.first().locator('app-result-row')).toHaveCount(0);
+
+    // Whoever comes back finds them by week, the first group still closed.
+    await page.getByRole('tab', { name: 'Results' }).click();
+    await page.getByRole('tab', { name: 'My Games' }).click();
+    await expect(groups.first()).toContainText('Week of');
+    await expect(groups.first().locator('app-result-row')).toHaveCount(0);
+  });
+
+  test('says whether he can come, and as captain settles who plays', async ({ page }) => {
+    await signIn(page, 'cal');
+    await page.goto('/schedule');
+    await page.getByRole('tab', { name: 'My Schedule' }).click();
+    await act(page, 'Update My Availability');
+    await page.getByRole('radio', { name: 'Not Available' }).check();
+    await page.getByRole('button', { name: 'Save', exact: true }).click();
+    await expect(mine(page).locator('app-team-answers strong')).toHaveText('Not Available');
+
+    await act(page, 'View Team Availability');
+    const card = (heading: string) => page.locator('section', { has: page.getByRole('heading', { name: heading }) });
+    await expect(card('Not Available Players')).toContainText('Cal Thornbury');
+    await page.getByRole('button', { name: 'Change the answer of Cal Thornbury' }).click();
+    await page.getByRole('radio', { name: 'Available', exact: true }).check();
+    await page.getByRole('button', { name: 'Save', exact: true }).click();
+    await expect(card('Available Players').first()).toContainText('Cal Thornbury');
+
+    await page.getByRole('button', { name: 'Finalize Players' }).click();
+    await page.getByRole('checkbox', { name: 'Cal Thornbury' }).click();
+    const sent = page.waitForRequest('**/finalizePlayingXI.do*');
+    await page.getByRole('button', { name: 'Finalize', exact: true }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
+    expect((await sent).postDataJSON()).not.toContain(10101);
+    await expect(page).toHaveURL(/\/my-games$/);
+
+    await page.goto('/schedule');
+    await page.getByRole('tab', { name: 'My Schedule' }).click();
+    await expect(mine(page)).toContainText('Players Finalized');
+  });
+
+  test('is told of a fixture as often as he wants', async ({ page }) => {
+    await signIn(page, 'pia');
+    await page.goto('/schedule');
+    const bell = page.getByRole('button', { name: /^Notifications for/ }).first();
+    const choose = async (frequency: string) => {
+      await bell.click();
+      await page.getByRole('switch', { name: frequency }).click();
+      await page.getByRole('button', { name: 'Save', exact: true }).click();
+    };
+    await choose('Wickets');
+    await expect(bell).toHaveAttribute('aria-pressed', 'true');
+    await page.reload();
+    await expect(bell).toHaveAttribute('aria-pressed', 'true');
+    await choose('Wickets');
+    await expect(bell).toHaveAttribute('aria-pressed', 'false');
+  });
+});

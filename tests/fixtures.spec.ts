@@ -1,0 +1,133 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+const results = (page: Page) => page.locator('app-result-row');
+const fixtures = (page: Page) => page.locator('app-fixture-row');
+const select = (page: Page) => page.getByLabel('Select Series');
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+test.describe('Results', () => {
+  test('narrow to a team until another series is chosen, and stay readable without a network', async ({ page }) => {
+    await page.goto('/results');
+    await expect(results(page).filter({ hasText: 'LIVE' })).toContainText('last updated');
+    await expect(results(page).filter({ hasText: 'Copper Beech' }).first()).toBeVisible();
+
+    await page.getByRole('button', { name: 'Filter by team' }).click();
+    await page.getByRole('radio', { name: 'Mill Lane' }).click();
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect(page.getByRole('button', { name: 'Mill Lane Show all teams' })).toBeVisible();
+    await expect(results(page).filter({ hasNotText: 'Mill Lane' })).toHaveCount(0);
+    const ofTeam = await results(page).count();
+
+    // The device keeps the whole series, and finds the team's matches in it.
+    await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'Mill Lane Show all teams' }).click();
+    await expect(results(page).filter({ hasText: 'Copper Beech' }).first()).toBeVisible();
+    expect(await results(page).count()).toBeGreaterThan(ofTeam);
+
+    await select(page).selectOption('Two-Day Cup');
+    await expect(page.getByText('No live matches to show at the moment')).toBeVisible();
+    await expect(alert(page)).toBeHidden();
+    await page.context().setOffline(false);
+    await page.unrouteAll();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(results(page).first()).toContainText('I1-');
+  });
+
+  test('show the first of hundreds at once, the others soon', async ({ page }) => {
+    const names = Array.from({ length: 300 }, (_, i) => `Eleven ${i + 1}`);
+    await page.route('**/getAllResults.do*', (route) =>
+      route.fulfill({ json: names.map((teamOneName, matchID) => ({ matchID, teamOneName, isComplete: 1 })) }),
+    );
+    await page.goto('/results');
+    await expect(results(page).first()).toBeVisible();
+    await expect(results(page)).toHaveCount(300);
+    await results(page).last().scrollIntoViewIfNeeded();
+    await expect(results(page).last()).toContainText('Eleven 300');
+  });
+});
+
+test.describe('The schedule', () => {
+  test('never shows the fixtures of one series under the name of another', async ({ page }) => {
+    const cup = Promise.withResolvers<undefined>();
+    await page.route('**/getAllScheduleApi.do*', async (route) => {
+      const league = new URL(route.request().url()).searchParams.get('league');
+      if (league === '703') await cup.promise;
+      const fixture = { fixtureId: 1, teamOneName: `Team of ${league}`, teamTwoName: 'Guests' };
+      await route.fulfill({ json: { pastFixtures: [fixture] } });
+    });
+    await page.goto('/schedule');
+    await expect(fixtures(page)).toContainText('Team of 702');
+
+    const answered = page.waitForResponse(/getAllScheduleApi.*league=703/);
+    await select(page).selectOption('Two-Day Cup');
+    await expect(fixtures(page)).toHaveCount(0);
+    await select(page).selectOption('Spring T20');
+    await expect(fixtures(page)).toContainText('Team of 702');
+    cup.resolve(undefined);
+    await answered;
+    await page.waitForTimeout(300);
+    await expect(fixtures(page)).toContainText('Team of 702');
+  });
+
+  test('tells all about a fixture, and lets an admin delete it', async ({ page }) => {
+    await page.goto('/schedule');
+    await select(page).selectOption('Two-Day Cup');
+    const fixture = fixtures(page).first();
+    const teams = await fixture.locator('.name').allTextContents();
+    await fixture.locator('.match').click();
+    const info = page.locator('app-schedule-info-page');
+    for (const team of teams) await expect(info.getByRole('button', { name: team })).toBeVisible();
+    await expect(info.locator('app-facts')).toContainText('Two-Day Cup');
+    await expect(info.getByRole('button', { name: 'Notifications' })).toHaveCount(0);
+    await info.getByRole('button', { name: 'Cancel' }).click();
+
+    const remove = async () => {
+      await fixture.getByRole('button', { name: /^Options for/ }).click();
+      await page.getByRole('button', { name: 'Delete Fixture' }).click();
+      await alert(page).getByRole('button', { name: 'Ok' }).click();
+    };
+    await remove();
+    await expect(alert(page)).toContainText('Oops!!! Error: ');
+    await alert(page).getByRole('button', { name: 'Ok' }).click();
+
+    await signIn(page, 'asha');
+    await page.goto('/schedule');
+    await select(page).selectOption('Two-Day Cup');
+    await expect(page.getByRole('button', { name: 'Create Fixture' })).toBeVisible();
+    await expect(fixture).toBeVisible();
+    const before = await fixtures(page).count();
+    await remove();
+    await expect(page.getByText('Fixture Deleted')).toBeVisible();
+    await expect(fixtures(page)).toHaveCount(before - 1);
+  });
+});
+
+test('The matches page opens on what there is: live matches, else the latest results, else the next fixtures', async ({
+  page,
+}) => {
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await page.goto('/live-matches');
+  await expect(results(page)).toContainText('LIVE');
+  await expect(tab('LIVE')).toHaveAttribute('aria-selected', 'true');
+  await tab('UPCOMING').click();
+  await expect(fixtures(page).first()).toBeVisible();
+
+  await page.route('**/getClubAllLiveMatchesApi.do*', (route) => route.fulfill({ json: [] }));
+  await tab('LIVE').click();
+  await expect(tab('RECENT')).toHaveAttribute('aria-selected', 'true');
+  await expect(results(page).first()).toBeVisible();
+
+  await page.route('**/getResults.do*', (route) => route.fulfill({ status: 503 }));
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(tab('UPCOMING')).toHaveAttribute('aria-selected', 'true');
+  await expect(fixtures(page).first()).toBeVisible();
+
+  await page.route('**/getSchedule.do*', (route) => route.fulfill({ json: [] }));
+  await page.route('**/getClubAllLiveMatchesApi.do*', (route) => route.fulfill({ status: 503 }));
+  await tab('LIVE').click();
+  await expect(alert(page)).toContainText('we are unable to load the Live Matches, please try again');
+  await alert(page).getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByText('No live matches to show at the moment')).toBeVisible();
+});
