@@ -1,6 +1,9 @@
 import { Component, output } from '@angular/core';
 import { SaveBar } from '../form/save-bar';
 
+/** The second half of a double tap was meant for the stage before, whose button stood in the same place. */
+const ONE_TAP = 350;
+
 /** Holds the drawing that a scorer taps, down where the thumb is, above the form's foot. */
 @Component({
   selector: 'app-placement-stage',
@@ -32,7 +35,8 @@ import { SaveBar } from '../form/save-bar';
 })
 export class PlacementStage {
   readonly saved = output();
+  private readonly shownAt = performance.now();
   protected readonly save = () => {
-    this.saved.emit();
+    if (performance.now() - this.shownAt > ONE_TAP) this.saved.emit();
   };
 }
