@@ -265,3 +265,32 @@ test('a match that played by itself goes on in its scorer’s hands', async () =
   const told = await ask<BallByBallRecord>('league/getBallByBall.do', { clubId: CLUB, matchId: live.matchID });
   assert.equal(told.matchInfo.isComplete, 0);
 });
+
+test('a practice match whose reply was lost is made once, and a new one after its first ball', async () => {
+  const scorer = { ...(await sol()), clubId: 9300 };
+  const [ann, bea, cat, dan] = (
+    await ask<{ playerID: number }[]>('league/getAllPlayerByClub.do', { clubId: 9300 })
+  ).map(({ playerID }) => playerID);
+  const setup = {
+    team1Players: [ann, bea],
+    team1NewPlayers: [{ playerID: 1800000000000, firstName: 'Ira', lastName: 'Moss' }],
+    team1Name: 'Team 1',
+    team2Players: [cat, dan],
+    team2NewPlayers: [],
+    team2Name: 'Team 2',
+    team1Captain: 1800000000000,
+    overs: 5,
+  };
+  const create = (change = {}) =>
+    ask<number>('league/saveSetupLiveScoringDataPhonePractice.do', { ...scorer }, { ...setup, ...change });
+  const matchId = await create();
+  assert.equal(await create(), matchId);
+  assert.notEqual(await create({ overs: 6 }), matchId);
+  const { players1 } = await ask<LiveMatchInfoRecord>('league/getLiveMatchInfo.do', { clubId: 9300, matchId });
+  assert.equal(Object.values(players1)[2], 'Ira Moss');
+
+  await save(scorer, matchId, [
+    { clientId: newId(), inningsNumber: 1, ballType: 'Good Ball', batsman: ann, bowler: cat },
+  ]);
+  assert.notEqual(await create(), matchId);
+});

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { BALL_TYPES, type BallType } from '../../src/app/cricket/ball-types.ts';
 import { RETIRED, WICKETS } from '../../src/app/cricket/wickets.ts';
@@ -33,7 +34,11 @@ export const SCORING: Endpoints = {
     const isOwn = ({ scorer }: LeagueMatch) => scorer === user.userId;
     const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
     return {
-      myMatches: matches.filter(isOwn).map(record),
+      // The one just set up comes first.
+      myMatches: matches
+        .filter(isOwn)
+        .sort((one, other) => other.matchId - one.matchId)
+        .map(record),
       matchesReadyToStart: ready.map((fixture) => scoringRecord(call, fixture)),
       otherInprogressMatches: matches.filter((match) => !isOwn(match)).map(record),
       message: ready.length || matches.length ? '' : 'No Fixtures available for scoring.',
@@ -69,7 +74,10 @@ export const SCORING: Endpoints = {
     return begin(call, fixture, userId);
   },
 
-  /** No fixture stands behind a practice match, so it gets one of the day, with two teams of its own. */
+  /**
+   * No fixture stands behind a practice match, so it gets one of the day, with two teams of its own. Sent again, because
+   * its reply was lost, it delivers the match that there is.
+   */
   'POST saveSetupLiveScoringDataPhonePractice': (call) => {
     const { userId } = call.scorer();
     const { league, store } = call;
@@ -77,6 +85,14 @@ export const SCORING: Endpoints = {
     if (!series) throw new Refusal('This club has no series to practise in.');
     const sent = call.posted();
     return store.together(() => {
+      const setUp = readSetUp(call);
+      const today = league.fixtures(series.leagueId).filter(({ day }) => day === isoDay(new Date()));
+      const known = today.find(({ matchId }) => {
+        const match = league.scored.get(matchId);
+        if (match?.scorer !== userId || league.scored.balls(matchId).log.length) return false;
+        return isDeepStrictEqual({ ...match, ...setUp }, match);
+      });
+      if (known) return known.matchId;
       const teamOf = (side: 1 | 2) =>
         league.roster.addTeam(call.clubId, sent.text(`team${side}Name`) || `Team ${side}`);
       const fixture: Fixture = {
@@ -91,7 +107,7 @@ export const SCORING: Endpoints = {
         umpires: [],
         matchId: 0,
       };
-      return begin(call, fixture, userId);
+      return begin(call, fixture, userId, setUp);
     });
   },
 
@@ -244,30 +260,37 @@ function scoredMatch(call: Call, matchId?: number): ScoredMatch {
   return call.league.takeOver(call.match(matchId));
 }
 
-/** Creates the match of a fixture from the set-up that was posted. */
-function begin(call: Call, fixture: Fixture, scorer: number): number {
+/** Who plays, and how long, as it was posted. */
+function readSetUp(call: Call): Pick<ScoredMatch, 'sides' | 'captains' | 'overs'> {
   const sent = call.posted();
-  return call.store.together(() => {
-    const sides = ([1, 2] as const).map((side) => {
-      const typed = typedPlayers(call, sent.list(`team${side}NewPlayers`));
-      const chosen = sent.ids(`team${side}Players`).filter((playerId) => call.league.roster.player(playerId));
-      const players = [...new Set([...chosen, ...typed.values()])];
-      if (!players.length) throw new Refusal('Please choose the players of both teams.');
-      const captain = sent.id(`team${side}Captain`);
-      return { players, captain: typed.get(captain) ?? captain };
-    });
-    const [one, two] = sides as [(typeof sides)[number], (typeof sides)[number]];
-    return call.league.begin(fixture, {
+  const side = (number: 1 | 2) => {
+    const typed = typedPlayers(call, sent.list(`team${number}NewPlayers`));
+    const chosen = sent.ids(`team${number}Players`).filter((playerId) => call.league.roster.player(playerId));
+    const players = [...new Set([...chosen, ...typed.values()])];
+    if (!players.length) throw new Refusal('Please choose the players of both teams.');
+    const captain = sent.id(`team${number}Captain`);
+    return { players, captain: typed.get(captain) ?? captain };
+  };
+  const [one, two] = [side(1), side(2)];
+  return {
+    sides: [one.players, two.players],
+    captains: [one.captain, two.captain],
+    overs: sent.id('overs') || 20,
+  };
+}
+
+/** Creates the match of a fixture from the set-up that was posted. */
+function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<typeof readSetUp>): number {
+  return call.store.together(() =>
+    call.league.begin(fixture, {
+      ...(setUp ?? readSetUp(call)),
       teams: [fixture.teamOne, fixture.teamTwo],
-      sides: [one.players, two.players],
-      captains: [one.captain, two.captain],
-      overs: sent.id('overs') || 20,
       tossWon: 0,
       followOn: false,
       scorer,
       ended: false,
-    });
-  });
+    }),
+  );
 }
 
 /** The match of a fixture whose result is all that anybody wrote down. */

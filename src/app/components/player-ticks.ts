@@ -42,17 +42,18 @@ export interface Tickable<Id = number> {
           }
         </output>
       </div>
-      @if (latest().length) {
-        <ul aria-label="Chosen players">
-          @for (player of latest(); track player.id) {
-            <li>
-              <button type="button" [attr.aria-label]="'Take out ' + player.name" (click)="tick(player.id)">
-                {{ player.place }} {{ player.name }} <ion-icon [icon]="icons.close" aria-hidden="true" />
-              </button>
-            </li>
-          }
-        </ul>
-      }
+      <!-- There from the start: the names don't move under a thumb that ticks one after another. -->
+      <ul aria-label="Chosen players">
+        @for (player of latest(); track player.id) {
+          <li>
+            <button type="button" [attr.aria-label]="'Take out ' + player.name" (click)="tick(player.id)">
+              {{ player.place }} {{ player.name }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+            </button>
+          </li>
+        } @empty {
+          <li>Nobody chosen yet</li>
+        }
+      </ul>
     </div>
     <div class="players" role="group" [attr.aria-label]="label()">
       @for (player of shown(); track player.id) {
@@ -61,6 +62,7 @@ export interface Tickable<Id = number> {
           type="button"
           role="checkbox"
           [attr.aria-checked]="!!place"
+          [attr.aria-disabled]="!place && isFull()"
           [class.out]="!place && isFull()"
           (click)="tick(player.id)"
         >
@@ -80,6 +82,8 @@ export class PlayerTicks<Id = number> {
   readonly chosen = model.required<Id[]>();
   readonly label = input('Players');
   readonly limit = input<number>();
+  /** Whether nobody more can be chosen, where that isn't told by the limit alone. */
+  readonly full = input<boolean>();
   /** Somebody was tapped who would be one too many. */
   readonly refused = output();
 
@@ -88,7 +92,7 @@ export class PlayerTicks<Id = number> {
     const wanted = this.wanted().trim().toLowerCase();
     return this.players().filter(({ name }) => name.toLowerCase().includes(wanted));
   });
-  protected readonly isFull = computed(() => this.chosen().length >= (this.limit() ?? Infinity));
+  protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
   /** Counted from 1. */
   protected readonly places = computed(() => new Map(this.chosen().map((id, i) => [id, i + 1])));
   /** The chosen, the last one first. */

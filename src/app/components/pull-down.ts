@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
 
@@ -14,10 +14,25 @@ export class PullDown {
 
   constructor() {
     defineCustomElement();
+    const refresher = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const content = refresher.closest('ion-content');
+      // Lists that scroll inside the page are pulled down to their top first.
+      content?.addEventListener(
+        'pointerdown',
+        ({ target }) => (refresher.disabled = isScrolled(target as Element | null, content)),
+        { capture: true },
+      );
+    });
   }
 
   protected async run(refresher: HTMLIonRefresherElement) {
     await this.load().run();
     await refresher.complete();
   }
+}
+
+function isScrolled(place: Element | null, content: Element): boolean {
+  if (!place || place === content) return false;
+  return place.scrollTop > 10 || isScrolled(place.parentElement, content);
 }

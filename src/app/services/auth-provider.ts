@@ -54,8 +54,8 @@ export class AuthProvider {
   }
 
   /** Renews the session kept on the device; true when it goes on, as it does without a network. */
-  checkLogin(): Promise<boolean> {
-    this.renewal ??= this.renew().finally(() => (this.renewal = undefined));
+  checkLogin({ greets = true } = {}): Promise<boolean> {
+    this.renewal ??= this.renew(greets).finally(() => (this.renewal = undefined));
     return this.renewal;
   }
 
@@ -142,7 +142,7 @@ export class AuthProvider {
     else if (reply) this.global.showError('Reset Password', reply.message, 'Dismiss');
   }
 
-  private async renew(): Promise<boolean> {
+  private async renew(greets: boolean): Promise<boolean> {
     const { token, userId } = this.user();
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     if (!stored || this.loggedOut) return false;
@@ -174,7 +174,7 @@ export class AuthProvider {
     }
     if (typeof reply === 'object' && reply.data) {
       this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
-      this.welcome();
+      if (greets) this.welcome();
       return true;
     }
     this.askOnce();

@@ -84,14 +84,19 @@ export const PAGES = {
     ),
 
   // Scorer's hub
-  ChangeScorerPage: later,
-  CreateMatchPage: later,
-  CreatePracticeMatchPage: later,
-  LiveScoringPage: later,
+  ChangeScorerPage: () => import('../pages/hub/change-scorer/change-scorer-page').then((m) => m.ChangeScorerPage),
+  CreateMatchPage: () => import('../pages/hub/create-match/create-match-page').then((m) => m.CreateMatchPage),
+  CreatePracticeMatchPage: () =>
+    import('../pages/hub/create-practice-match/create-practice-match-page').then((m) => m.CreatePracticeMatchPage),
+  LiveScoringPage: () => import('../pages/hub/live-scoring/live-scoring-page').then((m) => m.LiveScoringPage),
   ManOfTheMatchPage: () =>
     import('../pages/hub/man-of-the-match/man-of-the-match-page').then((m) => m.ManOfTheMatchPage),
-  OverlayControlsPage: later,
-  ScoringAddPlayersPracticePage: later,
+  OverlayControlsPage: () =>
+    import('../pages/hub/overlay-controls/overlay-controls-page').then((m) => m.OverlayControlsPage),
+  ScoringAddPlayersPracticePage: () =>
+    import('../pages/hub/scoring-add-players-practice/scoring-add-players-practice-page').then(
+      (m) => m.ScoringAddPlayersPracticePage,
+    ),
 
   // Scoring
   LocalStorageDetailsPage: () =>

@@ -23,7 +23,9 @@ import { Pages } from '../../shell/pages';
         {{ text() }}
       }
     </ion-button>
-    <ion-button fill="outline" (click)="cancel() ? cancel()!() : pages.back()">{{ cancelText() }}</ion-button>
+    @if (cancelText()) {
+      <ion-button fill="outline" (click)="cancel() ? cancel()!() : pages.back()">{{ cancelText() }}</ion-button>
+    }
   `,
   styles: `
     :host {
@@ -55,6 +57,7 @@ export class SaveBar {
   readonly save = input.required<() => unknown>();
   readonly cancel = input<() => unknown>();
   readonly text = input('Save');
+  /** Empty where the page's arrow is enough. */
   readonly cancelText = input('Cancel');
   readonly disabled = input(false);
   protected readonly pages = inject(Pages);

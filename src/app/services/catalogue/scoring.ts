@@ -23,21 +23,23 @@ const PATIENCE = 12_000;
 
 export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   getScoringMatches: () =>
-    leagueApi
-      .get<ScoringScheduleReply>('getScoringSchedule', { ...club(), ...token() })
-      .record(alert('we are unable to load Scoring Matches, please try again')),
+    leagueApi.get<ScoringScheduleReply>('getScoringSchedule', { ...club(), ...token() }).reply('error'),
 
   getSetupLiveScoringTeams: (fixtureId: Id) =>
     leagueApi
       .get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId })
-      .record(alert('we are unable to load LiveScoring Teams, please try again')),
+      .record(alert('we are unable to load LiveScoring Teams, please try again', 'told')),
 
-  /** Delivers the new match's id, as the practice club's does. */
+  /** Delivers the new match's id, as the practice club's does, or a refusal. */
   setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
-    leagueApi.post<Id>('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup).record(),
+    leagueApi
+      .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup)
+      .record(),
 
   setLiveScoringTeamsPracticeMatch: (setup: PracticeMatchSetup) =>
-    leagueApi.post<Id>('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup).record(),
+    leagueApi
+      .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup)
+      .record(),
 
   getAllPlayersFromClub: () =>
     leagueApi

@@ -1,0 +1,86 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { person } from 'ionicons/icons';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
+import { MatchProvider } from '../../../services/match-provider';
+import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import type { UserSearchRecord } from '../../../services/records/users';
+import { refusal } from '../../../services/request';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** Hands a match over to another scorer, found by his name. */
+@Component({
+  selector: 'app-change-scorer-page',
+  imports: [IonContent, PageHeader, Row, SaveBar, TextField],
+  template: `
+    <ion-header class="with-arrow" heading="Change Scorer" />
+    <ion-content>
+      <section class="card">
+        <div class="fields">
+          <app-field
+            label="Scorer Name"
+            autocomplete="off"
+            [value]="searchString()"
+            (valueChange)="searchScorer($event)"
+          />
+        </div>
+        @for (user of scorersList(); track user.userID) {
+          <button type="button" app-row [icon]="icons.person" [name]="nameOf(user)" (click)="choose(user)"></button>
+        }
+      </section>
+    </ion-content>
+    <app-save-bar [save]="setScorer" />
+  `,
+})
+export class ChangeScorerPage {
+  protected readonly icons = { person };
+  readonly match = input.required<ScoringMatchRecord>();
+  readonly close = answers();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly matches = inject(MatchProvider);
+
+  protected readonly searchString = signal('');
+  protected readonly scorersList = signal<readonly UserSearchRecord[]>([]);
+  private scorerId?: number;
+  private searches = 0;
+
+  /** Each letter asks anew. Only the last answer counts, and whoever was chosen before no longer does. */
+  protected async searchScorer(text: string): Promise<void> {
+    this.searchString.set(text);
+    this.scorerId = undefined;
+    const search = ++this.searches;
+    const found = await this.matches.getScorers(text);
+    if (search === this.searches) this.scorersList.set(Array.isArray(found) ? found : []);
+  }
+
+  protected nameOf({ fname, lname }: UserSearchRecord): string {
+    return `${fname} ${lname}`;
+  }
+
+  protected choose(user: UserSearchRecord): void {
+    this.searches++;
+    this.scorerId = user.userID;
+    this.searchString.set(this.nameOf(user));
+    this.scorersList.set([]);
+  }
+
+  protected readonly setScorer = async (): Promise<void> => {
+    if (!this.searchString() || !this.scorerId) {
+      this.global.showToast('Please enter Scorer Name');
+      return;
+    }
+    const reason = refusal(await this.matches.setScorer(this.scorerId, this.match().matchID));
+    if (reason === undefined) {
+      this.global.showToast('Scorer Changed');
+      this.close();
+    } else {
+      const error = reason || (this.global.isNetworkConnected() ? 'no answer' : 'No Network Connection');
+      this.global.showError('Oops!!!', `Something went wrong, error: ${error}`);
+    }
+  };
+}

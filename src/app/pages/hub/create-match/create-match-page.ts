@@ -1,0 +1,128 @@
+import { Component, computed, type ElementRef, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircle } from 'ionicons/icons';
+import { Facts, type Fact } from '../../../components/facts';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { NewPlayers } from '../../../components/new-players';
+import { PageHeader } from '../../../components/page-header';
+import { PlayerTicks } from '../../../components/player-ticks';
+import { StatusCard } from '../../../components/status-card';
+import { getMatchType, getSeriesType } from '../../../cricket/series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import type { Choice } from '../../../state/messages';
+import { NewMatch, OVERS } from '../new-match';
+import { ELEVEN, MatchSide } from './match-side';
+
+/** Makes a match of a fixture, so that it can be scored: who plays, who leads them, how many overs. */
+@Component({
+  selector: 'app-create-match-page',
+  imports: [ChoiceField, Facts, IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, SaveBar, StatusCard],
+  templateUrl: './create-match-page.html',
+  styleUrl: './create-match-page.css',
+})
+export class CreateMatchPage {
+  protected readonly icons = { addCircle };
+  protected readonly eleven = ELEVEN;
+  readonly match = input.required<ScoringMatchRecord>();
+
+  protected readonly global = inject(GlobalProvider);
+  private readonly matches = inject(MatchProvider);
+  private readonly newMatch = inject(NewMatch);
+  private readonly newPlayers = inject(NewPlayers);
+  private readonly pages = inject(Pages);
+
+  protected readonly continueToCreateMatch = signal(false);
+  protected readonly continue = () => this.continueToCreateMatch.set(true);
+
+  protected readonly facts = computed((): Fact[] => {
+    const match = this.match();
+    const umpires = [match.umpire1Name || match.umpire1, match.umpire2Name || match.umpire2];
+    return [
+      ['Series', match.leagueName],
+      ['Match Type', getMatchType(match.matchType)],
+      ['Match Date', match.date],
+      ['Match Time', match.time],
+      ['Ground', match.location],
+      ['Umpires', umpires.filter(Boolean).join(', ')],
+      ['Series Type', getSeriesType(match.seriesType)],
+      ['Fixture Id', match.fixtureId],
+    ];
+  });
+  protected readonly testMatch = computed(() => this.match().seriesType === 'Test');
+
+  /** Read while the facts are read. */
+  protected readonly setup = new Load(() => this.matches.getSetupLiveScoringTeams(this.match().fixtureId)).follow();
+  protected readonly sides = [
+    new MatchSide(this.setup.value, 'team1'),
+    new MatchSide(this.setup.value, 'team2'),
+  ] as const;
+  protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: `${overs}` }));
+  protected readonly gameOvers = linkedSignal<Id>(() => this.setup.value()?.maxOvers || 20);
+
+  private readonly teams = viewChildren<ElementRef<HTMLElement>>('team');
+
+  protected show(side: number): void {
+    this.teams()[side]?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+  }
+
+  protected captains(side: MatchSide): Choice<Id | undefined>[] {
+    return side.players().map(({ id, name }) => ({ label: name, value: id }));
+  }
+
+  protected async selectPlayers(side: MatchSide, wanted: readonly Id[]): Promise<void> {
+    const chosen = side.chosen();
+    const changed = [...wanted, ...chosen].find((id) => wanted.includes(id) !== chosen.includes(id));
+    if (changed === undefined) return;
+    const typedIn = side.newPlayers().find(({ newPlayerId }) => newPlayerId === changed);
+    if (!typedIn || (await this.newPlayers.mayRemove(typedIn))) side.toggle(changed);
+    // He still plays, and so it says.
+    else side.chosen.update((all) => [...all]);
+  }
+
+  protected async addNewPlayer(side: MatchSide): Promise<void> {
+    const player = await this.newPlayers.ask();
+    if (player) side.addNewPlayer(player);
+  }
+
+  protected async actionAddPlayersFromClub(): Promise<void> {
+    const { team1, team2, team1Name, team2Name } = this.setup.value()!;
+    const teamsData = { team1Name, team2Name, team1Id: team1, team2Id: team2 };
+    const found = await this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
+    if (!found) return;
+    this.sides[0].addClubPlayers(found.team1Players);
+    this.sides[1].addClubPlayers(found.team2Players);
+  }
+
+  /** Sent again after a failure, it still makes one match: the service delivers the one that there is. */
+  protected readonly createMatch = async (): Promise<void> => {
+    const setup = this.setup.value();
+    if (!setup) {
+      this.global.showError('Oops!!!', 'Unable to load data, Please try again later.');
+      return;
+    }
+    const [one, two] = this.sides;
+    const reply = await this.matches.setLiveScoringTeams(
+      {
+        team1Id: setup.team1,
+        team2Id: setup.team2,
+        team1Captain: one.captain(),
+        team2Captain: two.captain(),
+        team1Players: one.ids(),
+        team2Players: two.ids(),
+        overs: this.gameOvers(),
+        team1NewPlayers: [...one.newPlayers()],
+        team2NewPlayers: [...two.newPlayers()],
+      },
+      this.match().fixtureId,
+    );
+    await this.newMatch.open(reply);
+  };
+}

@@ -1,0 +1,97 @@
+import { computed, linkedSignal, type Signal, signal } from '@angular/core';
+import type { Tickable } from '../../../components/player-ticks';
+import { playersByName } from '../../../cricket/player-names';
+import { sameId, type Id } from '../../../services/records/replies';
+import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../services/records/scoring';
+
+export const ELEVEN = 11;
+
+interface ClubPlayer {
+  playerId: Id;
+  playerName: string;
+}
+
+/** Who plays for one of the two teams, while their match is set up. */
+export class MatchSide {
+  readonly newPlayers = signal<readonly NewPlayerRecord[]>([]);
+  private readonly clubPlayers = signal<readonly ClubPlayer[]>([]);
+  /** Everybody, in the order in which they were chosen. */
+  readonly chosen = signal<Id[]>([]);
+  /**
+   * The squad's other players rest from the tick that makes eleven until one of the squad is taken out again. Who is
+   * typed in or comes from the club may still be a twelfth.
+   */
+  readonly isFull = signal(false);
+
+  readonly name = computed(() => this.setup()?.[`${this.team}Name`] ?? '');
+  /** Whom the captain has settled on; then there is nothing to choose. */
+  readonly finalized = computed(() => this.setup()?.[`${this.team}PlayingXI`] ?? []);
+  readonly captain = linkedSignal<Id | undefined>(() => this.setup()?.[`${this.team}Captain`]);
+  readonly count = computed(() => this.finalized().length || this.chosen().length);
+
+  private readonly squad = computed(() => {
+    const names = this.setup()?.[`${this.team}Players`] ?? {};
+    return playersByName(names).map((id): Tickable<Id> => ({ id, name: names[id]! }));
+  });
+  readonly players = computed((): Tickable<Id>[] => [
+    ...this.newPlayers().map(({ newPlayerId, firstName, lastName }) => ({
+      id: newPlayerId,
+      name: `${firstName} ${lastName}`,
+    })),
+    ...this.clubPlayers().map(({ playerId, playerName }) => ({ id: playerId, name: playerName })),
+    ...this.squad(),
+  ]);
+
+  constructor(
+    private readonly setup: Signal<LiveScoringSetupRecord | undefined>,
+    private readonly team: 'team1' | 'team2',
+  ) {}
+
+  /** What is sent of them: the typed-in ones go by themselves. */
+  ids(): Id[] {
+    const isNew = (id: Id) => this.newPlayers().some(({ newPlayerId }) => newPlayerId === id);
+    return this.finalized().length ? this.finalized() : this.chosen().filter((id) => !isNew(id));
+  }
+
+  /** Adds a player of the squad, or takes out whoever it is. */
+  toggle(id: Id): void {
+    if (this.chosen().includes(id)) {
+      this.chosen.update((chosen) => chosen.filter((other) => other !== id));
+      if (this.isOfSquad(id)) this.isFull.set(false);
+      else this.forget(id);
+    } else if (!this.isFull()) {
+      this.chosen.update((chosen) => [...chosen, id]);
+      if (this.count() === ELEVEN) this.isFull.set(true);
+    }
+  }
+
+  addNewPlayer(player: NewPlayerRecord): void {
+    this.newPlayers.update((players) => [...players, player]);
+    this.chosen.update((chosen) => [...chosen, player.newPlayerId]);
+  }
+
+  /** Those of the club who turn out to be in the squad are ticked there. */
+  addClubPlayers(players: readonly ClubPlayer[]): void {
+    if (this.finalized().length) return;
+    for (const player of players) {
+      if (this.chosen().some((id) => sameId(id, player.playerId))) continue;
+      const known = this.squad().find(({ id }) => sameId(id, player.playerId));
+      if (known) this.toggle(known.id);
+      else {
+        this.clubPlayers.update((all) => [...all, player]);
+        this.chosen.update((chosen) => [...chosen, player.playerId]);
+      }
+    }
+  }
+
+  private isOfSquad(id: Id) {
+    return this.squad().some((player) => player.id === id);
+  }
+
+  /** Who isn't in the squad can't be captain either when he has gone. */
+  private forget(id: Id) {
+    this.newPlayers.update((players) => players.filter(({ newPlayerId }) => newPlayerId !== id));
+    this.clubPlayers.update((players) => players.filter(({ playerId }) => playerId !== id));
+    if (this.captain() === id) this.captain.set(this.setup()?.[`${this.team}Captain`]);
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { Load } from '../../../state/load';
+import { NewMatch, OVERS } from '../new-match';
+import { PracticePool } from '../practice-pool';
+import { byFirstName, fullName, PracticeSides, type SideNumber } from '../practice-sides';
+
+/** Puts a practice match together from the club's players, and from those who turn up. */
+@Component({
+  selector: 'app-create-practice-match-page',
+  imports: [ChoiceField, IonButton, IonContent, PageHeader, PracticePool, SaveBar, StatusCard],
+  template: `
+    <ion-header heading="Create Practice Match" />
+    @if (showCard() === 1) {
+      <ion-content>
+        @if (players.loading()) {
+          <app-status-card [load]="players" />
+        } @else {
+          <app-practice-pool [sides]="sides()" />
+        }
+      </ion-content>
+      <div class="foot">
+        <ion-button expand="block" [disabled]="disableCreateMatch()" (click)="next()">Next</ion-button>
+      </div>
+    } @else {
+      <ion-content>
+        <section class="card fields">
+          <app-choice label="Team1: Captain" [options]="captains(1)" [(value)]="team1Captain" />
+          <app-choice label="Team2: Captain" [options]="captains(2)" [(value)]="team2Captain" />
+          <app-choice label="How many overs per innings?" [options]="oversArray" [(value)]="gameOvers" />
+        </section>
+      </ion-content>
+      <app-save-bar text="Create Match" cancelText="" [save]="createMatch" />
+    }
+  `,
+})
+export class CreatePracticeMatchPage {
+  private readonly matches = inject(MatchProvider);
+  private readonly newMatch = inject(NewMatch);
+
+  protected readonly players = new Load(() => this.matches.getAllPlayersFromClub());
+  protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
+  protected readonly disableCreateMatch = computed(() => {
+    return !this.sides().side(1).players().length || !this.sides().side(2).players().length;
+  });
+
+  /** First the sides, then their captains and the overs. */
+  protected readonly showCard = signal<1 | 2>(1);
+  protected readonly team1Captain = signal<number | undefined>(undefined);
+  protected readonly team2Captain = signal<number | undefined>(undefined);
+  protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: overs }));
+  protected readonly gameOvers = signal(20);
+
+  constructor() {
+    void this.players.run();
+  }
+
+  protected next(): void {
+    this.showCard.set(2);
+  }
+
+  protected captains(side: SideNumber) {
+    const players = this.sides().side(side).players();
+    return players.map((player) => ({ label: fullName(player), value: player.playerID }));
+  }
+
+  protected readonly createMatch = async (): Promise<void> => {
+    const [one, two] = [this.sides().side(1), this.sides().side(2)];
+    const reply = await this.matches.setLiveScoringTeamsPracticeMatch({
+      team1Players: one.ids(),
+      team1NewPlayers: one.newPlayers(),
+      team1Name: 'Team 1',
+      team2Players: two.ids(),
+      team2NewPlayers: two.newPlayers(),
+      team2Name: 'Team 2',
+      team1Captain: this.team1Captain(),
+      team2Captain: this.team2Captain(),
+      overs: this.gameOvers(),
+    });
+    await this.newMatch.open(reply);
+  };
+}

@@ -1,0 +1,158 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import {
+  layersOutline,
+  listOutline,
+  playCircleOutline,
+  swapHorizontalOutline,
+  videocamOutline,
+  documentTextOutline,
+} from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { Store } from '../../../device/store';
+import { AuthProvider } from '../../../services/auth-provider';
+import { CurrentClub } from '../../../services/current-club';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../services/records/scoring';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import type { Action } from '../../../state/messages';
+import { CameraStream } from './camera-stream';
+import { MatchCard } from './match-card';
+import { ScoringLists } from './scoring-lists';
+import { scoringMessage } from './scoring-message';
+
+const LOGIN = 'Please Login to continue Scoring...';
+
+/** The service may write the id as text. */
+const isSetUp = ({ matchID }: { matchID: Id }) => Number(matchID) !== 0;
+
+/** Where a scorer finds his match, and all that he can do with it. */
+@Component({
+  selector: 'app-live-scoring-page',
+  imports: [IonButton, IonContent, MatchCard, PageHeader, PullDown, Slide, StaleNote, StatusCard, SwipedTabs],
+  templateUrl: './live-scoring-page.html',
+  styleUrl: './live-scoring-page.css',
+})
+export class LiveScoringPage {
+  protected readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly camera = inject(CameraStream);
+  private readonly club = inject(CurrentClub);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+
+  /** Under way when the page comes up: the lists wait for it. */
+  private renewal?: Promise<boolean>;
+
+  protected readonly matches = new ScoringLists(
+    () => this.getScoringMatches(),
+    () => this.store.copy<ScoringScheduleReply>(`scoring-${this.global.curClubId()}`),
+  );
+  protected readonly lists = computed(() => {
+    const { myMatches = [], matchesReadyToStart = [], otherInprogressMatches = [] } = this.matches.value() ?? {};
+    return [
+      { label: 'My Games', matches: myMatches },
+      { label: 'Ready To Score', matches: matchesReadyToStart },
+      { label: 'Others In Progress', matches: otherInprogressMatches.filter((match) => !match.isMatchComplete) },
+    ];
+  });
+  protected readonly tab = signal(0);
+
+  protected readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
+  protected readonly displayMessage = computed(() => {
+    const message = scoringMessage(this.matches.value()?.message, {
+      signedIn: this.auth.isAuthenticated(),
+      isCustomApp: this.global.isCustomApp,
+      clubName: this.global.curClubName(),
+    });
+    return message || (this.isSignedOut() ? LOGIN : '');
+  });
+
+  constructor() {
+    void this.open();
+  }
+
+  /** On the first list that has something to score. */
+  private async open(): Promise<void> {
+    await this.enter();
+    const first = this.lists().findIndex(({ matches }) => matches.length);
+    this.tab.set(Math.max(0, first));
+    this.pages.prepare(['CreateMatchPage', 'ScoringPage', 'ScoringTossPage']);
+  }
+
+  private async enter(): Promise<void> {
+    this.renewal = this.auth.checkLogin({ greets: false });
+    void this.club.getClubData();
+    await this.matches.run();
+  }
+
+  private async getScoringMatches() {
+    const renewal = this.renewal;
+    this.renewal = undefined;
+    if (renewal && !(await renewal)) {
+      void this.auth.askToSignIn(LOGIN);
+      return 'told';
+    }
+    return this.match.getScoringMatches();
+  }
+
+  protected async scoringOptions(match: ScoringMatchRecord): Promise<void> {
+    const { pages } = this;
+    const start = {
+      label: 'Start Live Scoring',
+      icon: playCircleOutline,
+      value: () => pages.push('CreateMatchPage', { match }),
+    };
+    const stream = {
+      label: 'Stream from Lumacast',
+      icon: videocamOutline,
+      value: () => this.camera.lumacast(match.fixtureId),
+    };
+    const summary = {
+      label: 'Update Match Summary',
+      icon: documentTextOutline,
+      value: () => this.change('UpdateMatchSummaryPage', match),
+    };
+    const actions: Action<() => Promise<void>>[] = isSetUp(match)
+      ? [
+          { label: 'Continue Scoring', icon: playCircleOutline, value: () => pages.push('ScoringPage', { match }) },
+          { label: 'Change Scorer', icon: swapHorizontalOutline, value: () => this.change('ChangeScorerPage', match) },
+          stream,
+          summary,
+          { label: 'Scorecard', icon: listOutline, value: () => pages.push('ScorecardInfoPage', { match }) },
+          {
+            label: 'Overlay Controls',
+            icon: layersOutline,
+            value: () => pages.push('OverlayControlsPage', { matchId: match.matchID }),
+          },
+        ]
+      : [start, stream, summary];
+    const act = await this.global.act('Scoring Details', actions);
+    await act?.();
+  }
+
+  /** Whatever the dialog did, the lists may be others now. */
+  private async change(
+    dialog: 'ChangeScorerPage' | 'UpdateMatchSummaryPage',
+    match: ScoringMatchRecord,
+  ): Promise<void> {
+    await this.pages.ask(dialog, { match });
+    await this.enter();
+  }
+
+  protected createPracticeMatch(): void {
+    void this.pages.push('CreatePracticeMatchPage');
+  }
+
+  protected signIn(): void {
+    void this.pages.push('SignInPage');
+  }
+}

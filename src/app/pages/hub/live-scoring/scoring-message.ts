@@ -1,0 +1,15 @@
+/** What the scorer reads above his lists, by what the service says about them. */
+export function scoringMessage(
+  said: string | undefined,
+  { signedIn, isCustomApp, clubName }: { signedIn: boolean; isCustomApp: boolean; clubName: string | undefined },
+): string {
+  if (!said) return '';
+  if (!signedIn) return 'Please login to continue scoring';
+  if (isCustomApp) {
+    return said === NOTHING ? said : 'Please login with valid User Name associated to this League';
+  }
+  return said === ELSEWHERE ? `You are viewing '${clubName}', Please select your club to start scoring.` : said;
+}
+
+const NOTHING = 'No Fixtures available for scoring.';
+const ELSEWHERE = 'Please login or select your club to start scoring.';

@@ -1,0 +1,47 @@
+import { Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
+import { GlobalProvider } from '../../state/global-provider';
+import { fullName, type PracticeSides } from './practice-sides';
+import { PracticeTeam } from './practice-team';
+
+/**
+ * Sorts players into two sides: a tap on the arrow up takes one to the team above the pool, on the arrow down to the one
+ * below. Both stay in sight while the pool scrolls between them.
+ */
+@Component({
+  selector: 'app-practice-pool',
+  imports: [IonButton, IonIcon, PracticeTeam],
+  templateUrl: './practice-pool.html',
+  styleUrl: './practice-pool.css',
+})
+export class PracticePool {
+  protected readonly icons = { addCircle, arrowDown, arrowUp, search };
+  readonly sides = input.required<PracticeSides>();
+
+  private readonly global = inject(GlobalProvider);
+  protected readonly allowSearch = signal(false);
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+  protected readonly fullName = fullName;
+
+  protected searchIcon(): void {
+    this.allowSearch.update((allowed) => !allowed);
+    setTimeout(() => this.field()?.nativeElement.focus());
+  }
+
+  protected async addNewPlayer(): Promise<void> {
+    const typed = await this.global.prompt(
+      'Add New Player',
+      [
+        { name: 'firstName', placeholder: 'FirstName' },
+        { name: 'lastName', placeholder: 'LastName' },
+      ],
+      { ok: 'Save' },
+    );
+    if (!typed) return;
+    const { firstName, lastName } = typed;
+    if (firstName && lastName) this.sides().add(firstName, lastName);
+    else this.global.showToast('Please enter First Name and Last Name');
+  }
+}

@@ -1,0 +1,78 @@
+import { computed, signal, type WritableSignal } from '@angular/core';
+import type { PoolPlayerRecord } from '../../services/records/scoring';
+
+export type SideNumber = 1 | 2;
+
+/** A practice match's two sides, and the pool of those who play for neither. Everybody is in one of the three. */
+export class PracticeSides {
+  private readonly pool: WritableSignal<readonly PoolPlayerRecord[]>;
+  readonly searchString = signal('');
+  readonly found = computed(() => {
+    const wanted = this.searchString().toUpperCase();
+    return this.pool().filter((player) => fullName(player).toUpperCase().includes(wanted));
+  });
+  private readonly sides = { 1: new PracticeSide(), 2: new PracticeSide() };
+
+  constructor(players: readonly PoolPlayerRecord[]) {
+    this.pool = signal(players);
+  }
+
+  side(number: SideNumber): PracticeSide {
+    return this.sides[number];
+  }
+
+  /** Types a player in: the whole pool shows, with him at its end. */
+  add(firstName: string, lastName: string): void {
+    this.searchString.set('');
+    this.pool.update((pool) => [...pool, { playerID: Date.now(), firstName, lastName }]);
+  }
+
+  move(player: PoolPlayerRecord, to: SideNumber): void {
+    if (!this.pool().includes(player)) return;
+    this.pool.update((pool) => pool.filter((other) => other !== player));
+    this.side(to).add(player);
+  }
+
+  remove(player: PoolPlayerRecord, from: SideNumber): void {
+    if (this.side(from).remove(player)) this.pool.update((pool) => byFirstName([...pool, player]));
+  }
+}
+
+class PracticeSide {
+  readonly players = signal<readonly PoolPlayerRecord[]>([]);
+  /** As they came, which is how they are sent. */
+  private joined: readonly PoolPlayerRecord[] = [];
+
+  add(player: PoolPlayerRecord): void {
+    this.joined = [...this.joined, player];
+    this.players.update((players) => (isTypedIn(player) ? [...players, player] : byFirstName([...players, player])));
+  }
+
+  remove(player: PoolPlayerRecord): boolean {
+    if (!this.joined.includes(player)) return false;
+    const others = (players: readonly PoolPlayerRecord[]) => players.filter((other) => other !== player);
+    this.joined = others(this.joined);
+    this.players.update(others);
+    return true;
+  }
+
+  ids(): number[] {
+    return this.joined.filter((player) => !isTypedIn(player)).map(({ playerID }) => playerID);
+  }
+
+  newPlayers(): PoolPlayerRecord[] {
+    return this.joined
+      .filter(isTypedIn)
+      .map(({ playerID, firstName, lastName }) => ({ playerID, firstName, lastName }));
+  }
+}
+
+/** By the time of entry in an id's place, which is longer than any id. */
+const isTypedIn = ({ playerID }: PoolPlayerRecord) => String(playerID).length > 10;
+
+export const fullName = ({ firstName, lastName }: PoolPlayerRecord) => [firstName, lastName].filter(Boolean).join(' ');
+
+export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {
+  const key = (player: PoolPlayerRecord) => fullName(player).toUpperCase();
+  return [...players].sort((one, other) => (key(one) < key(other) ? -1 : key(one) > key(other) ? 1 : 0));
+}

@@ -1,0 +1,41 @@
+import { Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { close } from 'ionicons/icons';
+import { fullName, type PracticeSides, type SideNumber } from './practice-sides';
+
+/** One side of a practice match, in a line; a tap sends a player back to the pool. */
+@Component({
+  selector: 'app-practice-team',
+  imports: [IonIcon],
+  host: { '[class.second]': 'number() === 2' },
+  template: `
+    <header>
+      <h2>Team {{ number() }}</h2>
+      <span>{{ players().length }} Selected</span>
+    </header>
+    <ul [attr.aria-label]="'Team ' + number()">
+      @for (player of players(); track player.playerID) {
+        <li>
+          <button
+            type="button"
+            [attr.aria-label]="'Take out ' + fullName(player)"
+            (click)="sides().remove(player, number())"
+          >
+            {{ fullName(player).slice(0, 17) }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+          </button>
+        </li>
+      } @empty {
+        <li>Click {{ number() === 1 ? 'Up' : 'Down' }} Arrow to add players.</li>
+      }
+    </ul>
+  `,
+  styleUrl: './practice-team.css',
+})
+export class PracticeTeam {
+  protected readonly icons = { close };
+  readonly sides = input.required<PracticeSides>();
+  readonly number = input.required<SideNumber>();
+
+  protected readonly players = computed(() => this.sides().side(this.number()).players());
+  protected readonly fullName = fullName;
+}

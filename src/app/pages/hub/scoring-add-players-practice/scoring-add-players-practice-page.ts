@@ -1,0 +1,44 @@
+import { Component, computed, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import type { PoolPlayerRecord } from '../../../services/records/scoring';
+import { answers } from '../../../shell/pages';
+import { PracticePool } from '../practice-pool';
+import { PracticeSides } from '../practice-sides';
+
+export interface PracticeAddPlayersResult {
+  team1Players: number[];
+  team1NewPlayers: PoolPlayerRecord[];
+  team2Players: number[];
+  team2NewPlayers: PoolPlayerRecord[];
+}
+
+/** Latecomers to a practice match. */
+@Component({
+  selector: 'app-scoring-add-players-practice-page',
+  imports: [IonContent, PageHeader, PracticePool, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Scoring Add Players" />
+    <ion-content>
+      <app-practice-pool [sides]="sides()" />
+    </ion-content>
+    <app-save-bar [save]="addPlayers" />
+  `,
+})
+export class ScoringAddPlayersPracticePage {
+  readonly teamsData = input.required<{ nonPlayingPlayers: readonly PoolPlayerRecord[] }>();
+  readonly close = answers<PracticeAddPlayersResult>();
+
+  protected readonly sides = computed(() => new PracticeSides(this.teamsData().nonPlayingPlayers));
+
+  protected readonly addPlayers = (): void => {
+    const [one, two] = [this.sides().side(1), this.sides().side(2)];
+    this.close({
+      team1Players: one.ids(),
+      team1NewPlayers: one.newPlayers(),
+      team2Players: two.ids(),
+      team2NewPlayers: two.newPlayers(),
+    });
+  };
+}

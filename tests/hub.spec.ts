@@ -1,0 +1,140 @@
+import { expect, type Page, test } from '@playwright/test';
+import { PEOPLE } from '../service/people.ts';
+import type { MatchSetup } from '../src/app/services/records/scoring.ts';
+import { askNothing, ReadyMatch } from './replay/ready-match.ts';
+import { signIn } from './steps.ts';
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
+const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
+const openHub = async (page: Page) => {
+  await openMenu(page);
+  await tap(page, 'Live Scoring');
+};
+
+/** A match of today, in a series that no other journey has matches of today in. */
+async function newFixture(baseURL: string, leagueId: number, [teamOne, teamTwo] = [103, 107]): Promise<void> {
+  const { user, password } = PEOPLE.find(({ role }) => role === 'league admin')!;
+  const login = new URLSearchParams({ username: user.userName, password }).toString();
+  const session = await fetch(`${baseURL}/sport/app/user/login?${login}`, { method: 'POST' });
+  const { data } = (await session.json()) as { data: { token: string } };
+  const keys = new URLSearchParams({ clubId: '8936', 'X-Auth-Token': data.token }).toString();
+  const fixture = { leagueId, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
+  const body = JSON.stringify(fixture);
+  await fetch(`${baseURL}/league/createUpdateFixtureAPI.do?${keys}`, { method: 'POST', body });
+}
+
+test.describe('From a fixture to its first ball', () => {
+  test('a scorer finds his match of the day, chooses both sides, and is asked for the toss', async ({
+    page,
+    baseURL,
+  }) => {
+    await newFixture(baseURL!, 705);
+    await signIn(page, 'sol');
+    await openHub(page);
+    await page.getByRole('tab', { name: 'Ready To Score' }).click();
+    const card = { name: /One Day Plate/ };
+    await list(page, 'Ready To Score').getByRole('button', card).click();
+    await tap(page, 'Start Live Scoring');
+    await tap(page, 'Continue');
+
+    const sides = page.getByRole('group');
+    await page.getByRole('button', { name: 'Add New Player' }).first().click();
+    await page.getByPlaceholder('*FirstName').fill('Ira');
+    await tap(page, 'Save');
+    await expect(page.getByText('Please enter First Name and Last Name')).toBeVisible();
+    await page.getByPlaceholder('*LastName').fill('Moss');
+    await tap(page, 'Save');
+    // In the first team Ira stands before the others.
+    for (const [side, first] of [1, 0].entries()) {
+      const players = sides.nth(side).getByRole('checkbox');
+      for (let player = first; player < 11; player++) await players.nth(player).click();
+      await expect(players.nth(11)).toHaveAttribute('aria-disabled', 'true');
+    }
+    await page
+      .getByLabel(/: Captain/)
+      .first()
+      .selectOption({ label: 'Ira Moss' });
+    await expect(page.getByRole('button', { name: /: 11 Selected/ })).toHaveCount(2);
+
+    const sent: MatchSetup[] = [];
+    await page.route('**/saveSetupLiveScoringDataPhone.do*', async (route) => {
+      sent.push(route.request().postDataJSON() as MatchSetup);
+      // The match is made, but the phone never hears of it.
+      await route.fetch();
+      await (sent.length > 1 ? route.continue() : route.abort());
+    });
+    await page.getByRole('button', { name: 'Create Match' }).dblclick();
+    await expect(page.getByText('Something went wrong, Please try again later.')).toBeVisible();
+    await tap(page, 'Ok');
+    await tap(page, 'Create Match');
+    const own = list(page, 'My Games').getByRole('button', card);
+    await expect(own).toHaveCount(1);
+    expect(sent).toHaveLength(2);
+    expect(sent[0]).toMatchObject({
+      team1Captain: sent[0]!.team1NewPlayers[0]!.newPlayerId,
+      team1NewPlayers: [{ email: '' }],
+    });
+    expect([sent[0]!.team1Players.length, sent[0]!.team2Players.length]).toEqual([10, 11]);
+
+    await own.click();
+    await tap(page, 'Continue Scoring');
+    await expect(page.getByRole('radiogroup', { name: 'Toss won by' })).toBeVisible();
+  });
+
+  test('another scorer takes the match over, and goes on at the right ball', async ({ page, baseURL, browser }) => {
+    const card = { name: /Two-Day Cup/ };
+    await newFixture(baseURL!, 703, [102, 104]);
+    await ReadyMatch.create(baseURL!, { seriesType: 'Test' });
+    await signIn(page, 'sol');
+    await askNothing(page);
+    await openHub(page);
+    const own = list(page, 'My Games').getByRole('button', card);
+    await own.click();
+    await tap(page, 'Continue Scoring');
+    for (const place of ['Batsman', 'Runner', 'Bowler']) {
+      await tap(page, `Select New ${place}`);
+      await tap(page, 'Save');
+    }
+    await tap(page, '4');
+    await tap(page, '1');
+    await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+    await page.goBack();
+
+    await own.click();
+    await tap(page, 'Change Scorer');
+    const name = page.getByLabel('Scorer Name');
+    await name.fill('sol');
+    await tap(page, 'Sol Pennington');
+    await name.fill('ash');
+    await tap(page, 'Save');
+    await expect(page.getByText('Please enter Scorer Name')).toBeVisible();
+    await tap(page, 'Asha Merriweather');
+    await tap(page, 'Save');
+    await expect(own).toHaveCount(0);
+
+    const asha = await browser.newPage({ baseURL });
+    await signIn(asha, 'asha');
+    await openHub(asha);
+    await list(asha, 'My Games').getByRole('button', card).click();
+    await tap(asha, 'Continue Scoring');
+    await expect(asha.getByRole('group', { name: 'This over' }).getByRole('listitem')).toHaveText(['0.14', '0.21']);
+    await asha.close();
+  });
+
+  test('without a network a scorer still gets back to his match', async ({ page, baseURL }) => {
+    const card = { name: /Floodlit Shield/ };
+    await newFixture(baseURL!, 704);
+    await signIn(page, 'sol');
+    await openHub(page);
+    await page.getByRole('tab', { name: 'Ready To Score' }).click();
+    await expect(list(page, 'Ready To Score').getByRole('button', card)).toBeVisible();
+
+    await page.route(/\/(league|sport)\//, (route) => route.abort());
+    await page.reload();
+    await expect(page.getByText('No Network Connection').first()).toBeAttached();
+    await expect(list(page, 'Ready To Score').getByRole('button', card)).toBeAttached();
+    await openMenu(page);
+    await expect(page.getByText('sol@larkmoor.example')).toBeVisible();
+  });
+});
