@@ -9,7 +9,7 @@ import { PageHeader } from './page-header';
   selector: 'app-keys-sheet',
   imports: [PageHeader],
   template: `
-    <ion-header class="with-arrow" [heading]="heading()" />
+    <ion-header class="with-arrow low" [heading]="heading()" />
     <div><ng-content /></div>
     <button type="button" (click)="cancelled.emit()">Cancel</button>
   `,

@@ -24,7 +24,7 @@ describe('the team filter', () => {
     const create = (options: AlertOptions) => {
       asked = options;
       const shown = { present: () => Promise.resolve(), onWillDismiss: () => Promise.resolve(answer) };
-      return Promise.resolve(Object.assign(new EventTarget(), shown));
+      return Promise.resolve(Object.assign(document.createElement('ion-alert'), shown));
     };
     TestBed.configureTestingModule({
       providers: [

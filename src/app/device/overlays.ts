@@ -25,7 +25,7 @@ export class Overlays {
   }
 
   async alert(options: AlertOptions) {
-    return this.injector.get((await this.load()).AlertController).create(options);
+    return untapped(await this.injector.get((await this.load()).AlertController).create(options));
   }
 
   async sheet(options: ActionSheetOptions) {
@@ -43,6 +43,18 @@ export class Overlays {
   async dialog(options: ModalOptions) {
     const { ModalController } = await this.load();
     const injector = Injector.create({ parent: this.injector, providers: [ModalController] });
-    return injector.get(ModalController).create(options);
+    return untapped(await injector.get(ModalController).create(options));
   }
+}
+
+/**
+ * Takes no tap while it comes up: the second half of a double tap was meant for what lay there before. The styles know
+ * the class.
+ */
+function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
+  overlay.classList.add('untapped');
+  overlay.addEventListener('willPresent', () => setTimeout(() => overlay.classList.remove('untapped'), 350), {
+    once: true,
+  });
+  return overlay;
 }

@@ -135,7 +135,6 @@ export class Pages {
         htmlAttributes: { 'aria-label': words(page).join(' ') },
         backdropDismiss: false,
       });
-      restUntapped(modal);
       const { data } = await this.backStack.show(modal);
       return (data ?? unanswered.get(modal)?.()) as never;
     } finally {
@@ -268,14 +267,6 @@ export class Pages {
 
 /** What dialogs say that are closed without an answer, also by "back". */
 const unanswered = new WeakMap<HTMLElement, () => unknown>();
-
-/** The second half of a double tap was meant for the page before, not for what has just come up under the finger. */
-function restUntapped(modal: HTMLElement) {
-  modal.classList.add('untapped');
-  modal.addEventListener('ionModalWillPresent', () => setTimeout(() => modal.classList.remove('untapped'), 350), {
-    once: true,
-  });
-}
 
 /**
  * A dialog's way to answer: `readonly close = answers<ExtrasResult>();`

@@ -1,6 +1,11 @@
 import { signal } from '@angular/core';
 import type { ClubPlayerRecord } from '../../../services/records/players';
-import type { ClubPlayer } from './scoring-add-players-club-page';
+import type { Id } from '../../../services/records/replies';
+
+export interface ClubPlayer {
+  playerId: Id;
+  playerName: string;
+}
 
 /** One side's search, and whom it has brought. */
 export class ClubSide {

@@ -10,12 +10,7 @@ import type { ClubPlayerRecord } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { ClubSide } from './club-side';
-
-export interface ClubPlayer {
-  playerId: Id;
-  playerName: string;
-}
+import { type ClubPlayer, ClubSide } from './club-side';
 
 /** A match's two sides, to be joined by players of the club. */
 export interface ClubSidesData {
