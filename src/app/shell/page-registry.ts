@@ -49,10 +49,13 @@ export const PAGES = {
     import('../pages/fixtures/team-players-finalize/team-players-finalize-page').then((m) => m.TeamPlayersFinalizePage),
 
   // Scorecard
+  DlsChartPage: () => import('../pages/scorecard/dls-chart/dls-chart-page').then((m) => m.DlsChartPage),
   ScorecardBallByBallPage: () =>
     import('../pages/scorecard/scorecard-ball-by-ball/scorecard-ball-by-ball-page').then(
       (m) => m.ScorecardBallByBallPage,
     ),
+  ScorecardChartsPage: () =>
+    import('../pages/scorecard/scorecard-charts/scorecard-charts-page').then((m) => m.ScorecardChartsPage),
   ScorecardFullScorecardPage: () =>
     import('../pages/scorecard/scorecard-full-scorecard/scorecard-full-scorecard-page').then(
       (m) => m.ScorecardFullScorecardPage,
@@ -166,10 +169,6 @@ export const PAGES = {
     import('../pages/placement/scoring-pitch-direction/scoring-pitch-direction-page').then(
       (m) => m.ScoringPitchDirectionPage,
     ),
-
-  // Match analytics
-  DlsChartPage: later,
-  ScorecardChartsPage: later,
 
   // Series and teams
   ControlPanelPage: later,

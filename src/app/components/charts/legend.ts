@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import type { Paint } from './plot';
+
+export interface LegendItem extends Paint {
+  text: string;
+}
+
+/** What the colours of a chart stand for: `<app-legend [of]="teams()" />`. */
+@Component({
+  selector: 'app-legend',
+  template: `
+    @for (item of of(); track $index) {
+      <li><span class="paint" [class.marked]="item.marked" [style.--paint]="item.colour"></span> {{ item.text }}</li>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 16px;
+      padding: 8px 12px;
+      font-size: var(--small);
+    }
+    li {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      list-style: none;
+    }
+    .paint {
+      flex: none;
+      width: 20px;
+      height: 10px;
+      border-radius: 2px;
+    }
+  `,
+  styleUrl: './paint.css',
+  host: { role: 'list' },
+})
+export class Legend {
+  readonly of = input.required<readonly LegendItem[]>();
+}

@@ -1,0 +1,92 @@
+import { Component, computed, input } from '@angular/core';
+
+export interface Slice {
+  name: string;
+  value: number;
+  /** As in CSS, like `ink`, the colour of the figure on it. */
+  colour: string;
+  ink?: string;
+}
+
+/** Of the ring, in a square of 100. */
+const RADIUS = 35;
+const ROUND = 2 * Math.PI * RADIUS;
+
+/** Parts of a whole, each with its figure, and their sum in the middle: `<app-pie label="Extras" [of]="slices()" />`. */
+@Component({
+  selector: 'app-pie',
+  template: `
+    <svg viewBox="0 0 100 100" role="img" [attr.aria-label]="text()">
+      <circle class="ground" cx="50" cy="50" [attr.r]="radius" />
+      @for (slice of slices(); track $index) {
+        <circle
+          cx="50"
+          cy="50"
+          [attr.r]="radius"
+          [style.stroke]="slice.colour"
+          [style.stroke-dasharray]="slice.dash"
+          [style.stroke-dashoffset]="slice.offset"
+        />
+      }
+      @for (slice of slices(); track $index) {
+        <text [attr.x]="slice.x" [attr.y]="slice.y" [style.fill]="slice.ink ?? '#fff'">{{ slice.value }}</text>
+      }
+      <text class="sum" x="50" y="50">{{ sum() }}</text>
+    </svg>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    svg {
+      display: block;
+      width: 100%;
+    }
+    circle {
+      fill: none;
+      stroke-width: 26;
+      transform: rotate(-90deg);
+      transform-origin: center;
+    }
+    .ground {
+      stroke: var(--line);
+    }
+    text {
+      font-size: 8px;
+      font-weight: 600;
+      text-anchor: middle;
+      dominant-baseline: central;
+    }
+    .sum {
+      font-size: 16px;
+      font-weight: 800;
+      fill: var(--ink);
+    }
+  `,
+})
+export class Pie {
+  readonly label = input.required<string>();
+  readonly of = input.required<readonly Slice[]>();
+
+  protected readonly radius = RADIUS;
+  protected readonly sum = computed(() => this.of().reduce((sum, { value }) => sum + value, 0));
+  protected readonly text = computed(() =>
+    [this.label(), ...this.of().map(({ name, value }) => `${name} ${value}`)].join(', '),
+  );
+  protected readonly slices = computed(() => {
+    let before = 0;
+    return this.of().map((slice) => {
+      const share = slice.value / (this.sum() || 1);
+      const angle = 2 * Math.PI * (before + share / 2);
+      const offset = -before * ROUND;
+      before += share;
+      return {
+        ...slice,
+        dash: `${share * ROUND} ${ROUND}`,
+        offset,
+        x: 50 + RADIUS * Math.sin(angle),
+        y: 50 - RADIUS * Math.cos(angle),
+      };
+    });
+  });
+}

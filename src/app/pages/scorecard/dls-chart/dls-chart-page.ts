@@ -1,0 +1,51 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { Load } from '../../../state/load';
+
+/** What a chase should stand at after each over, by the wickets that are down. */
+@Component({
+  selector: 'app-dls-chart-page',
+  imports: [IonContent, PageHeader],
+  template: `
+    <ion-header heading="ParScore Chart" />
+    <ion-content>
+      <table>
+        <thead>
+          <tr>
+            <th scope="col" rowspan="2">Overs Bowled</th>
+            <th scope="col" rowspan="2">Overs Left</th>
+            <th scope="colgroup" colspan="10">Wickets</th>
+          </tr>
+          <tr>
+            @for (wickets of wickets; track wickets) {
+              <th scope="col">{{ wickets }}</th>
+            }
+          </tr>
+        </thead>
+        <tbody>
+          @for (row of chart.value()?.balls; track $index) {
+            <tr>
+              <th scope="row">{{ row.oversBowled }}</th>
+              <td>{{ row.oversRemaining }}</td>
+              @for (score of row.data; track $index) {
+                <td>{{ score }}</td>
+              }
+            </tr>
+          }
+        </tbody>
+      </table>
+    </ion-content>
+  `,
+  styleUrl: './dls-chart-page.css',
+})
+export class DlsChartPage {
+  readonly matchId = input.required<Id>();
+
+  private readonly match = inject(MatchProvider);
+  protected readonly chart = new Load(async () => recordOf(await this.match.getDLSChart(this.matchId()))).follow();
+  protected readonly wickets = Array.from({ length: 10 }, (_, wickets) => wickets);
+}

@@ -1,0 +1,59 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChartView } from '../../../components/charts/chart';
+import { Legend } from '../../../components/charts/legend';
+import { Pie } from '../../../components/charts/pie';
+import { TEAMS } from '../../../components/charts/plot';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from './match-charts';
+import { Partnerships } from './partnerships';
+import { RunTypes } from './run-types';
+
+/** A match to look at. */
+@Component({
+  selector: 'app-scorecard-charts-page',
+  imports: [ChartView, IonContent, Legend, PageHeader, Partnerships, Pie, RunTypes, StatusCard],
+  templateUrl: './scorecard-charts-page.html',
+  styleUrl: './scorecard-charts-page.css',
+})
+export class ScorecardChartsPage {
+  readonly matchId = input.required<Id>();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly scorecards = inject(MatchProvider);
+  protected readonly record = new Load(async () =>
+    recordOf(await this.scorecards.getScorecardChartsData(this.matchId())),
+  ).follow();
+
+  protected readonly teams = computed(() => {
+    const record = this.record.value();
+    return record && teamsOf(record);
+  });
+  protected readonly legend = computed(() =>
+    TEAMS.map((paint, index) => {
+      const { name, runs, wickets } = this.teams()?.[index] ?? {};
+      return { ...paint, text: `${this.global.trimString(name, 9) ?? ''}(${runs ?? ''}/${wickets ?? ''})` };
+    }),
+  );
+  protected readonly plots = computed(() => {
+    const [teams, record] = [this.teams(), this.record.value()];
+    return [
+      { name: 'Over By Over Chart', plot: teams && record && overByOver(teams, record.oversChartData) },
+      { name: 'Worm Chart', plot: teams && worm(teams) },
+      { name: 'Run Rate Chart', plot: teams && runRate(teams) },
+    ];
+  });
+  protected readonly types = computed(() => typesOfRuns(this.teams() ?? []));
+  protected readonly sides = computed(() =>
+    TEAMS.map((_, index) => {
+      const team = this.teams()?.[index];
+      return { name: team?.name ?? '', extras: team ? extras(team) : [], pairs: team ? pairs(team) : [] };
+    }),
+  );
+}
