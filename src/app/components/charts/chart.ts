@@ -91,7 +91,7 @@ export class ChartView {
     effect(() => {
       const place = this.chosen();
       this.drawing?.draw();
-      const at = place !== undefined && this.drawing?.scales['x']?.getPixelForValue(place);
+      const at = place !== undefined && this.drawing?.scales.x?.getPixelForValue(place);
       if (!at) return;
       const left = this.canvas().nativeElement.getBoundingClientRect().left - this.host.getBoundingClientRect().left;
       this.isTipLeft.set(left + at > this.host.clientWidth / 2);
@@ -101,7 +101,7 @@ export class ChartView {
   /** A second tap on the same place puts the figures away. */
   protected tap(event: MouseEvent) {
     const slider = this.slider()?.nativeElement;
-    const place = this.drawing?.scales['x']?.getValueForPixel(event.offsetX);
+    const place = this.drawing?.scales.x?.getValueForPixel(event.offsetX);
     if (!slider || place === undefined || event.target !== this.canvas().nativeElement) return;
     if (place === this.chosen()) {
       slider.blur();

@@ -21,6 +21,7 @@ export type Drawing = Chart<'bar' | 'line', number[], number | string>;
 /** Letters in a chart grow with the others, up to what it has room for. */
 const LARGEST = 18;
 const DOT = 3.5;
+const NARROWEST = 6;
 
 /** Draws a plot; `chosen` is the place that stands out. */
 export function draw(canvas: HTMLCanvasElement, plot: Plot, chosen: () => number | undefined): Drawing {
@@ -59,6 +60,7 @@ export function draw(canvas: HTMLCanvasElement, plot: Plot, chosen: () => number
       animation: false,
       events: [],
       maintainAspectRatio: false,
+      layout: { padding: { right: 8 } },
       scales: {
         x: {
           offset: plot.kind === 'bars',
@@ -87,10 +89,10 @@ export function draw(canvas: HTMLCanvasElement, plot: Plot, chosen: () => number
 function choice(colour: string, chosen: () => number | undefined): Plugin<'bar' | 'line'> {
   return {
     id: 'choice',
-    beforeDatasetsDraw: ({ ctx, chartArea: { top, height, width }, scales: { x } }) => {
+    beforeDatasetsDraw: ({ ctx, data, chartArea: { top, height, width }, scales: { x } }) => {
       const place = chosen();
       if (place === undefined || !x) return;
-      const across = Math.max(8, width / x.ticks.length, 0);
+      const across = Math.max(NARROWEST, width / data.labels!.length);
       ctx.fillStyle = colour;
       ctx.fillRect(x.getPixelForValue(place) - across / 2, top, across, height);
     },
@@ -114,7 +116,7 @@ function dots({ dots = [], series }: Plot, colour: (text: string) => string): Pl
           ctx,
           { ...options, radius: paint.marked ? DOT + 1 : DOT },
           at.x,
-          scales['y']!.getPixelForValue(value),
+          scales.y!.getPixelForValue(value),
         );
       }
     },
