@@ -112,12 +112,7 @@ function dots({ dots = [], series }: Plot, colour: (text: string) => string): Pl
         if (!at || !paint) continue;
         ctx.fillStyle = colour(paint.colour);
         const options = { pointStyle: paint.marked ? ('rectRot' as const) : ('circle' as const), borderWidth: 1 };
-        drawPoint(
-          ctx,
-          { ...options, radius: paint.marked ? DOT + 1 : DOT },
-          at.x,
-          scales.y!.getPixelForValue(value),
-        );
+        drawPoint(ctx, { ...options, radius: paint.marked ? DOT + 1 : DOT }, at.x, scales.y!.getPixelForValue(value));
       }
     },
   };
