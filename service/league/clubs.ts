@@ -17,7 +17,7 @@ export interface Club {
 
 /** Those that the service knows from the first. */
 export const FIRST_CLUBS: Club[] = [
-  club(LEAGUE, 'Larkmoor Cricket League', { canScorerAddPlayer: 1, allowRegister: 1 }),
+  club(LEAGUE, 'Larkmoor Cricket League', { canScorerAddPlayer: 1, clubStructureEnabled: 1, allowRegister: 1 }),
   club(ACADEMY, 'Larkmoor Cricket Academy', { isAcademy: 1, allowRegister: 1 }),
   club(PRACTICE_CLUB, 'Larkmoor Practice Nets', { isPracticeClub: 1, canScorerAddPlayer: 1 }),
   club(INTERNATIONAL, 'International Scores', { country: 'World' }),

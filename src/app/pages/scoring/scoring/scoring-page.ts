@@ -31,6 +31,7 @@ import { ballsToOvers } from '../../../cricket/overs';
 import { getRunsText } from '../../../cricket/runs-text';
 import { currentInnings } from '../../../cricket/scorebook';
 import { ballsPerOver } from '../../../cricket/series';
+import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ScoringMatchRecord } from '../../../services/records/scoring';
 import { refusal } from '../../../services/request';
@@ -131,6 +132,7 @@ export class ScoringPage implements OnInit {
   private readonly toss = inject(Toss);
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
+  private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 
   protected readonly opening = new Load(() => this.open());
@@ -209,6 +211,8 @@ export class ScoringPage implements OnInit {
   private async open(): Promise<true | 'error'> {
     const match = this.match()!;
     this.scored.match.set(match);
+    // What scorers of this club may do: a reload in mid-match comes without the pages that ask for it.
+    void this.club.getClubData();
     this.global.ballsPerOver.set(ballsPerOver(match.seriesType));
     await this.preferences.read();
     const wantsUnsaved = () =>
