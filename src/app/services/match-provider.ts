@@ -1,4 +1,4 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, type Provider } from '@angular/core';
 import { academyRequests } from './catalogue/academy';
 import { mediaRequests } from './catalogue/media';
 import { matchRequests } from './catalogue/matches';
@@ -9,7 +9,7 @@ import { scorecardRequests } from './catalogue/scorecard';
 import { scoringRequests } from './catalogue/scoring';
 import { seriesRequests } from './catalogue/series';
 import { teamRequests } from './catalogue/teams';
-import { sharedKeys } from './web-service';
+import { LISTED_TEAM, sharedKeys } from './web-service';
 
 const requests = () => {
   const keys = sharedKeys();
@@ -33,3 +33,12 @@ export const MatchProvider = new InjectionToken<MatchProvider>('MatchProvider', 
   providedIn: 'root',
   factory: requests,
 });
+
+/**
+ * For the `providers` of a page with tabs: their lists stay with its own team, whatever the pages above it are about.
+ * The page itself asks with `inject(MatchProvider, { skipSelf: true })`.
+ */
+export const listsOf = (team: () => () => number): Provider[] => [
+  { provide: LISTED_TEAM, useFactory: team },
+  { provide: MatchProvider, useFactory: requests },
+];

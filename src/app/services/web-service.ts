@@ -1,4 +1,4 @@
-import { computed, inject, untracked } from '@angular/core';
+import { computed, inject, InjectionToken, untracked } from '@angular/core';
 import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
@@ -50,18 +50,26 @@ export const sportHeaders = (type: Record<string, string> = { 'Content-Type': 'a
 /** A text is sent as it is. */
 const text = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body));
 
+/** The team that lists are narrowed to, if any: on all pages the same, except in the tabs of a host that has its own. */
+export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the team that lists are narrowed to', {
+  providedIn: 'root',
+  factory: () => {
+    const { selectedTeamId } = inject(GlobalProvider);
+    return computed(() => selectedTeamId() || undefined);
+  },
+});
+
 /**
  * What the catalogue's requests are made of besides: the keys that are read when a request leaves. A list follows its
  * club and its team; a renewed session is no new question.
  */
 export function sharedKeys() {
   const global = inject(GlobalProvider);
-  const teamId = computed(() => global.selectedTeamId() || undefined);
+  const teamId = inject(LISTED_TEAM);
   return {
     club: () => ({ clubId: global.curClubId() }),
     /** The club that the signed-in user plays for. */
     playerClub: () => ({ clubId: global.playerClubId() }),
-    /** The team that lists are narrowed to, if any. */
     team: () => (teamId() ? { teamId: teamId() } : {}),
     user: () => ({ userId: untracked(global.userID) }),
     /** Where push messages go. */

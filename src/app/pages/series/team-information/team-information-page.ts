@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnDestroy, type OnInit, type S
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { tab, TabHost } from '../../../components/tab-host';
-import { MatchProvider } from '../../../services/match-provider';
+import { listsOf, MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
 import type { TeamRecord } from '../../../services/records/teams';
 import { recordOf } from '../../../services/request';
@@ -16,6 +16,7 @@ let inView: Signal<number> | undefined;
 @Component({
   selector: 'app-team-information-page',
   imports: [PageHeader, Picture, TabHost],
+  providers: listsOf(() => inject(TeamInformationPage).teamId),
   template: `
     <ion-header heading="Team" />
     @let shown = details.value() ?? team();
@@ -61,7 +62,7 @@ let inView: Signal<number> | undefined;
 export class TeamInformationPage implements OnInit, OnDestroy {
   /** Only the id is needed; the rest shows until the service has answered. */
   readonly team = input.required<Partial<Omit<TeamRecord, 'teamId'>> & { teamId: Id }>();
-  private readonly match = inject(MatchProvider);
+  private readonly match = inject(MatchProvider, { skipSelf: true });
   private readonly selectedTeamId = inject(GlobalProvider).selectedTeamId;
   private readonly teamId = computed(() => Number(this.team().teamId));
 
