@@ -3,7 +3,11 @@ import { signIn } from './steps.ts';
 
 const alert = (page: Page) => page.getByRole('alertdialog');
 const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
-const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
+/** Two quick taps count as one. */
+const back = async (page: Page) => {
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await later(500);
+};
 const menu = async (page: Page, entry: string) => {
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await page.getByRole('button', { name: entry, exact: true }).click();
@@ -84,16 +88,21 @@ test.describe('Teams', () => {
   test('keep to themselves, however many lie over each other', async ({ page }) => {
     await signIn(page, 'asha');
     await page.goto('/teams');
+    await expect(page.getByRole('button', { name: 'Create Team' })).toBeVisible();
     await page.getByRole('button', { name: /Mill Lane/ }).click();
     await page.getByRole('button', { name: 'View Details' }).click();
     const players = page.locator('app-team-players-page');
     await expect(players.getByRole('button', { name: /George Fenwick/ })).toBeVisible();
 
-    await page.getByRole('tab', { name: 'Points Table' }).click();
-    await page.getByRole('button', { name: 'Windle Park' }).click();
-    await expect(players.last().getByRole('button', { name: /Sameer Chaudhuri/ })).toBeVisible();
+    const fixtures = page.locator('app-fixture-row').filter({ visible: true });
+    await page.getByRole('tab', { name: 'Schedule' }).click();
+    await fixtures.filter({ hasText: 'Northgate Foxes' }).first().getByRole('button').first().click();
+    await page.getByRole('button', { name: 'Northgate Foxes', exact: true }).click();
+    await expect(players.last().getByRole('button', { name: /Lewis Netherby/ })).toBeVisible();
+    await back(page);
     await back(page);
     await expect(players).toHaveCount(1);
+    await expect(fixtures.filter({ hasText: 'Mill Lane' })).toHaveCount(await fixtures.count());
 
     await page.getByRole('tab', { name: 'Players' }).click();
     await page.getByRole('button', { name: /Keston Octave/ }).click();

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, untracked } from '@angular/core';
+import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
@@ -34,19 +34,23 @@ export class ClubSeries {
   ).follow();
   readonly all = computed(() => this.global.visibleSeries(this.list.value() ?? []));
 
+  /** People come to a hidden series by one of its matches. */
+  private readonly isVisited = signal(false);
   /**
    * The one chosen, unless that was an admin's look at a series that this user isn't to see; else the first that
    * everybody may see.
    */
   readonly selected = computed(() => {
     const chosen = this.global.selectedLeagueId();
-    const isHidden = this.list.value()?.some((one) => sameId(one.leagueId, chosen) && !this.all().includes(one));
+    const isHidden =
+      !this.isVisited() && this.list.value()?.some((one) => sameId(one.leagueId, chosen) && !this.all().includes(one));
     if (chosen && !isHidden) return chosen;
     return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
   });
 
   /** From now on all lists are of this series; of the first one without an id. */
   select(leagueId: number | undefined) {
+    this.isVisited.set(!this.global.userAdmin());
     this.global.selectSeries(leagueId);
     void this.club.keepPlace();
   }

@@ -104,12 +104,7 @@ export class TeamList {
 
   /** Opens the form, empty for a new team, and saves what it hands back. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
-    const { selectedLeagueId } = this.global;
-    const selected = this.series.selected();
-    selectedLeagueId.set(selected);
     const team = (await this.pages.ask('CreateTeamPage', { data })) as TeamFormResult | undefined;
-    // The form chooses its series in the shared selection.
-    selectedLeagueId.set(selected);
     if (!team) return;
     const isSaved = await this.auth.changeAsAdmin('Create/Update Team', () => this.match.setTeamData(team), {
       adminOnly: 'You are not authorize to create/Update team in this league',

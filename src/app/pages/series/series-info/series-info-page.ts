@@ -43,12 +43,12 @@ export class SeriesInfoPage implements OnInit {
 
   ngOnInit(): void {
     this.ionViewWillEnter();
+    this.global.selectedTeamId.set(false);
   }
 
-  /** Another series or a team may have been looked at meanwhile. */
+  /** Another series may have been looked at meanwhile. */
   ionViewWillEnter() {
     this.clubSeries.select(Number(this.series().leagueId));
-    this.global.selectedTeamId.set(false);
   }
 
   protected readonly open = (leagueId: number) => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnDestroy, type OnInit, type Signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { tab, TabHost } from '../../../components/tab-host';
@@ -9,10 +9,7 @@ import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
-/** The team that lists are narrowed to: of the page that was last in view, should several lie over each other. */
-let inView: Signal<number> | undefined;
-
-/** A team in its tabs. While it is open, lists show this team's part of the selected series. */
+/** A team in its tabs, whose lists show its part of the selected series. */
 @Component({
   selector: 'app-team-information-page',
   imports: [PageHeader, Picture, TabHost],
@@ -59,11 +56,11 @@ let inView: Signal<number> | undefined;
     }
   `,
 })
-export class TeamInformationPage implements OnInit, OnDestroy {
+export class TeamInformationPage implements OnInit {
   /** Only the id is needed; the rest shows until the service has answered. */
   readonly team = input.required<Partial<Omit<TeamRecord, 'teamId'>> & { teamId: Id }>();
   private readonly match = inject(MatchProvider, { skipSelf: true });
-  private readonly selectedTeamId = inject(GlobalProvider).selectedTeamId;
+  private readonly global = inject(GlobalProvider);
   private readonly teamId = computed(() => Number(this.team().teamId));
 
   protected readonly details = new Load(
@@ -86,17 +83,8 @@ export class TeamInformationPage implements OnInit, OnDestroy {
     ];
   });
 
+  /** A team that lists were narrowed to before gives way. */
   ngOnInit(): void {
-    this.ionViewWillEnter();
-  }
-
-  /** Another team may have been looked at meanwhile. */
-  ionViewWillEnter() {
-    inView = this.teamId;
-    this.selectedTeamId.set(this.teamId());
-  }
-
-  ngOnDestroy(): void {
-    if (inView === this.teamId) this.selectedTeamId.set(false);
+    this.global.selectedTeamId.set(false);
   }
 }

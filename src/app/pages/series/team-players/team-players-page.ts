@@ -71,8 +71,10 @@ export class TeamPlayersPage {
 
   /** Opens the form, and adds whom it hands back. */
   protected async createTeamPlayers() {
+    this.global.selectedTeamId.set(this.teamId());
     const chosen = (await this.pages.ask('CreateTeamPlayersPage')) as
       Pick<TeamPlayersSaveRecord, 'playerIds' | 'newPlayers'> | undefined;
+    this.global.selectedTeamId.set(false);
     if (!chosen) return;
     const players = {
       teamId: this.teamId(),
