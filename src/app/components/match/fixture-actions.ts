@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
+import { sameId } from '../../services/records/replies';
 import { MatchProvider } from '../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../services/records/matches';
-import { sameId } from '../../services/records/replies';
 import { Pages } from '../../shell/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
@@ -51,10 +51,9 @@ export class FixtureActions {
       done: 'Data Saved Successfully',
       failed: 'we are unable to Create Fixture, please try again',
     });
-    if (!isSaved || sameId(fixture.leagueId, this.series.selected())) return true;
-    // All lists follow to where it was saved.
-    this.series.select(fixture.leagueId);
-    return false;
+    // The lists of a series follow to where it was saved.
+    if (isSaved && !sameId(fixture.leagueId, this.series.selected())) this.series.select(fixture.leagueId);
+    return isSaved;
   }
 
   private deleteFixture(fixtureId: number): Promise<boolean> {

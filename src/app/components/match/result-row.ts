@@ -2,7 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoYoutube } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import { isFinished, type ResultRecord } from '../../services/records/matches';
+import { CurrentClub } from '../../services/current-club';
+import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../services/records/matches';
 import { Pages } from '../../shell/pages';
 import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
@@ -51,6 +52,7 @@ export class ResultRow {
   protected readonly icons = { logoYoutube };
   readonly result = input.required<ResultRecord>();
   private readonly pages = inject(Pages);
+  private readonly club = inject(CurrentClub);
 
   protected readonly sides = computed(() => sidesOf(this.result()));
   protected readonly isComplete = computed(() => isFinished(this.result()));
@@ -60,7 +62,10 @@ export class ResultRow {
     return [getMatchType(matchType), age].filter(Boolean).join(', ');
   });
 
+  /** Of a player's own matches some belong to another club, which is asked for all that the match's pages show. */
   protected goScorecardPage(): void {
-    void this.pages.push('ScorecardInfoPage', { match: this.result() });
+    const match: ResultRecord & Partial<PlayerResultRecord> = this.result();
+    if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');
+    void this.pages.push('ScorecardInfoPage', { match });
   }
 }
