@@ -3,6 +3,7 @@ import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
+test.setTimeout(90_000);
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const score = (page: Page) => page.getByRole('region', { name: 'Score', exact: true });
@@ -70,7 +71,7 @@ test('a scorer brings in the players and scores an over, and everybody sees it',
 
 test('an hour without a network and a phone that dies cost no ball', async ({ page, baseURL, context }) => {
   await signIn(page, 'sol');
-  const ready = await ReadyMatch.create(baseURL!, { seriesType: '100b' });
+  const ready = await ReadyMatch.create(baseURL!);
   const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
   await askNothing(page);
   await ready.open(page);
@@ -94,4 +95,40 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await ready.open(page);
   await answer(page, 'There are some unsaved balls', 'Yes');
   await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
+});
+
+test('a chase that ends level is decided by the scorer, once every ball is saved', async ({
+  page,
+  baseURL,
+  context,
+}) => {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(baseURL!, { overs: 1 });
+  const [one, two] = ready.sides.map((side) => side.map((id) => ready.nameOf(id))) as [string[], string[]];
+  await askNothing(page);
+  await ready.open(page);
+  const innings = async (batting: string[], fielding: string[], balls: string) => {
+    await choose(page, 'Select New Batsman', batting[0]);
+    await choose(page, 'Select New Runner', batting[1]);
+    await choose(page, 'Select New Bowler', fielding[10]);
+    for (const ball of balls) await tap(page, ball);
+  };
+  await innings(one, two, '410010');
+  await tap(page, 'Start Second Innings');
+  await innings(two, one, '400');
+  await expect(page.getByText('3 more runs in 3 balls(0.3-Ov)')).toBeVisible();
+
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  for (const ball of '101') await tap(page, ball);
+  await expect(page.getByRole('button', { name: 'Super Over' })).toBeVisible();
+  await tap(page, 'End Match');
+  await answer(page, 'There are some unsaved balls, can not end match.', 'Dismiss');
+  await context.unroute(/\/(league|sport)\//);
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0, { timeout: 20_000 });
+
+  await tap(page, 'End Match');
+  await page.getByText('Split Points', { exact: true }).click();
+  await tap(page, 'Save');
+  await tap(page, 'Cancel');
+  await expect(page.locator('app-scorecard-info-page')).toContainText('Match tied');
 });

@@ -99,6 +99,5 @@ async function killPhone(after: number): Promise<void> {
   await page.close();
   page = await phone.newPage();
   thumb.page = page;
-  await page.goto('/help');
   await openMatch();
 }

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { SEASONS } from '../../service/league/series.ts';
 import { PEOPLE } from '../../service/people.ts';
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
@@ -24,7 +25,7 @@ export async function askNothing(page: Page): Promise<void> {
   });
 }
 
-/** A match of today, set up and tossed for by the scorer of the local league, without a screen. */
+/** A match of its own, of today, planned, set up and tossed for in the local league without a screen. */
 export class ReadyMatch {
   readonly match: ScoringMatchRecord;
   readonly info: LiveMatchInfoRecord;
@@ -37,12 +38,16 @@ export class ReadyMatch {
   }
 
   static async create(address: string, { seriesType = 'Twenty20', overs = 20, players = [11, 11] }: SetUp = {}) {
-    const api = await Api.signIn(address);
-    const { matchesReadyToStart } = await api.get<{ matchesReadyToStart: ScoringMatchRecord[] }>('getScoringSchedule');
-    const fixture = matchesReadyToStart.find((match) => match.seriesType === seriesType);
-    if (!fixture) throw new Error(`No fixture of the kind "${seriesType}" is ready to start today.`);
+    const { leagueId, teams } = SEASONS.find((series) => series.seriesType === seriesType && series.ahead)!;
+    const [teamOne, teamTwo] = teams;
+    const admin = await Api.signIn(address, 'league admin');
+    const planned = { leagueId, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
+    const { fixtureId } = (await admin.post<{ DATA: { fixtureId: number } }>('createUpdateFixtureAPI', {}, planned))
+      .DATA;
 
-    const { fixtureId, teamOne } = fixture;
+    const api = await Api.signIn(address, 'scorer');
+    const { matchesReadyToStart } = await api.get<{ matchesReadyToStart: ScoringMatchRecord[] }>('getScoringSchedule');
+    const fixture = matchesReadyToStart.find((match) => match.fixtureId === fixtureId)!;
     const squads = await api.get<Record<'team1Players' | 'team2Players', object>>('getSetupLiveScoringData', {
       fixtureId,
     });
@@ -78,6 +83,8 @@ export class ReadyMatch {
 
   /** As the scorer's list of matches does. The page must be signed in. */
   async open(page: Page): Promise<void> {
+    // Where no app runs that keeps a history of its own.
+    await page.goto('/favicon.svg');
     await page.evaluate((match) => {
       history.replaceState({ id: '', state: { page: 'ScoringPage', params: { match } } }, '', '/scoring');
     }, this.match);
@@ -94,8 +101,8 @@ class Api {
     this.token = token;
   }
 
-  static async signIn(address: string): Promise<Api> {
-    const { user, password } = PEOPLE.find(({ role }) => role === 'scorer')!;
+  static async signIn(address: string, as: string): Promise<Api> {
+    const { user, password } = PEOPLE.find(({ role }) => role === as)!;
     const query = new URLSearchParams({ username: user.userName, password }).toString();
     const reply = await fetch(`${address}/sport/app/user/login?${query}`, { method: 'POST' });
     const { data } = (await reply.json()) as { data: { token: string } };

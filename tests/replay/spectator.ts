@@ -12,7 +12,7 @@ export async function seenScorecards(
   { ballsPerOver, idOf }: { ballsPerOver: number; idOf: (name: string) => number },
 ): Promise<Scorecard[]> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
-  await page.goto(address);
+  await page.goto(`${address}/favicon.svg`);
   await page.evaluate((matchId) => {
     const state = { page: 'ScorecardFullScorecardPage', params: { matchId } };
     history.replaceState({ id: '', state }, '', '/scorecard-full-scorecard');

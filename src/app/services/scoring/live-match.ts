@@ -46,10 +46,14 @@ export class LiveMatch implements OnDestroy {
   /** What the service tells of the match beside its balls. */
   readonly info = signal<LiveMatchInfoRecord | undefined>(undefined);
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
+  private readonly rules = computed(() => {
+    const match = this.match();
+    return match && rulesOf(match.seriesType, this.info(), this.worth());
+  });
   /** Unset until the match has been opened. */
   readonly book = computed<Scorebook | undefined>(() => {
-    const [match, book] = [this.match(), this.entered()];
-    return match && book && { ...book, match: rulesOf(match.seriesType, this.info(), this.worth()) };
+    const [match, book] = [this.rules(), this.entered()];
+    return match && book && { ...book, match };
   });
 
   /** How many records the service doesn't have, or has in an older form. */
@@ -125,7 +129,7 @@ export class LiveMatch implements OnDestroy {
     const book = this.entered()!;
     const balls = mergeDevice(service, book.balls, this.deleted);
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
-    else this.entered.set(replaceBalls({ ...book, match: this.book()!.match }, balls));
+    else this.entered.set(replaceBalls({ ...book, match: this.rules()! }, balls));
     return true;
   }
 
@@ -197,12 +201,12 @@ export class LiveMatch implements OnDestroy {
 
   private takeInfo(info: LiveMatchInfoRecord): void {
     this.info.set(info);
+    this.global.isDLsMatch.set(!!this.rules()?.revised);
     void this.stored.keepInfo(this.name(), info);
   }
 
   private resume(balls: readonly BallRecord[]): void {
-    const rules = rulesOf(this.match()!.seriesType, this.info(), this.worth());
-    this.entered.set(openScorebook(balls, rules));
+    this.entered.set(openScorebook(balls, this.rules()!));
     // Another phone's clock may be ahead.
     this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }

@@ -23,6 +23,7 @@ import {
 } from 'ionicons/icons';
 import { type Key, Keys } from '../../../components/keys';
 import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { currentOver } from '../../../cricket/crease';
@@ -33,6 +34,7 @@ import { currentInnings } from '../../../cricket/scorebook';
 import { ballsPerOver } from '../../../cricket/series';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
+import { sameId } from '../../../services/records/replies';
 import type { ScoringMatchRecord } from '../../../services/records/scoring';
 import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
@@ -87,7 +89,7 @@ const DIALOGS: PageName[] = [
  */
 @Component({
   selector: 'app-scoring-page',
-  imports: [IonButton, IonIcon, Keys, PageHeader, StatusCard],
+  imports: [IonButton, IonIcon, Keys, PageHeader, Picture, StatusCard],
   providers: [
     LiveMatch,
     ScoredMatch,
@@ -141,6 +143,10 @@ export class ScoringPage implements OnInit {
     if (!this.live.book()) return '';
     const { batting, fielding } = this.scored.sides();
     return `${batting.name} Vs ${fielding.name}`;
+  });
+  protected readonly logo = computed(() => {
+    const { teamOne, t1_logo_file_path, t2_logo_file_path } = this.scored.match();
+    return sameId(this.scored.sides().batting.id, teamOne) ? t1_logo_file_path : t2_logo_file_path;
   });
   protected readonly lines = computed(() =>
     scoreLines(this.scored.book(), this.scored.figures(), this.scored.standing()),
