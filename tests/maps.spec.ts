@@ -139,7 +139,8 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
   await pitch.click({ position: { x: 150, y: 350 } });
   await pitch.click({ position: { x: 146, y: 150 } });
   await pitch.getByText('FULL').click();
-  await tap('Save');
+  // The second half of a double tap falls on the next step's button, and does nothing.
+  await page.getByRole('button', { name: 'Save', exact: true }).dblclick({ delay: 40 });
   await ground.click({ position: { x: 300, y: 300 } });
   await ground.click({ position: { x: 200, y: 100 } });
   await tap('Save');

@@ -1,4 +1,4 @@
-import { Component, output } from '@angular/core';
+import { Component, output, signal } from '@angular/core';
 import { SaveBar } from '../form/save-bar';
 
 /** The second half of a double tap was meant for the stage before, whose button stood in the same place. */
@@ -10,7 +10,7 @@ const ONE_TAP = 350;
   imports: [SaveBar],
   template: `
     <div class="stage"><ng-content /></div>
-    <app-save-bar [save]="save" />
+    <app-save-bar [class.untapped]="isNew()" [save]="save" />
   `,
   styles: `
     :host {
@@ -31,12 +31,19 @@ const ONE_TAP = 350;
     :host(.grass) .stage {
       background: var(--grass);
     }
+    .untapped {
+      pointer-events: none;
+    }
   `,
 })
 export class PlacementStage {
   readonly saved = output();
-  private readonly shownAt = performance.now();
+  protected readonly isNew = signal(true);
   protected readonly save = () => {
-    if (performance.now() - this.shownAt > ONE_TAP) this.saved.emit();
+    this.saved.emit();
   };
+
+  constructor() {
+    setTimeout(() => this.isNew.set(false), ONE_TAP);
+  }
 }

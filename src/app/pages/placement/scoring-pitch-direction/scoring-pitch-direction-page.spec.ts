@@ -9,9 +9,6 @@ const NO_DIRECTION = 'undefined;undefined;undefined';
 describe('the placement of a ball', () => {
   const dismiss = vi.fn();
 
-  beforeEach(() => vi.useFakeTimers({ toFake: ['performance'] }));
-  afterEach(() => vi.useRealTimers());
-
   async function open(steps: { disableWagonWheel?: boolean; disablePitchMap?: boolean }) {
     dismiss.mockReset();
     TestBed.configureTestingModule({
@@ -37,11 +34,7 @@ describe('the placement of a ball', () => {
       pitch: (cell: number, x: number, y: number) => tap(`.pitch :nth-child(${cell})`, x, y),
       arrival: (cell: number, x: number, y: number) => tap(`.arrival:nth-of-type(${cell})`, x, y),
       label: () => tap('.length text', 210, 350),
-      save: () => {
-        vi.advanceTimersByTime(400);
-        return tap('app-save-bar ion-button');
-      },
-      saveAgainAtOnce: () => tap('app-save-bar ion-button'),
+      save: () => tap('app-save-bar ion-button'),
       cancel: () => tap('app-save-bar ion-button + ion-button'),
       marked: () => element.querySelectorAll('.chosen').length,
     };
@@ -54,7 +47,6 @@ describe('the placement of a ball', () => {
     expect(ball.marked()).toBe(1);
     await ball.label();
     await ball.save();
-    await ball.saveAgainAtOnce();
     expect(dismiss).not.toHaveBeenCalled();
     await ball.save();
     expect(dismiss).toHaveBeenCalledWith({
