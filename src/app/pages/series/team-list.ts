@@ -118,8 +118,17 @@ export class TeamList {
   }
 
   private async deleteTeam(teamId: number) {
-    const isGone = await this.global.change('Delete Team', () => this.match.deleteTeam(teamId), {
-      sure: 'Are you sure you want to delete Team?',
+    const title = 'Delete Team';
+    const sure = 'Are you sure you want to delete Team?';
+    if (this.inTab) {
+      // The list itself tells whether the team has gone.
+      const isAnswered =
+        (await this.global.confirm(title, sure, 'Ok', 'Cancel')) && (await this.match.deleteTeam(teamId));
+      if (isAnswered) await this.teams.run();
+      return;
+    }
+    const isGone = await this.global.change(title, () => this.match.deleteTeam(teamId), {
+      sure,
       done: 'Team Deleted',
       failed: 'we are unable to Delete Team, please try again',
     });

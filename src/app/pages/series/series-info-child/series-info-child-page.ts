@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { type Fact, Facts } from '../../../components/facts';
 import { Markup } from '../../../components/markup';
+import { PageHeader } from '../../../components/page-header';
 import { seriesCounts } from '../../../components/series-counts';
 import { StatusCard } from '../../../components/status-card';
 import { type Tile, Tiles } from '../../../components/tiles';
@@ -31,8 +32,9 @@ import { Load } from '../../../state/load';
 /** What a series is, and what it comes to. */
 @Component({
   selector: 'app-series-info-child-page',
-  imports: [Facts, IonContent, Markup, StatusCard, Tiles],
+  imports: [Facts, IonContent, Markup, PageHeader, StatusCard, Tiles],
   template: `
+    <ion-header heading="Series Info" />
     <ion-content>
       <section class="card">
         <h2 class="card-head">Series Info</h2>

@@ -1,10 +1,14 @@
 import { Component } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
 import { TeamList } from '../team-list';
 
 /** The teams among a series' tabs. */
 @Component({
   selector: 'app-series-teams-page',
-  imports: [TeamList],
-  template: `<app-team-list />`,
+  imports: [PageHeader, TeamList],
+  template: `
+    <ion-header heading="Teams" />
+    <app-team-list />
+  `,
 })
 export class SeriesTeamsPage {}

@@ -45,6 +45,11 @@ export class TeamGalleryPage {
     'We are unable to load gallery, please try again',
   ).follow();
 
+  /** The last picture may have been deleted at its full size. */
+  ionViewWillEnter() {
+    if (this.photos.value()?.length === 0) void this.photos.run();
+  }
+
   protected async addPhotos() {
     const picture = await this.pictures.prepare();
     if (picture && (await this.pictures.send(() => this.match.saveTeamPictures(this.teamId(), picture)))) {
