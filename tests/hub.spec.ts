@@ -122,18 +122,15 @@ test.describe('From a fixture to its first ball', () => {
     await asha.close();
   });
 
-  test('without a network a scorer still gets back to his match', async ({ page, baseURL }) => {
-    const card = { name: /Floodlit Shield/ };
-    await newFixture(baseURL!, 704);
+  test('without a network a scorer still gets back to his match', async ({ page }) => {
     await signIn(page, 'sol');
     await openHub(page);
-    await page.getByRole('tab', { name: 'Ready To Score' }).click();
-    await expect(list(page, 'Ready To Score').getByRole('button', card)).toBeVisible();
-
+    const matches = page.locator('app-match-card');
+    const known = await matches.first().textContent();
     await page.route(/\/(league|sport)\//, (route) => route.abort());
     await page.reload();
     await expect(page.getByText('No Network Connection').first()).toBeAttached();
-    await expect(list(page, 'Ready To Score').getByRole('button', card)).toBeAttached();
+    await expect(matches.first()).toHaveText(known!);
     await openMenu(page);
     await expect(page.getByText('sol@larkmoor.example')).toBeVisible();
   });

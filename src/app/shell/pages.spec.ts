@@ -2,6 +2,7 @@ import { Component, createComponent, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
+import { Overlays } from '../device/overlays';
 import type { PAGES } from './page-registry';
 import { asksBeforeLeaving, Pages } from './pages';
 
@@ -99,5 +100,18 @@ describe('An open page', () => {
     await pages.push('OverviewPage');
     expect(await dialog).toEqual({ role: 'cancel' });
     expect([shown(), alert.dismiss.mock.calls]).toEqual([3, []]);
+  });
+
+  it('has no dialog over it that the page before was still opening', async () => {
+    let open!: (modal: HTMLElement) => void;
+    const opening = new Promise<HTMLElement>((resolve) => (open = resolve));
+    const dialog = vi.spyOn(TestBed.inject(Overlays), 'dialog').mockReturnValue(opening as never);
+    const answer = pages.ask('FeedbackPage');
+    await vi.waitFor(() => expect(dialog).toHaveBeenCalled());
+    await pages.push('OverviewPage');
+    const modal = Object.assign(document.createElement('div'), { present: vi.fn() });
+    open(modal);
+    expect(await answer).toBeUndefined();
+    expect(modal.present).not.toHaveBeenCalled();
   });
 });

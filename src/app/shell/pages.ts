@@ -123,7 +123,8 @@ export class Pages {
   ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
   async ask(page: PageName, params?: object, cssClass?: string) {
     if (this.arrived.has(page)) return undefined;
-    const component = await this.load(page, this.nextDialog());
+    const wanted = this.nextDialog();
+    const component = await this.load(page, wanted);
     if (!component) return undefined;
     this.arrived.add(page);
     try {
@@ -135,6 +136,10 @@ export class Pages {
         htmlAttributes: { 'aria-label': words(page).join(' ') },
         backdropDismiss: false,
       });
+      if (wanted.signal.aborted) {
+        modal.remove();
+        return undefined;
+      }
       const { data } = await this.backStack.show(modal);
       return (data ?? unanswered.get(modal)?.()) as never;
     } finally {

@@ -1,0 +1,61 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test('friends at the nets: players are sorted and typed in, a lost reply makes no second match', async ({ page }) => {
+  await signIn(page, 'sol');
+  await tap(page, 'Search');
+  const search = page.getByRole('tabpanel', { name: 'SEARCH' });
+  await page.getByRole('searchbox').fill('practice');
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await search.getByRole('button', { name: /^Larkmoor Practice/ }).click();
+  await expect(page.locator('ion-title', { hasText: 'Larkmoor Practice Nets' })).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).last().click();
+  await tap(page, 'Live Scoring');
+  await tap(page, 'Create Practice Match');
+
+  const up = page.getByRole('button', { name: /to Team 1$/ });
+  const down = page.getByRole('button', { name: /to Team 2$/ });
+  await up.nth(0).click();
+  await up.nth(1).click();
+  await expect(page.getByRole('list', { name: 'Team 1' }).getByRole('button')).toHaveCount(2);
+  const next = page.getByRole('button', { name: 'Next', exact: true });
+  await expect(next).toBeDisabled();
+  await tap(page, 'Add New Player');
+  await page.getByPlaceholder('FirstName').fill('Ira');
+  await page.getByPlaceholder('LastName').fill('Moss');
+  await tap(page, 'Save');
+  await tap(page, 'Ira Moss to Team 2');
+  await down.first().click();
+  await next.click();
+
+  await page.getByLabel('Team2: Captain').selectOption({ label: 'Ira Moss' });
+  await page.getByLabel('How many overs per innings?').selectOption({ label: '5' });
+  await page.route(
+    '**/saveSetupLiveScoringDataPhonePractice.do*',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await tap(page, 'Create Match');
+  await tap(page, 'Ok');
+  await tap(page, 'Create Match');
+  const match = page.getByRole('tabpanel', { name: 'My Games' }).getByRole('button', { name: /Friday Nets/ });
+  await expect(match).toHaveCount(1);
+
+  await match.click();
+  await tap(page, 'Continue Scoring');
+  await page.getByRole('radiogroup', { name: 'Toss won by' }).getByText('Team 2').click();
+  await page.getByRole('radiogroup', { name: 'Elected to' }).getByText('Batting').click();
+  await tap(page, 'Save');
+  await tap(page, 'Actions');
+  await tap(page, 'Add Players');
+  const name = (await down.first().getAttribute('aria-label'))!.replace(' to Team 2', '');
+  await down.first().click();
+  await tap(page, 'Save');
+  await tap(page, 'Select New Batsman');
+  await expect(page.getByRole('radiogroup')).toContainText(name);
+});
