@@ -52,6 +52,7 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await page.getByRole('radiogroup', { name: 'Elected to' }).getByText('Batting').click();
   await tap(page, 'Save');
   await tap(page, 'Actions');
+  // The side that bats first stands first now.
   await tap(page, 'Add Players');
   const name = (await down.first().getAttribute('aria-label'))!.replace(' to Team 2', '');
   await down.first().click();

@@ -11,10 +11,11 @@ export class PracticeSides {
     const wanted = this.searchString().toUpperCase();
     return this.pool().filter((player) => fullName(player).toUpperCase().includes(wanted));
   });
-  private readonly sides = { 1: new PracticeSide(), 2: new PracticeSide() };
+  private readonly sides: Record<SideNumber, PracticeSide>;
 
-  constructor(players: readonly PoolPlayerRecord[]) {
+  constructor(players: readonly PoolPlayerRecord[], names = ['Team 1', 'Team 2']) {
     this.pool = signal(players);
+    this.sides = { 1: new PracticeSide(names[0]!), 2: new PracticeSide(names[1]!) };
   }
 
   side(number: SideNumber): PracticeSide {
@@ -42,6 +43,8 @@ class PracticeSide {
   readonly players = signal<readonly PoolPlayerRecord[]>([]);
   /** As they came, which is how they are sent. */
   private joined: readonly PoolPlayerRecord[] = [];
+
+  constructor(readonly name: string) {}
 
   add(player: PoolPlayerRecord): void {
     this.joined = [...this.joined, player];

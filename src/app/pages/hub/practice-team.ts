@@ -10,10 +10,10 @@ import { fullName, type PracticeSides, type SideNumber } from './practice-sides'
   host: { '[class.second]': 'number() === 2' },
   template: `
     <header>
-      <h2>Team {{ number() }}</h2>
+      <h2>{{ side().name }}</h2>
       <span>{{ players().length }} Selected</span>
     </header>
-    <ul [attr.aria-label]="'Team ' + number()">
+    <ul [attr.aria-label]="side().name">
       @for (player of players(); track player.playerID) {
         <li>
           <button
@@ -36,6 +36,7 @@ export class PracticeTeam {
   readonly sides = input.required<PracticeSides>();
   readonly number = input.required<SideNumber>();
 
-  protected readonly players = computed(() => this.sides().side(this.number()).players());
+  protected readonly side = computed(() => this.sides().side(this.number()));
+  protected readonly players = computed(() => this.side().players());
   protected readonly fullName = fullName;
 }

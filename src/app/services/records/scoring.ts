@@ -125,8 +125,8 @@ export type LiveMatchUpdate = { matchID: number; fixtureId?: number } & (
   | {
       players1: PlayerId[];
       players2: PlayerId[];
-      newPlayers1?: NewPlayerRecord[];
-      newPlayers2?: NewPlayerRecord[];
+      newPlayers1?: NewPlayerRecord[] | PoolPlayerRecord[];
+      newPlayers2?: NewPlayerRecord[] | PoolPlayerRecord[];
     }
 );
 

@@ -7,6 +7,13 @@ import { answers } from '../../../shell/pages';
 import { PracticePool } from '../practice-pool';
 import { PracticeSides } from '../practice-sides';
 
+/** The side that bats first is team one, whichever it was when the match was set up. */
+export interface PracticeTeamsData {
+  team1Name: string;
+  team2Name: string;
+  nonPlayingPlayers: readonly PoolPlayerRecord[];
+}
+
 export interface PracticeAddPlayersResult {
   team1Players: number[];
   team1NewPlayers: PoolPlayerRecord[];
@@ -27,10 +34,13 @@ export interface PracticeAddPlayersResult {
   `,
 })
 export class ScoringAddPlayersPracticePage {
-  readonly teamsData = input.required<{ nonPlayingPlayers: readonly PoolPlayerRecord[] }>();
+  readonly teamsData = input.required<PracticeTeamsData>();
   readonly close = answers<PracticeAddPlayersResult>();
 
-  protected readonly sides = computed(() => new PracticeSides(this.teamsData().nonPlayingPlayers));
+  protected readonly sides = computed(() => {
+    const { nonPlayingPlayers, team1Name, team2Name } = this.teamsData();
+    return new PracticeSides(nonPlayingPlayers, [team1Name, team2Name]);
+  });
 
   protected readonly addPlayers = (): void => {
     const [one, two] = [this.sides().side(1), this.sides().side(2)];

@@ -3,18 +3,19 @@ import type { BallRecord } from '../../../cricket/ball-record';
 import { playersByName } from '../../../cricket/player-names';
 import { MatchProvider } from '../../../services/match-provider';
 import { type Id, sameId } from '../../../services/records/replies';
-import type { LiveMatchInfoRecord, NewPlayerRecord } from '../../../services/records/scoring';
+import type { LiveMatchInfoRecord, NewPlayerRecord, PoolPlayerRecord } from '../../../services/records/scoring';
 import { type Answer, Pages } from '../../../shell/pages';
 import { given } from '../../../state/given';
 import { GlobalProvider } from '../../../state/global-provider';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
-type Added = Answer<'ScoringAddPlayersPage'> | undefined;
+type Added = Answer<'ScoringAddPlayersPage'> | Answer<'ScoringAddPlayersPracticePage'> | undefined;
 interface ClubPlayer {
   playerId: Id;
   playerName: string;
 }
+type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 type PlayerNames = LiveMatchInfoRecord['players1'];
 
 /** Who plays: latecomers, and those who were listed by mistake. */
@@ -78,16 +79,16 @@ export class SideChanges {
   }
 
   private async askPracticePlayers(): Promise<Added> {
-    const { players1, players2 } = this.scored.info();
+    const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
     const reply = await this.matches.getAllPlayersFromClub();
     const pool = given(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
-    const added: unknown = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData: { nonPlayingPlayers } });
-    return added as Added;
+    const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
+    return this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });
   }
 
   /** Each id goes once, also when somebody of the side is chosen again. */
-  private async join(one: Id[], two: Id[], typed?: { newPlayers1: NewPlayerRecord[]; newPlayers2: NewPlayerRecord[] }) {
+  private async join(one: Id[], two: Id[], typed?: TypedIn) {
     const { players1, players2 } = this.scored.info();
     const all = (players: PlayerNames, added: Id[]) => [...new Set([...Object.keys(players), ...added.map(String)])];
     await this.updates.send({ players1: all(players1, one), players2: all(players2, two), ...typed });
