@@ -53,9 +53,12 @@ export class AuthProvider {
     );
   }
 
-  /** Renews the session kept on the device; true when it goes on, as it does without a network. */
-  checkLogin({ greets = true } = {}): Promise<boolean> {
-    this.renewal ??= this.renew(greets).finally(() => (this.renewal = undefined));
+  /**
+   * Renews the session kept on the device; true when it goes on, as it does without a network. `quietly` leaves it to the
+   * caller to ask for a new login.
+   */
+  checkLogin({ quietly = false } = {}): Promise<boolean> {
+    this.renewal ??= this.renew(quietly).finally(() => (this.renewal = undefined));
     return this.renewal;
   }
 
@@ -142,7 +145,7 @@ export class AuthProvider {
     else if (reply) this.global.showError('Reset Password', reply.message, 'Dismiss');
   }
 
-  private async renew(greets: boolean): Promise<boolean> {
+  private async renew(quietly: boolean): Promise<boolean> {
     const { token, userId } = this.user();
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     if (!stored || this.loggedOut) return false;
@@ -150,7 +153,7 @@ export class AuthProvider {
       // Another tab has signed out, unless the device could not keep the session of this one.
       if (token && !this.isKept) return true;
       if (token) this.lower();
-      if (stored.userId) this.askOnce();
+      if (stored.userId && !quietly) this.askOnce();
       return false;
     }
     // Another tab has signed somebody else in.
@@ -174,10 +177,10 @@ export class AuthProvider {
     }
     if (typeof reply === 'object' && reply.data) {
       this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
-      if (greets) this.welcome();
+      if (!quietly) this.welcome();
       return true;
     }
-    this.askOnce();
+    if (!quietly) this.askOnce();
     return false;
   }
 

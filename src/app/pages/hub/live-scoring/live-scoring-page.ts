@@ -89,7 +89,7 @@ export class LiveScoringPage {
   }
 
   private async enter(): Promise<void> {
-    this.renewal = this.auth.checkLogin({ greets: false });
+    this.renewal = this.auth.checkLogin({ quietly: true });
     void this.club.getClubData();
     await this.matches.run();
   }
