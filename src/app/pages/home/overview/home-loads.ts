@@ -1,7 +1,8 @@
 import { computed, effect, inject, Injectable } from '@angular/core';
+import { dated } from '../../../components/match/dated';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { isFinished, type FixtureRecord, type ResultRecord } from '../../../services/records/matches';
+import type { FixtureRecord, ResultRecord } from '../../../services/records/matches';
 import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { KeptLoad } from '../../../state/kept-load';
@@ -136,13 +137,6 @@ function shareOf<Whole, Share extends object>(load: Load<unknown, Whole>, pick: 
     return load.value() ? 'No Data' : load.status();
   });
   return { value, status, loading: load.loading, run: () => load.run() };
-}
-
-/** "just now" would not be true any more when the copy is read. */
-function dated(match: ResultRecord): ResultRecord {
-  if (isFinished(match)) return match;
-  const time = { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;
-  return { ...match, timeSinceLastUpdate: new Date().toLocaleString(undefined, time) };
 }
 
 function firstRows<Row>(rows: Row[] | false | 'error') {
