@@ -178,6 +178,18 @@ describe('a match being scored', () => {
     expect(content(service.balls)).toEqual(content(live.book()!.balls));
   });
 
+  it('learns what another scorer has added as soon as the network is back', async () => {
+    await Promise.all([tap('1'), later(5)]);
+    const second = await new Phone().start(service);
+    await Promise.all([second.live.enter(play(second.live.book()!, '2')), later(5)]);
+    service.troubles = ['offline'];
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([1]);
+    service.troubles = [undefined];
+    await later(20);
+    expect(runs()).toEqual([1, 2]);
+  });
+
   it("can't be scored while nobody knows its balls", async () => {
     service.troubles = [undefined, 'offline'];
     expect(await new Phone().start(service)).toMatchObject({ isOpen: false });

@@ -4,6 +4,7 @@ import { replaceBalls } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
+import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { given } from '../../state/given';
 import { GlobalProvider } from '../../state/global-provider';
@@ -20,6 +21,9 @@ type OpenedMatch = Pick<
 
 /** A network that is back is noticed after this at the latest: spectators wait for half a minute at most. */
 const RETRY = 10_000;
+
+/** How long somebody waits for the service who could go on without it. */
+const PATIENCE = 8_000;
 
 /**
  * The match being scored, without a screen.
@@ -94,10 +98,7 @@ export class LiveMatch implements OnDestroy {
     const known = this.stored.takeOver(name, () => this.letGo()) ?? (await this.stored.read(name));
     this.isOpen = true;
 
-    const [reply, worth] = await Promise.all([
-      this.matches.getLiveScoringTeamsData(match.matchID),
-      this.readWorth(match.matchID),
-    ]);
+    const [reply, worth] = await Promise.all([this.askForInfo(known), this.readWorth(match.matchID)]);
     const info = given(reply) ? reply : known && (await this.stored.readInfo(name));
     const service = given(reply) ? await this.askForBalls() : 'error';
     if (!info || (service === 'error' && !known)) return false;
@@ -193,6 +194,13 @@ export class LiveMatch implements OnDestroy {
     return { runsForWide, runsForNoBall };
   }
 
+  /** A match that the device knows doesn't keep its scorer waiting: the service can be asked when the network is back. */
+  private askForInfo(known: KeptMatch | undefined) {
+    const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID);
+    if (!known) return ask();
+    return connectionType() === 'none' ? undefined : Promise.race([ask(), after(PATIENCE)]);
+  }
+
   /** No ball is on its way meanwhile: one that had just been saved would seem to be missing. */
   private async askForBalls() {
     const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID));
@@ -237,7 +245,7 @@ export class LiveMatch implements OnDestroy {
   }
 
   private hasRest(): boolean {
-    return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0;
+    return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0 || this.isBehind;
   }
 
   private sendRest(): void {
@@ -252,10 +260,10 @@ export class LiveMatch implements OnDestroy {
 
   /** One request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
-    if (this.isBehind && !(await this.reload())) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
-    if (sent.length && !(await this.sendBalls(sent))) return;
+    if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
+    if (this.isBehind) await this.reload();
     while (this.notes.length && this.isOpen) {
       const [note] = this.notes;
       if (!(await this.sender.save([note!], this.match()!.matchID))) return;
@@ -296,6 +304,8 @@ export class LiveMatch implements OnDestroy {
     return { balls: book.balls, deleted: this.deleted };
   }
 }
+
+const after = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
 
 /** The scorer sees his ball first: to write down a long match takes a slow phone longer than a frame. */
 const nextFrame = () =>
