@@ -33,6 +33,7 @@ export class Thumb {
   private readonly nameOf: (player: number) => string;
   /** Taps each key twice, as a nervous thumb does. */
   private readonly isNervous: boolean;
+  private noBallRuns = 1;
   /** The over of the newest ball. */
   lastOver = 0;
 
@@ -64,6 +65,7 @@ export class Thumb {
   async watch(ball: RealDelivery): Promise<void> {
     await this.callOver(ball);
     await this.seePlayers(ball);
+    if (ball.noballs && ball.noballs !== this.noBallRuns) await this.changeNoBallRuns(ball.noballs);
     await this.enter(ball);
     this.lastOver = ball.over;
   }
@@ -94,7 +96,11 @@ export class Thumb {
 
   /** What stands on the screen now, in one look. */
   async look(): Promise<Screen> {
-    return this.page.evaluate((prompts) => {
+    return this.page.evaluate(async (prompts) => {
+      // What the last tap has changed shows with the next frame.
+      const frame = () => new Promise(requestAnimationFrame);
+      await frame();
+      await frame();
       const page = document.querySelector('app-scoring-page:not(.ion-page-hidden)')!;
       const buttons = [...page.querySelectorAll('button')].map((button) => ({
         text: button.textContent.trim(),
@@ -127,6 +133,16 @@ export class Thumb {
       await this.tap('Actions');
       await this.tap('End Over', this.page.locator('app-scoring-actions-page'));
     }
+  }
+
+  /** Some leagues give two runs for a no ball. */
+  private async changeNoBallRuns(runs: number): Promise<void> {
+    await this.tap('Actions');
+    await this.page.getByRole('button', { name: /^Change Runs for No Ball/ }).click();
+    const question = this.page.getByRole('alertdialog');
+    await question.getByRole('radio', { name: String(runs), exact: true }).click();
+    await this.tap('Save', question);
+    this.noBallRuns = runs;
   }
 
   private async hasBalls(): Promise<boolean> {

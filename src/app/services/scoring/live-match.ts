@@ -109,6 +109,7 @@ export class LiveMatch implements OnDestroy {
     this.takeInfo(info);
     if (service === 'error') {
       this.resume(known!.balls);
+      this.sendRest();
       return true;
     }
     const saved = known?.balls.filter((ball) => ball.isSaved) ?? [];
