@@ -100,6 +100,7 @@ export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }:
     let over = -1;
     let number = 1;
     const inningsNumber = (index + 1) as InningsNumber;
+    const keeper = keeperOf(record, batting);
     const add = (crease: Crease, facts: Partial<BallRecord>) => {
       const id = matchId * 10_000 + balls.length + 1;
       const moment = { match: { seriesType }, inningsNumber, over, crease };
@@ -120,7 +121,7 @@ export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }:
       const boundary = !delivery.ran && delivery.runs;
       add(crease, {
         ...runsOfBall(delivery),
-        ...wicketOf(delivery, crease.bowler, batsmen, fielders),
+        ...wicketOf(delivery, crease.bowler, batsmen, fielders, keeper),
         isFour: boundary === 4,
         isSix: boundary === 6,
       });
@@ -143,15 +144,30 @@ function runsOfBall({ runs, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: Del
   return { ballType, runs: sum, ...(noballs && { noBallCustomRuns: noballs }) };
 }
 
+/** The files don't name him: it is who stumped, or else who held most catches and never bowled. */
+function keeperOf({ innings }: MatchRecord, batting: Side): number | undefined {
+  const deliveries = innings.filter((one) => one.batting === batting).flatMap((one) => one.deliveries);
+  const bowlers = new Set(deliveries.map(({ bowler }) => bowler));
+  const taken = new Map<number, number>();
+  for (const { kind, fielders } of deliveries.flatMap(({ wickets = [] }) => wickets)) {
+    const [fielder] = fielders;
+    if (!fielder || bowlers.has(fielder) || (kind !== 'stumped' && kind !== 'caught')) continue;
+    taken.set(fielder, (taken.get(fielder) ?? 0) + (kind === 'stumped' ? 100 : 1));
+  }
+  return [...taken].sort(([, one], [, other]) => other - one)[0]?.[0];
+}
+
 function wicketOf(
   { wickets }: Delivery,
   bowler: PlayerId,
   batsmen: PlayerId[],
   fielders: PlayerId[],
+  keeper: number | undefined,
 ): Partial<BallRecord> {
   const wicket = wickets?.[0];
   if (!wicket) return {};
-  const outMethod = WICKETS[wicket.kind] ?? 'b';
+  const isKeepers = wicket.kind === 'caught' && wicket.fielders[0] === keeper;
+  const outMethod = isKeepers ? 'ctw' : (WICKETS[wicket.kind] ?? 'b');
   const [one = 0, two = 0] = wicket.fielders.map((number) => fielders[number - 1] ?? 0);
   const takers = outMethod === 'ro' ? [one, two] : [bowler, wicket.kind === 'caught and bowled' ? bowler : one];
   return { outMethod, outPerson: batsmen[wicket.out - 1]!, wicketTaker1: takers[0]!, wicketTaker2: takers[1]! };

@@ -57,6 +57,7 @@ function oversOf({ deliveries }: RealInnings): RealDelivery[][] {
 const OUT: Partial<Record<BallRecord['outMethod'], string>> = {
   b: 'bowled',
   ct: 'caught',
+  ctw: 'caught',
   lbw: 'lbw',
   st: 'stumped',
   ro: 'run out',

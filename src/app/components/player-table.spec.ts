@@ -21,43 +21,58 @@ const figuresOf = (rows: Figures[]): PlayerFigures<Figures> => ({
   columns: [
     { label: 'R', word: 'Runs', of: ({ runs }) => runs },
     { label: 'Ave', of: ({ average }) => average },
-    { label: 'SR', of: () => '', by: false },
+    { label: 'SR', of: () => '', fixed: true },
   ],
   rows,
   sorts: true,
 });
 
-test('each tap on a head sorts the other way, from the order on screen; new rows come in their own', async () => {
+function tableOf(figures: PlayerFigures<Figures>) {
   TestBed.configureTestingModule({ providers: [provideIonicAngular()] });
   const table = TestBed.createComponent(PlayerTable<Figures>);
   const page = table.nativeElement as HTMLElement;
   const heads = () => [...page.querySelectorAll<HTMLElement>('thead button')];
-  const names = () => [...page.querySelectorAll('tbody .name')].map((name) => name.textContent.replace(/[\d\s]/g, ''));
-  const tap = async (head: string) => {
+  const show = async (figures: PlayerFigures<Figures>) => {
+    table.componentRef.setInput('of', figures);
+    await table.whenStable();
+    return [...page.querySelectorAll('tbody .name')].map((name) => name.textContent.replace(/[\d\s]/g, '')).join(' ');
+  };
+  const tap = (head: string) => {
     heads()
       .find(({ textContent }) => textContent.trim() === head)!
       .click();
-    await table.whenStable();
-    return names();
+    return show(table.componentInstance.of());
   };
-  const rows = [
-    player('bo', 9, '9.0'),
-    player('Ann', 100, '--.--'),
-    player('Cy', 20, '10.0'),
-    player('Di', 20, '0.00'),
-  ];
-  table.componentRef.setInput('of', figuresOf(rows));
-  await table.whenStable();
-  expect(heads().map(({ textContent }) => textContent.trim())).toEqual(['Player', 'R', 'Ave']);
+  table.componentRef.setInput('of', figures);
+  return { page, heads: () => heads().map(({ textContent }) => textContent.trim()), show, tap };
+}
 
-  expect(await tap('R')).toEqual(['bo', 'Cy', 'Di', 'Ann']);
+const ROWS = [player('bo', 9, '9.0'), player('Ann', 100, '--.--'), player('Cy', 20, '10.0'), player('Di', 20, '0.00')];
+
+test('each tap on a head sorts the other way, from the order on screen; new rows come in their own', async () => {
+  const { page, heads, show, tap } = tableOf(figuresOf(ROWS));
+  expect(await show(figuresOf(ROWS))).toBe('bo Ann Cy Di');
+  expect(heads()).toEqual(['Player', 'R', 'Ave']);
+
+  expect(await tap('R')).toBe('bo Cy Di Ann');
   expect(page.querySelector('[aria-sort]')?.getAttribute('aria-sort')).toBe('ascending');
-  expect(await tap('R')).toEqual(['Ann', 'Cy', 'Di', 'bo']);
-  expect(await tap('Ave')).toEqual(['Ann', 'Di', 'bo', 'Cy']);
-  expect(await tap('Player')).toEqual(['Di', 'Cy', 'bo', 'Ann']);
+  expect(await tap('R')).toBe('Ann Cy Di bo');
+  expect(await tap('Ave')).toBe('Di bo Cy Ann');
+  expect(await tap('Ave')).toBe('Cy bo Di Ann');
+  expect(await tap('Player')).toBe('Ann bo Cy Di');
 
-  table.componentRef.setInput('of', figuresOf([...rows]));
-  await table.whenStable();
-  expect(names()).toEqual(['bo', 'Ann', 'Cy', 'Di']);
-  expect(await tap('R')).toEqual(['bo', 'Cy', 'Di', 'Ann']);
+  expect(await show(figuresOf([...ROWS]))).toBe('bo Ann Cy Di');
+  expect(await tap('R')).toBe('Ann Cy Di bo');
+});
+
+test('a record sorts its rows by its own column, and again when they are renewed', async () => {
+  const record = (rows: Figures[]) => {
+    const figures = figuresOf(rows);
+    return { ...figures, by: figures.columns[1], rising: true as const };
+  };
+  const { show, tap } = tableOf(record(ROWS));
+  expect(await show(record(ROWS))).toBe('Di bo Cy Ann');
+  expect(await tap('R')).toBe('Ann Di Cy bo');
+  expect(await show(record([...ROWS]))).toBe('Di bo Cy Ann');
+  expect(await tap('Ave')).toBe('Cy bo Di Ann');
 });

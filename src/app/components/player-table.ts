@@ -1,4 +1,14 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
+import { IonNav } from '@ionic/angular/ion-nav';
 import { whole } from '../cricket/ball-record';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
@@ -11,17 +21,20 @@ import { Markup } from './markup';
 import { Picture } from './picture';
 
 /** Who a line is about. */
-export type PlayerNames = Pick<ScorecardBattingRecord, 'playerID' | 'firstName' | 'lastName' | 'profilepic_file_path'>;
+export type PlayerNames = Pick<ScorecardBattingRecord, 'playerID'> &
+  Partial<Pick<ScorecardBattingRecord, 'firstName' | 'lastName' | 'profilepic_file_path'>>;
 
-const NOBODY = { firstName: '', lastName: '', profilepic_file_path: '' };
+type Figure = string | number | null | undefined;
 
 export interface Column<Row> {
   label: string;
   /** The label in full, for those who hear it. */
   word?: string;
-  of: (row: Row) => string | number | null | undefined;
-  /** What it sorts by, where that isn't what it shows; false for a column that doesn't sort. */
-  by?: false | ((row: Row) => string | number | null | undefined);
+  of: (row: Row, ballsPerOver: number) => Figure;
+  /** What it sorts by, where that isn't what it shows. */
+  by?: (row: Row, ballsPerOver: number) => Figure;
+  /** Its head takes no tap. */
+  fixed?: true;
 }
 
 /** Players with their figures, one line each. */
@@ -33,8 +46,16 @@ export interface PlayerFigures<Row extends PlayerNames> {
   main?: string;
   /** Shows each line's place in the order instead of a picture. */
   numbered?: true;
-  /** A tap on a column's head sorts by it. Each line shows its place. */
-  sorts?: true;
+  /** A list of its own, not in a card: each line shows its place, and the heads stay in sight. */
+  ranked?: true;
+  /** A tap on a column's head sorts by it. */
+  sorts?: boolean;
+  /** The column that new rows are sorted by; without it they keep the order that they come in. */
+  by?: Column<Row>;
+  /** Whether that column's lowest figure comes first. */
+  rising?: true;
+  /** For overs and what is counted by them: 6 unless the series has others. */
+  ballsPerOver?: number;
   /** What a player is called, if not by both names. */
   name?: (row: Row) => string;
   /** Stands under the name. */
@@ -53,19 +74,20 @@ export function battingFigures(rows: readonly ScorecardBattingRecord[]): PlayerF
   return { heading: 'Batsman', columns: BATTING, main: 'R', rows, note: ({ outStringNoLink }) => outStringNoLink };
 }
 
+const BOWLING: Column<ScorecardBowlingRecord>[] = [
+  { label: 'O', word: 'Overs', of: ({ balls }, ballsPerOver) => ballsToOvers(balls, ballsPerOver) },
+  { label: 'M', word: 'Maidens', of: ({ maidens }) => maidens },
+  { label: 'R', word: 'Runs', of: ({ runs }) => runs },
+  { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
+  { label: 'ER', word: 'Economy rate', of: ({ runs, balls }, ballsPerOver) => formulaEcon(runs, balls, ballsPerOver) },
+];
+
 export function bowlingFigures(
   rows: readonly ScorecardBowlingRecord[],
   ballsPerOver: number,
   note?: (bowler: ScorecardBowlingRecord) => string,
 ): PlayerFigures<ScorecardBowlingRecord> {
-  const columns: Column<ScorecardBowlingRecord>[] = [
-    { label: 'O', word: 'Overs', of: ({ balls }) => ballsToOvers(balls, ballsPerOver) },
-    { label: 'M', word: 'Maidens', of: ({ maidens }) => maidens },
-    { label: 'R', word: 'Runs', of: ({ runs }) => runs },
-    { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
-    { label: 'ER', word: 'Economy rate', of: ({ runs, balls }) => formulaEcon(runs, balls, ballsPerOver) },
-  ];
-  return { heading: 'Bowler', columns, main: 'W', rows, note };
+  return { heading: 'Bowler', columns: BOWLING, main: 'W', rows, ballsPerOver, note };
 }
 
 export function wicketFigures(
@@ -78,7 +100,7 @@ export function wicketFigures(
     numbered: true,
     rows: wickets.map((wicket) => {
       const player = players.find(({ playerID }) => sameId(playerID, wicket.player));
-      return { ...wicket, ...(player ?? { ...NOBODY, playerID: wicket.player }) };
+      return { ...wicket, ...(player ?? { playerID: wicket.player }) };
     }),
   };
 }
@@ -87,6 +109,14 @@ export function wicketFigures(
 export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
   const notes = [whole(wides) && `${wides}w `, whole(noBalls) && `${noBalls}nb`].filter(Boolean);
   return notes.length ? `(${notes.join('')})` : '';
+}
+
+/** The rows as they stand on screen. */
+interface Shown<Row> {
+  rows: readonly Row[];
+  by?: string;
+  /** One direction for all columns: each tap turns it. */
+  rising: boolean;
 }
 
 /**
@@ -105,28 +135,31 @@ export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
   imports: [Markup, Picture],
   templateUrl: './player-table.html',
   styleUrl: './player-table.css',
-  host: { '[class.sorts]': 'of().sorts', '[class.wide]': 'isWide()' },
+  host: { '[class.ranked]': 'of().ranked', '[class.wide]': 'isWide()' },
 })
 export class PlayerTable<Row extends PlayerNames> {
   readonly of = input.required<PlayerFigures<Row>>();
-  protected readonly pages = inject(Pages);
+  private readonly pages = inject(Pages);
+  private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** More than fit a phone: the names stay, the figures scroll sideways. */
   protected readonly isWide = computed(() => this.of().columns.length > 5);
+  protected readonly ballsPerOver = computed(() => this.of().ballsPerOver ?? 6);
   /** Each sorting starts from the order on screen; new rows come in their own. */
-  protected readonly rows = linkedSignal(() => this.of().rows);
-  protected readonly sortedBy = linkedSignal<readonly Row[], string | undefined>({
+  protected readonly shown = linkedSignal<readonly Row[], Shown<Row>>({
     source: () => this.of().rows,
-    computation: () => undefined,
+    computation: (rows, before) => {
+      const { by, rising = false } = untracked(this.of);
+      return by ? this.sorted(rows, by, rising) : { rows, rising: before?.value.rising ?? false };
+    },
   });
-  /** One direction for all columns: each tap turns it. */
-  protected readonly rising = signal(false);
 
   constructor() {
     // How far the head of a wide table has to follow.
     afterRenderEffect(() => {
-      if (this.isWide() && this.rows().length) this.host.style.setProperty('--height', `${this.host.offsetHeight}px`);
+      if (this.isWide() && this.shown().rows.length)
+        this.host.style.setProperty('--height', `${this.host.offsetHeight}px`);
     });
   }
 
@@ -134,31 +167,47 @@ export class PlayerTable<Row extends PlayerNames> {
     return this.of().name?.(row) ?? nameOf(row);
   }
 
+  /** From a page that was itself opened inside a tab he opens there, too. */
+  protected playerDetails({ playerID }: Row) {
+    const isInside = this.host.closest('app-tab-host .can-go-back');
+    void this.pages.push('PlayerDetailsPage', { playerId: playerID }, isInside ? this.nav : undefined);
+  }
+
   protected order(label: string) {
-    if (this.sortedBy() !== label) return null;
-    return this.rising() ? 'ascending' : 'descending';
+    const { by, rising } = this.shown();
+    if (by !== label) return null;
+    return rising ? 'ascending' : 'descending';
   }
 
   protected sortByName() {
-    this.sort(this.of().heading, ({ firstName }) => firstName.toUpperCase());
+    const { heading } = this.of();
+    this.shown.update(({ rows, rising }) => ({
+      rows: inOrder(rows, ({ firstName = '' }) => firstName.toUpperCase(), !rising),
+      by: heading,
+      rising: !rising,
+    }));
   }
 
-  protected sort(label: string, by: Column<Row>['of']) {
-    this.rising.update((rising) => !rising);
-    this.sortedBy.set(label);
-    this.rows.update((rows) => inOrder(rows, by, this.rising() ? 1 : -1));
+  protected sort(column: Column<Row>) {
+    this.shown.update(({ rows, rising }) => this.sorted(rows, column, !rising));
+  }
+
+  private sorted(rows: readonly Row[], { label, of, by = of }: Column<Row>, rising: boolean): Shown<Row> {
+    return { rows: inOrder(rows, (row) => numberOf(by(row, this.ballsPerOver())), rising), by: label, rising };
   }
 }
 
-/** Figures by their size; where there is none, like "--.--", it counts as the lowest. */
-function inOrder<Row>(rows: readonly Row[], by: Column<Row>['of'], direction: 1 | -1): Row[] {
-  const keyed = rows.map((row) => ({ row, key: sortKey(by(row)) }));
-  keyed.sort((one, other) => direction * (one.key < other.key ? -1 : Number(one.key > other.key)));
+/** Those without a figure, like an average of "--.--", come last whichever way. */
+function inOrder<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number | undefined, rising: boolean): Row[] {
+  const keyed = rows.map((row) => ({ row, key: keyOf(row) }));
+  keyed.sort(({ key: one }, { key: other }) => {
+    if (one === undefined || other === undefined) return Number(one === undefined) - Number(other === undefined);
+    return (rising ? 1 : -1) * (one < other ? -1 : Number(one > other));
+  });
   return keyed.map(({ row }) => row);
 }
 
-function sortKey(figure: string | number | null | undefined): string | number {
+function numberOf(figure: Figure): number | undefined {
   const number = figure === '' ? NaN : Number(figure ?? NaN);
-  if (!Number.isNaN(number)) return number;
-  return typeof figure === 'string' && /\p{L}/u.test(figure) ? figure : -Infinity;
+  return Number.isNaN(number) ? undefined : number;
 }

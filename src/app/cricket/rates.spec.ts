@@ -36,7 +36,7 @@ describe('rates', () => {
   });
 
   it('have a text for nothing to rate', () => {
-    expect([rates.formulaSR(0, 0), rates.formulaSR(4, 0), rates.formulaRR(4, 0, 6)]).toEqual(['0.00', '0.00', '0.00']);
+    expect([rates.formulaSR(0, 0), rates.formulaSR(4, 0), rates.formulaRR(4, 0, 6)]).toEqual(['0.00', '--.--', '0.00']);
     expect([rates.formulaAve(120, 5, 5), rates.formulaAve(0, 5, 5), rates.formulaAve(100, 5, 1)]).toEqual([
       '--.--',
       '0.00',

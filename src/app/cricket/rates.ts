@@ -7,11 +7,11 @@ import { formulaOverToBalls } from './overs.ts';
 type Count = number | string | null | undefined;
 
 const NOTHING = '0.00';
-const NO_DISMISSAL = '--.--';
+const NO_RATE = '--.--';
 
-/** Strike rate. */
+/** Strike rate. Runs off no ball, like a bowler's who gave but a wide, have none. */
 export function formulaSR(runs: Count, balls: Count): string {
-  return ratio(runs, balls, (r, b) => (r / b) * 100);
+  return Number(runs) && !Number(balls) ? NO_RATE : ratio(runs, balls, (r, b) => (r / b) * 100);
 }
 
 /** Run rate. */
@@ -69,7 +69,7 @@ function ratio(runs: Count, balls: Count, formula: (runs: number, balls: number)
 
 function average(runs: Count, dismissals: Count): string {
   if (!Number(runs)) return NOTHING;
-  return Number(dismissals) ? (Number(runs) / Number(dismissals)).toFixed(1) : NO_DISMISSAL;
+  return Number(dismissals) ? (Number(runs) / Number(dismissals)).toFixed(1) : NO_RATE;
 }
 
 function share(part: Count, all: Count, times = 1): string {

@@ -48,6 +48,9 @@ export class ClubSeries {
     return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
   });
 
+  /** What is known of it. */
+  readonly record = computed(() => this.all().findLast(({ leagueId }) => sameId(leagueId, this.selected())));
+
   /** From now on all lists are of this series; of the first one without an id. */
   select(leagueId: number | undefined) {
     this.isVisited.set(!this.global.userAdmin());

@@ -189,14 +189,18 @@ export const PAGES = {
   TeamsPage: () => import('../pages/series/teams/teams-page').then((m) => m.TeamsPage),
 
   // Statistics
-  BattingPage: later,
-  BattingStatsPage: later,
-  BowlingPage: later,
-  BowlingStatsPage: later,
-  FieldingPage: later,
-  FieldingStatsPage: later,
-  PlayerRankingsPage: later,
-  StatsPage: later,
+  BattingPage: () => import('../pages/statistics/batting/batting-page').then((m) => m.BattingPage),
+  BattingStatsPage: () =>
+    import('../pages/statistics/batting-stats/batting-stats-page').then((m) => m.BattingStatsPage),
+  BowlingPage: () => import('../pages/statistics/bowling/bowling-page').then((m) => m.BowlingPage),
+  BowlingStatsPage: () =>
+    import('../pages/statistics/bowling-stats/bowling-stats-page').then((m) => m.BowlingStatsPage),
+  FieldingPage: () => import('../pages/statistics/fielding/fielding-page').then((m) => m.FieldingPage),
+  FieldingStatsPage: () =>
+    import('../pages/statistics/fielding-stats/fielding-stats-page').then((m) => m.FieldingStatsPage),
+  PlayerRankingsPage: () =>
+    import('../pages/statistics/player-rankings/player-rankings-page').then((m) => m.PlayerRankingsPage),
+  StatsPage: () => import('../pages/statistics/stats/stats-page').then((m) => m.StatsPage),
 
   // Players
   ApprovePlayersPage: later,

@@ -23,7 +23,6 @@ import {
 import { ballsPerOver, getSeriesType } from '../../../cricket/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { sameId } from '../../../services/records/replies';
 import type { SeriesNumbersRecord } from '../../../services/records/series';
 import { recordOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
@@ -71,9 +70,7 @@ export class SeriesInfoChildPage {
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
 
-  protected readonly series = computed(() =>
-    this.clubSeries.all().findLast(({ leagueId }) => sameId(leagueId, this.clubSeries.selected())),
-  );
+  protected readonly series = this.clubSeries.record;
   protected readonly facts = computed((): Fact[] => {
     const series = this.series();
     return [
@@ -120,4 +117,5 @@ function figuresOf(numbers: SeriesNumbersRecord | undefined, ballsPerOver: numbe
 }
 
 /** "7.50" shows as "07.5", "1234.50" as "1,234.5". */
-const padded = (figure: string) => formatNumber(Number(figure), 'en-US', '2.1-2');
+const padded = (figure: string) =>
+  Number.isNaN(Number(figure)) ? figure : formatNumber(Number(figure), 'en-US', '2.1-2');

@@ -36,10 +36,7 @@ export class SeriesInfoPage implements OnInit {
   private readonly pages = inject(Pages);
 
   /** Of what the tabs show: they follow a fixture that was moved to another series. */
-  protected readonly name = computed(() => {
-    const selected = this.clubSeries.selected();
-    return (this.clubSeries.all().find(({ leagueId }) => sameId(leagueId, selected)) ?? this.series()).name;
-  });
+  protected readonly name = computed(() => (this.clubSeries.record() ?? this.series()).name);
 
   ngOnInit(): void {
     this.ionViewWillEnter();

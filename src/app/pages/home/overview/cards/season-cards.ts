@@ -4,7 +4,6 @@ import type { Column } from '../../../../components/player-table';
 import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { ClubSeries } from '../../../../services/club-series';
-import { sameId } from '../../../../services/records/replies';
 import type { HomePageStatsRecord } from '../../../../services/records/statistics';
 import { Pages } from '../../../../shell/pages';
 import { HomeLoads } from '../home-loads';
@@ -21,10 +20,14 @@ const BATTING: Column<HomePageStatsRecord['battingRecords'][number]>[] = [
   { label: 'SR', word: 'Strike rate', of: ({ runsScored, ballsFaced }) => formulaSR(runsScored, ballsFaced) },
 ];
 
-const bowlingColumns = (ballsPerOver: number): Column<HomePageStatsRecord['bowlingRecords'][number]>[] => [
+const BOWLING: Column<HomePageStatsRecord['bowlingRecords'][number]>[] = [
   { label: 'M', word: 'Matches', of: ({ matches }) => matches },
   { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
-  { label: 'Econ', word: 'Economy rate', of: ({ runs, balls }) => formulaEcon(runs, balls, ballsPerOver) },
+  {
+    label: 'Econ',
+    word: 'Economy rate',
+    of: ({ runs, balls }, ballsPerOver) => formulaEcon(runs, balls, ballsPerOver),
+  },
 ];
 
 /** What stands below the day's matches. Its code comes after theirs, so that they show at once. */
@@ -53,14 +56,11 @@ const bowlingColumns = (ballsPerOver: number): Column<HomePageStatsRecord['bowli
 export class SeasonCards {
   protected readonly home = inject(HomeLoads);
   protected readonly pages = inject(Pages);
-  private readonly clubSeries = inject(ClubSeries);
+  private readonly series = inject(ClubSeries).record;
   protected readonly pictureOf = pictureOf;
   protected readonly shortened = shortened;
   protected readonly noImage = NO_IMAGE;
 
-  private readonly series = computed(() =>
-    this.clubSeries.all().findLast(({ leagueId }) => sameId(leagueId, this.clubSeries.selected())),
-  );
   protected readonly batting = computed(() => ({
     heading: 'Player',
     columns: BATTING,
@@ -69,7 +69,8 @@ export class SeasonCards {
   }));
   protected readonly bowling = computed(() => ({
     heading: 'Player',
-    columns: bowlingColumns(ballsPerOver(this.series()?.seriesType)),
+    columns: BOWLING,
+    ballsPerOver: ballsPerOver(this.series()?.seriesType),
     main: 'W',
     rows: this.home.BowlingInfo.value() ?? [],
   }));

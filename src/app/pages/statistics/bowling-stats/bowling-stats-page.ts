@@ -1,0 +1,20 @@
+import { Component, computed, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series-select';
+import { TeamFilter } from '../../../components/team-filter';
+import { BOWLING, BOWLING_RECORDS } from '../bowling-figures';
+import { PlayerList } from '../player-list';
+
+/** One of the bowling records, by its title. */
+@Component({
+  selector: 'app-bowling-stats-page',
+  imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],
+  template: `
+    <ion-header [heading]="data()"><app-team-filter /><app-series-select below /></ion-header>
+    <app-player-list [of]="record()" />
+  `,
+})
+export class BowlingStatsPage {
+  readonly data = input.required<string>();
+  protected readonly record = computed(() => ({ ...BOWLING, ...BOWLING_RECORDS[this.data()] }));
+}

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series-select';
+import { TeamFilter } from '../../../components/team-filter';
+import { BOWLING } from '../bowling-figures';
+import { PlayerList } from '../player-list';
+
+/** Who takes the wickets. */
+@Component({
+  selector: 'app-bowling-page',
+  imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],
+  template: `
+    <ion-header heading="Bowling"><app-team-filter /><app-series-select below /></ion-header>
+    <app-player-list [of]="bowling" />
+  `,
+})
+export class BowlingPage {
+  protected readonly bowling = BOWLING;
+}

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series-select';
+import { TeamFilter } from '../../../components/team-filter';
+import { FIELDING } from '../fielding-figures';
+import { PlayerList } from '../player-list';
+
+/** Who holds the catches. */
+@Component({
+  selector: 'app-fielding-page',
+  imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],
+  template: `
+    <ion-header heading="Fielding"><app-team-filter /><app-series-select below /></ion-header>
+    <app-player-list [of]="fielding" />
+  `,
+})
+export class FieldingPage {
+  protected readonly fielding = FIELDING;
+}

@@ -1,0 +1,72 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { GhostRows } from '../../components/ghost-rows';
+import { type PlayerFigures, type PlayerNames, PlayerTable } from '../../components/player-table';
+import { PullDown } from '../../components/pull-down';
+import { StaleNote } from '../../components/stale-note';
+import { StatusCard } from '../../components/status-card';
+import { ballsPerOver } from '../../cricket/series';
+import { ClubSeries } from '../../services/club-series';
+import { MatchProvider } from '../../services/match-provider';
+import { GlobalProvider } from '../../state/global-provider';
+import { Load } from '../../state/load';
+
+/** What is asked for, and what shows of it. */
+export interface Players<Row extends PlayerNames> extends Omit<PlayerFigures<Row>, 'heading' | 'rows'> {
+  /** As the alert calls them. */
+  called: string;
+  request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | 'error'>;
+}
+
+/** What one of the records shows and how it is sorted; where that isn't told, as its `Players` say. */
+export interface PlayerRecord<Row extends PlayerNames> extends Partial<Players<Row>> {
+  /** What the menu calls it, if not by its title. */
+  entry?: string;
+}
+
+/** The players of the selected series, or of one of its teams, with their figures: the content of a page. */
+@Component({
+  selector: 'app-player-list',
+  imports: [GhostRows, IonContent, PlayerTable, PullDown, StaleNote, StatusCard],
+  template: `
+    <ion-content>
+      <ion-refresher [load]="players" />
+      <app-stale-note slot="fixed" [load]="players" />
+      @if (players.value()) {
+        <app-player-table [of]="figures()" />
+      } @else if (players.status()) {
+        <app-status-card [load]="players" />
+      } @else {
+        <app-ghost-rows [load]="players" [rows]="12" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    app-ghost-rows {
+      --row: 45px;
+    }
+  `,
+})
+export class PlayerList<Row extends PlayerNames> {
+  readonly of = input.required<Players<Row>>();
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
+
+  protected readonly players = new Load(
+    () => this.series.ask((leagueId) => this.of().request(this.match, leagueId)),
+    () => this.global.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),
+  ).follow();
+
+  protected readonly figures = computed((): PlayerFigures<Row> => ({
+    heading: 'Player',
+    rows: this.players.value() ?? [],
+    ballsPerOver: ballsPerOver(this.series.record()?.seriesType),
+    ranked: true,
+    sorts: true,
+    ...this.of(),
+  }));
+}
