@@ -55,15 +55,20 @@ test('the commentary tells what happened, and nothing that did not', () => {
 });
 
 test('the charts add up to the scorecard', () => {
-  const match = league.match(170220)!;
-  const data = charts(match);
   const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
-  figuresOf(match).innings.forEach(({ total }, index) => {
-    const side = `team${index + 1}` as 'team1' | 'team2';
-    assert.equal(sum(data[`${side}RunsChartData`]), total.runs);
-    assert.equal(sum(Object.values(data.typeOfRuns[side])), total.runs);
-    assert.equal(data.overAndWorm[side].at(-1)!.totalRuns, total.runs);
-    assert.equal(data[`${side}WicketRunsData`].flat().filter(Boolean).length, total.wickets);
-    assert.equal(sum(data.partnershipResponse[`${side}Partnership`].map((pair) => pair.total)), total.runs);
-  });
+  // 20 overs, 50 overs, 100 balls and the first innings of a Test.
+  for (const matchId of [170220, 170501, 170603, 170302]) {
+    const match = league.match(matchId)!;
+    const data = charts(match);
+    figuresOf(match)
+      .innings.slice(0, 2)
+      .forEach(({ total }, index) => {
+        const side = `team${index + 1}` as 'team1' | 'team2';
+        assert.equal(sum(data[`${side}RunsChartData`]), total.runs);
+        assert.equal(sum(Object.values(data.typeOfRuns[side])), total.runs);
+        assert.equal(data.overAndWorm[side].at(-1)!.totalRuns, total.runs);
+        assert.equal(data[`${side}WicketRunsData`].flat().filter(Boolean).length, total.wickets);
+        assert.equal(sum(data.partnershipResponse[`${side}Partnership`].map((pair) => pair.total)), total.runs);
+      });
+  }
 });

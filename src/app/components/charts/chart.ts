@@ -10,11 +10,12 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { draw, type Drawing } from './drawing';
+import type uPlot from 'uplot';
+import { draw } from './drawing';
 import type { Plot } from './plot';
 
 /** Bars that stand closer can't be told apart: a long innings is scrolled sideways. */
-const NARROWEST = 9;
+const NARROWEST = 6;
 
 /**
  * Bars or lines: `<app-chart label="Worm Chart" [of]="worm()" />`. It has its height before there is anything to draw,
@@ -26,7 +27,7 @@ const NARROWEST = 9;
   template: `
     <div class="view">
       <div class="whole" [style.min-width.px]="width()">
-        <canvas #canvas></canvas>
+        <div #ground class="ground"></div>
         @if (of(); as plot) {
           <input
             #slider
@@ -58,10 +59,10 @@ export class ChartView {
   readonly of = input<Plot | undefined>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
   private readonly slider = viewChild<ElementRef<HTMLInputElement>>('slider');
   private readonly isSeen = signal(false);
-  private drawing?: Drawing;
+  private drawing?: uPlot;
 
   protected readonly chosen = signal<number | undefined>(undefined);
   protected readonly told = computed(() => this.of()?.tell(this.chosen() ?? 0) ?? []);
@@ -84,25 +85,36 @@ export class ChartView {
     effect((onCleanup) => {
       const plot = this.of();
       if (!plot || !this.isSeen()) return;
-      const drawing = untracked(() => draw(this.canvas().nativeElement, plot, this.chosen));
-      this.drawing = drawing;
-      onCleanup(() => drawing.destroy());
+      const ground = this.ground().nativeElement;
+      const drawing = (this.drawing = untracked(() => draw(ground, plot, this.chosen)));
+      const size = new ResizeObserver(() => {
+        const { clientWidth: width, clientHeight: height } = ground;
+        // In a tab that others cover it has none.
+        if (width && (width !== drawing.width || height !== drawing.height)) drawing.setSize({ width, height });
+      });
+      size.observe(ground);
+      onCleanup(() => {
+        size.disconnect();
+        drawing.destroy();
+      });
     });
     effect(() => {
       const place = this.chosen();
-      this.drawing?.draw();
-      const at = place !== undefined && this.drawing?.scales.x?.getPixelForValue(place);
-      if (!at) return;
-      const left = this.canvas().nativeElement.getBoundingClientRect().left - this.host.getBoundingClientRect().left;
-      this.isTipLeft.set(left + at > this.host.clientWidth / 2);
+      if (!this.drawing) return;
+      this.drawing.redraw(false);
+      if (place === undefined) return;
+      const { left, width } = this.host.getBoundingClientRect();
+      const at = this.drawing.over.getBoundingClientRect().left + this.drawing.valToPos(place, 'x');
+      this.isTipLeft.set(at > left + width / 2);
     });
   }
 
   /** A second tap on the same place puts the figures away. */
-  protected tap(event: MouseEvent) {
-    const slider = this.slider()?.nativeElement;
-    const place = this.drawing?.scales.x?.getValueForPixel(event.offsetX);
-    if (!slider || place === undefined || event.target !== this.canvas().nativeElement) return;
+  protected tap({ clientX }: MouseEvent) {
+    const [plot, slider] = [this.of(), this.slider()?.nativeElement];
+    if (!this.drawing || !plot || !slider) return;
+    const at = this.drawing.posToVal(clientX - this.drawing.over.getBoundingClientRect().left, 'x');
+    const place = Math.max(0, Math.min(plot.labels.length - 1, Math.round(at)));
     if (place === this.chosen()) {
       slider.blur();
       return;

@@ -1,136 +1,137 @@
-import {
-  BarController,
-  BarElement,
-  CategoryScale,
-  Chart,
-  LinearScale,
-  LineController,
-  LineElement,
-  PointElement,
-  type ChartConfiguration,
-  type Plugin,
-} from 'chart.js';
-import { drawPoint } from 'chart.js/helpers';
-import type { Paint, Plot } from './plot';
-
-Chart.register(BarController, BarElement, CategoryScale, LinearScale, LineController, LineElement, PointElement);
-
-type Drawn = ChartConfiguration<'bar' | 'line', number[], number | string>;
-export type Drawing = Chart<'bar' | 'line', number[], number | string>;
+import uPlot from 'uplot';
+import type { Dot, Plot, Series } from './plot';
 
 /** Letters in a chart grow with the others, up to what it has room for. */
 const LARGEST = 18;
+/** How much of a place its bars fill together. */
+const FILLED = 0.86;
 const DOT = 3.5;
-const NARROWEST = 6;
 
-/** Draws a plot; `chosen` is the place that stands out. */
-export function draw(canvas: HTMLCanvasElement, plot: Plot, chosen: () => number | undefined): Drawing {
-  const style = getComputedStyle(canvas);
+/** Draws a plot that fills its element; `chosen` is the place that stands out. */
+export function draw(element: HTMLElement, plot: Plot, chosen: () => number | undefined): uPlot {
+  const { labels, series, dots = [], step } = plot;
+  const isBars = plot.kind === 'bars';
+  const style = getComputedStyle(element);
   /** A canvas knows no tokens. */
-  const colour = (text: string) =>
-    text.replace(/var\((.+)\)/, (_, name: string) => style.getPropertyValue(name).trim());
+  const paint = (colour: string) => colour.replace(/var\((.+)\)/, (_, name: string) => style.getPropertyValue(name));
   const size = Math.min(parseFloat(style.fontSize), LARGEST);
-  const quiet = colour('var(--quiet)');
-  const font = { family: style.fontFamily, size };
-  const title = (text: string) => ({ display: !!text, text, color: quiet, font, padding: 2 });
-  const ticks = { color: quiet, font, maxRotation: 0, autoSkipPadding: size / 2 };
+  const font = `${size}px ${style.fontFamily}`;
 
-  const bars = ({ values, ...paint }: Plot['series'][number]) => ({
-    data: [...values],
-    backgroundColor: paint.marked ? hatched(colour(paint.colour)) : colour(paint.colour),
-    categoryPercentage: 0.86,
-    barPercentage: 1,
-  });
-  const lines = ({ values, ...paint }: Plot['series'][number]) => ({
-    data: [...values],
-    borderColor: colour(paint.colour),
-    borderWidth: 3,
-    borderDash: paint.marked ? [7, 4] : [],
-    borderJoinStyle: 'round' as const,
-    pointRadius: 0,
+  const width = FILLED / series.length;
+  /** How far the middle of a bar is from that of its place. */
+  const aside = (index: number) => (isBars ? (index - (series.length - 1) / 2) * width : 0);
+  const sideOf = (index: number) => (series.length === 1 ? 0 : index === 0 ? -1 : 1);
+  const drawn = ({ colour, marked }: Series, index: number): uPlot.Series => ({
+    points: { show: false },
+    ...(isBars
+      ? {
+          width: 0,
+          fill: marked ? hatched(paint(colour)) : paint(colour),
+          paths: uPlot.paths.bars!({ size: [width], align: sideOf(index) }),
+        }
+      : { width: 3, stroke: paint(colour), dash: marked ? [7, 4] : [] }),
   });
 
-  const settings: Drawn = {
-    type: plot.kind === 'bars' ? 'bar' : 'line',
-    data: {
-      labels: [...plot.labels],
-      datasets: plot.series.map((series) => (plot.kind === 'bars' ? bars(series) : lines(series))),
-    },
-    options: {
-      animation: false,
-      events: [],
-      maintainAspectRatio: false,
-      layout: { padding: { right: 8 } },
+  const highest = Math.max(0, ...series.flatMap(({ values }) => values), ...dots.map(({ value }) => value));
+  const top = Math.ceil((highest + step / 5) / step) * step;
+  const axis = (label: string): uPlot.Axis => ({
+    stroke: paint('var(--quiet)'),
+    font,
+    ticks: { show: false },
+    gap: 4,
+    ...(label && { label, labelFont: font, labelSize: size * 1.5, labelGap: 0 }),
+  });
+  /** A dot lies whole on its place: over its own bar or on its own line. */
+  const dot = (chart: uPlot, { series: index, place, value }: Dot) => {
+    const { colour, marked } = series[index]!;
+    const [x, y] = [chart.valToPos(place + aside(index), 'x', true), chart.valToPos(value, 'y', true)];
+    const radius = DOT * uPlot.pxRatio;
+    chart.ctx.fillStyle = paint(colour);
+    chart.ctx.beginPath();
+    if (marked)
+      for (const [right, down] of CORNERS) chart.ctx.lineTo(x + right * radius * 1.3, y + down * radius * 1.3);
+    else chart.ctx.arc(x, y, radius, 0, 2 * Math.PI);
+    chart.ctx.closePath();
+    chart.ctx.fill();
+    chart.ctx.stroke();
+  };
+
+  return new uPlot(
+    {
+      width: element.clientWidth,
+      height: element.clientHeight,
+      legend: { show: false },
+      cursor: { show: false },
+      padding: [size / 2, size / 2, 0, 0],
       scales: {
-        x: {
-          offset: plot.kind === 'bars',
-          grid: { display: false },
-          border: { color: colour('var(--edge)') },
-          title: title(plot.titles[0]),
-          ticks,
+        x: { time: false, range: isBars ? [-0.5, labels.length - 0.5] : [0, Math.max(1, labels.length - 1)] },
+        y: { range: [0, top] },
+      },
+      axes: [
+        {
+          ...axis(plot.titles[0]),
+          size: size * 1.75,
+          space: size * 2.5,
+          incrs: [1, 2, 5, 10, 20, 50],
+          values: (_, places) => places.map((place) => labels[place] ?? ''),
+          grid: { show: false },
+          border: { show: true, stroke: paint('var(--edge)'), width: 1 },
         },
-        y: {
-          beginAtZero: true,
-          // A dot stands whole below the upper edge.
-          suggestedMax: Math.max(0, ...(plot.dots ?? []).map(({ value }) => value)) + plot.step / 4,
-          grid: { color: colour('var(--line)') },
-          border: { display: false },
-          title: title(plot.titles[1]),
-          ticks: { ...ticks, stepSize: plot.step },
+        {
+          ...axis(plot.titles[1]),
+          size: size * (0.65 * String(top).length + 0.75),
+          space: size * 1.75,
+          incrs: [1, 2, 4, 10, 20].map((steps) => steps * step),
+          grid: { stroke: paint('var(--line)'), width: 1 },
         },
+      ],
+      series: [{}, ...series.map(drawn)],
+      hooks: {
+        drawClear: [
+          (chart) => {
+            const place = chosen();
+            if (place === undefined) return;
+            const { ctx, bbox } = chart;
+            const left = chart.valToPos(place - 0.5, 'x', true);
+            ctx.fillStyle = paint('var(--brand-soft)');
+            ctx.fillRect(left, bbox.top, chart.valToPos(place + 0.5, 'x', true) - left, bbox.height);
+          },
+        ],
+        draw: [
+          (chart) => {
+            chart.ctx.strokeStyle = '#fff';
+            chart.ctx.lineWidth = uPlot.pxRatio;
+            chart.ctx.setLineDash([]);
+            for (const each of dots) dot(chart, each);
+          },
+        ],
       },
     },
-    plugins: [choice(colour('var(--brand-soft)'), chosen), dots(plot, colour)],
-  };
-  return new Chart(canvas, settings);
+    [labels.map((_, place) => place), ...series.map(({ values }) => labels.map((_, place) => values[place] ?? null))],
+    element,
+  );
 }
 
-/** A band behind the chosen place. */
-function choice(colour: string, chosen: () => number | undefined): Plugin<'bar' | 'line'> {
-  return {
-    id: 'choice',
-    beforeDatasetsDraw: ({ ctx, data, chartArea: { top, height, width }, scales: { x } }) => {
-      const place = chosen();
-      if (place === undefined || !x) return;
-      const across = Math.max(NARROWEST, width / data.labels!.length);
-      ctx.fillStyle = colour;
-      ctx.fillRect(x.getPixelForValue(place) - across / 2, top, across, height);
-    },
-  };
-}
-
-/** Each stands over its own bar or on its own line. */
-function dots({ dots = [], series }: Plot, colour: (text: string) => string): Plugin<'bar' | 'line'> {
-  return {
-    id: 'dots',
-    afterDatasetsDraw: (chart) => {
-      const { ctx, scales } = chart;
-      ctx.strokeStyle = '#fff';
-      for (const { series: index, place, value } of dots) {
-        const at = chart.getDatasetMeta(index).data[place];
-        const paint: Paint | undefined = series[index];
-        if (!at || !paint) continue;
-        ctx.fillStyle = colour(paint.colour);
-        const options = { pointStyle: paint.marked ? ('rectRot' as const) : ('circle' as const), borderWidth: 1 };
-        drawPoint(ctx, { ...options, radius: paint.marked ? DOT + 1 : DOT }, at.x, scales.y!.getPixelForValue(value));
-      }
-    },
-  };
-}
+const CORNERS = [
+  [0, -1],
+  [1, 0],
+  [0, 1],
+  [-1, 0],
+] as const;
 
 /** Strokes across a colour, to be seen on the narrowest bar too. */
 function hatched(colour: string): CanvasPattern | string {
   const tile = document.createElement('canvas');
-  tile.width = tile.height = 5;
+  const size = (tile.width = tile.height = Math.round(5 * uPlot.pxRatio));
   const context = tile.getContext('2d')!;
   context.fillStyle = colour;
-  context.fillRect(0, 0, 5, 5);
+  context.fillRect(0, 0, size, size);
   context.strokeStyle = 'rgb(255 255 255 / 65%)';
-  context.lineWidth = 1.5;
+  context.lineWidth = size / 3;
   context.beginPath();
-  for (const x of [-5, 0, 5]) {
-    context.moveTo(x - 1, 6);
-    context.lineTo(x + 6, -1);
+  for (const x of [-size, 0, size]) {
+    context.moveTo(x - size / 4, size * 1.25);
+    context.lineTo(x + size * 1.25, -size / 4);
   }
   context.stroke();
   return context.createPattern(tile, 'repeat') ?? colour;

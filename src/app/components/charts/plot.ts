@@ -27,6 +27,7 @@ export interface Dot {
 export interface Plot {
   kind: 'bars' | 'lines';
   labels: readonly (number | string)[];
+  /** One or two. */
   series: readonly Series[];
   dots?: readonly Dot[];
   /** What stands along the foot and up the side. */

@@ -12,7 +12,7 @@ import { Load } from '../../../state/load';
   imports: [IonContent, PageHeader],
   template: `
     <ion-header heading="ParScore Chart" />
-    <ion-content>
+    <ion-content scrollX>
       <table>
         <thead>
           <tr>

@@ -1,18 +1,30 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { TEAMS } from '../../../components/charts/plot';
 import type { pairs } from './match-charts';
 
-/** The runs of one batsman to the left, those of his partner to the right, and what they made together between them. */
+/**
+ * The runs of one batsman to the left, those of his partner to the right, and what their side made between them. A tap
+ * tells the balls that they faced.
+ */
 @Component({
   selector: 'app-partnerships',
   template: `
     @for (pair of of(); track $index) {
       <li>
         <button type="button" [attr.aria-expanded]="open() === $index" (click)="toggle($index)">
-          <span class="left">{{ pair.labels[0] }}</span>
-          <span class="bar left"><span class="paint one" [style.--share]="pair.runs[0]! / most()"></span></span>
+          <span>{{ pair.labels[0] }}</span>
           <strong>{{ pair.total }}</strong>
-          <span class="bar"><span class="paint marked two" [style.--share]="pair.runs[1]! / most()"></span></span>
           <span>{{ pair.labels[1] }}</span>
+          <span class="bars">
+            @for (runs of pair.runs; track $index) {
+              <span
+                class="paint"
+                [class.marked]="$odd"
+                [style.--paint]="paints[$index]?.colour"
+                [style.--share]="runs / most()"
+              ></span>
+            }
+          </span>
         </button>
         @if (open() === $index) {
           <p>
@@ -22,53 +34,55 @@ import type { pairs } from './match-charts';
           </p>
         }
       </li>
+    } @empty {
+      <p>No Data</p>
     }
   `,
   styles: `
     :host {
       display: block;
-      padding: 4px 0 8px;
+      padding: 0 0 8px;
     }
     li {
       list-style: none;
     }
     button {
       display: grid;
-      grid-template-columns: minmax(0, 4fr) minmax(0, 3fr) 2rem minmax(0, 3fr) minmax(0, 4fr);
-      align-items: center;
-      gap: 4px;
+      grid-template-columns: minmax(0, 1fr) auto minmax(0, 1fr);
+      align-items: baseline;
+      gap: 2px 8px;
       width: 100%;
       min-height: var(--touch);
-      padding: 0 12px;
+      padding: 6px 12px;
       font-size: var(--small);
+      line-height: 1.25;
+      font-variant-numeric: tabular-nums;
     }
     button > span {
       overflow-wrap: anywhere;
     }
     strong {
-      text-align: center;
-      font-weight: 800;
       font-size: var(--normal);
+      font-weight: 800;
     }
-    .left {
+    strong + span {
       text-align: right;
     }
-    .bar {
-      display: flex;
-    }
-    .bar.left {
-      justify-content: end;
+    /* They meet in the middle. */
+    .bars {
+      display: grid;
+      grid-column: 1 / -1;
+      grid-template-columns: 1fr 1fr;
+      background: linear-gradient(var(--edge), var(--edge)) center / 1.5px 100% no-repeat;
     }
     .paint {
       width: calc(var(--share) * 100%);
-      height: 14px;
-      border-radius: 3px;
+      height: 12px;
+      border-radius: 0 3px 3px 0;
     }
-    .one {
-      --paint: var(--team-1);
-    }
-    .two {
-      --paint: var(--team-2);
+    .paint:first-child {
+      justify-self: end;
+      border-radius: 3px 0 0 3px;
     }
     p {
       display: flex;
@@ -85,6 +99,7 @@ import type { pairs } from './match-charts';
 })
 export class Partnerships {
   readonly of = input.required<ReturnType<typeof pairs>>();
+  protected readonly paints = TEAMS;
   protected readonly open = signal<number | undefined>(undefined);
   protected readonly most = computed(() => Math.max(1, ...this.of().flatMap(({ runs }) => runs)));
 
