@@ -89,7 +89,7 @@ import type { pairs } from './match-charts';
       flex-wrap: wrap;
       justify-content: center;
       gap: 4px 16px;
-      padding: 0 12px 12px;
+      padding: 4px 12px 12px;
       font-size: var(--small);
       color: var(--quiet);
     }
