@@ -80,11 +80,11 @@ export class LiveScoringPage {
     void this.open();
   }
 
-  /** On the first list that has something to score. */
+  /** On the first list that has something to score, unless somebody has chosen another meanwhile. */
   private async open(): Promise<void> {
     await this.enter();
     const first = this.lists().findIndex(({ matches }) => matches.length);
-    this.tab.set(Math.max(0, first));
+    if (this.tab() === 0) this.tab.set(Math.max(0, first));
     this.pages.prepare(['CreateMatchPage', 'ScoringPage', 'ScoringTossPage']);
   }
 
