@@ -76,10 +76,8 @@ export function findBrowser() {
   const found = () => [process.env.CHROMIUM, ...names.map(onPath)].find((path) => path && existsSync(path));
   if (!found() && process.getuid?.() === 0 && onPath('apt-get')) {
     console.log('Installing Chromium …');
-    if (!run('apt-get', ['install', '-y', 'chromium'], { quiet: true })) {
-      run('apt-get', ['update'], { quiet: true });
-      run('apt-get', ['install', '-y', 'chromium'], { quiet: true });
-    }
+    run('apt-get', ['update'], { quiet: true });
+    run('apt-get', ['install', '-y', 'chromium'], { quiet: true });
   }
   return found() ?? fail('No Chromium on this machine. Install it, or set CHROMIUM to its path.');
 }

@@ -1,6 +1,6 @@
 /**
  * Scores real matches as a scorer at the ground would, and compares every figure:
- * `node tests/replay.ts <folder of matches>`. The matches' form is told in service/matches/README.md.
+ * `npx node tests/replay.ts <folder of matches>`. The matches' form is told in service/matches/README.md.
  */
 import { basename } from 'node:path';
 import { matchFiles, readMatch } from './replay/real-match.ts';

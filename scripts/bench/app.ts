@@ -1,38 +1,68 @@
 /**
- * How light and fast the production build is, in Chromium with the processor slowed four times: the median of five
- * runs, each with a browser that has never seen the app.
+ * How light and fast the production build is for somebody who has never opened it, on a cheap phone with 4G: the median
+ * of five such first visits. Then what the app costs while it lies open.
  */
-import { chromium, type Browser, type BrowserContextOptions, type Page } from '@playwright/test';
+import { chromium, type Browser, type Page } from '@playwright/test';
 import { startService } from '../../service/service.ts';
 import { readSettings } from '../../service/settings.ts';
+import { median, newPhone, slowDown, tell, untilShown } from './phone.ts';
 
-const RUNS = 5;
-const SLOWED = 4;
+const VISITS = 5;
 const PAGES_OPENED = 50;
+/** So long people look at a page before they tap. */
+const LOOK = 2000;
+const OPEN_FOR = 30_000;
 
 const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
-const runs: Awaited<ReturnType<typeof measure>>[] = [];
-for (let i = 0; i < RUNS; i++) runs.push(await measure(browser));
+/** The service worker takes one file after the other. */
+const lastFile = await fetch(`${service.address}/ngsw.json`)
+  .then((answer) => answer.json() as Promise<{ assetGroups: { urls: string[] }[] }>)
+  .then(({ assetGroups }) => assetGroups.at(-1)!.urls.at(-1)!);
 
-const median = (pick: (run: (typeof runs)[number]) => number) => runs.map(pick).sort((a, b) => a - b)[RUNS >> 1]!;
-const rows = [
-  ['over the wire until the home shows', `${Math.round(median((run) => run.bytes) / 1000)} kB`, '250 kB'],
-  ['first result row', `${Math.round(median((run) => run.firstRow))} ms`, '1500 ms'],
-  ['menu tap to the page', `${Math.round(median((run) => run.menuTap))} ms`, '300 ms'],
-  [`memory left after ${PAGES_OPENED} pages`, `${(median((run) => run.memory) / 1e6).toFixed(1)} MB`, 'no growth'],
-  [`page elements left after them`, `${median((run) => run.nodes)}`, 'none'],
-];
-for (const [what, measured, aim] of rows) console.log(`${what!.padEnd(36)}${measured!.padStart(9)}   (aim: ${aim})`);
+// The service packs its files when they are first asked for.
+await visit(browser);
+const visits: Awaited<ReturnType<typeof visit>>[] = [];
+while (visits.length < VISITS) visits.push(await visit(browser));
+const typical = (pick: (one: (typeof visits)[number]) => number) => median(visits.map(pick));
+
+tell('over the wire until the first result row', typical(({ bytes }) => bytes) / 1000, 200, 'kB');
+tell(
+  'first result row',
+  typical(({ firstRow }) => firstRow),
+  1800,
+);
+tell(
+  'a match, first time',
+  typical(({ match }) => match),
+  900,
+);
+tell(
+  "an innings' longest frame",
+  typical(({ frame }) => frame),
+  200,
+);
+tell(
+  'a page of the menu, first time',
+  typical(({ menuPage }) => menuPage),
+  900,
+);
+tell('the whole app on the device', typical(({ kept }) => kept) / 1000, 20, 's');
+
+tell('processor, home open', await load(browser, () => Promise.resolve()), 1, '%', 1);
+tell('processor, live match open', await load(browser, (page) => openMatch(page, 0)), 1, '%', 1);
+
+const { memory, nodes } = await growthAfterPages(browser);
+tell(`memory left after ${PAGES_OPENED} pages`, memory / 1e6, 1, 'MB', 1);
+tell('page elements left after them', nodes, 0, '');
 
 await browser.close();
 await service.close();
 
-async function measure(browser: Browser) {
+async function visit(browser: Browser) {
   const { page, chrome } = await newPhone(browser);
-  await chrome.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  await chrome.send('Network.enable');
+  await slowDown(chrome);
   let received = 0;
   chrome.on('Network.loadingFinished', ({ encodedDataLength }) => (received += encodedDataLength));
 
@@ -42,35 +72,75 @@ async function measure(browser: Browser) {
   const firstRow = performance.now() - started;
   const bytes = received;
 
-  const menuTap = await openFeedback(page);
+  await page.waitForTimeout(LOOK);
+  const match = await openMatch(page, 1);
+  await page.waitForTimeout(LOOK);
+  const frame = await longestFrame(page, () => page.locator('app-innings-head button').first().click());
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  const menuPage = await openFeedback(page);
+
+  await page.waitForFunction(async (file) => !!(await caches.match(file)), lastFile, {
+    timeout: 120_000,
+    polling: 500,
+  });
+  const kept = performance.now() - started;
   await page.context().close();
-  return { bytes, firstRow, menuTap, ...(await growthAfterPages(browser)) };
+  return { bytes, firstRow, match, frame, menuPage, kept };
 }
 
-async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, ...options });
-  const page = await context.newPage();
-  return { page, chrome: await context.newCDPSession(page) };
+/** The first of the home's matches is a live one. */
+async function openMatch(page: Page, index: number) {
+  const shown = untilShown(page, 'app-scorecard-ball-by-ball-page app-innings-head');
+  await page.locator('app-result-row button').nth(index).click();
+  return shown;
 }
 
-/** The time from the tap on the menu's entry until the page shows, by the page's own clock. */
 async function openFeedback(page: Page) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   const entry = page.getByRole('button', { name: 'Feedback', exact: true });
   await entry.hover();
-  const shown = page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        const shows = () => document.querySelector('app-feedback-page:not(.ion-page-invisible) ion-title');
-        const onTap = ({ timeStamp }: Event) => {
-          const look = () => (shows() ? resolve(performance.now() - timeStamp) : requestAnimationFrame(look));
-          look();
-        };
-        addEventListener('click', onTap, { capture: true, once: true });
-      }),
-  );
+  const shown = untilShown(page, 'app-feedback-page:not(.ion-page-invisible) ion-title');
   await entry.click();
   return shown;
+}
+
+async function longestFrame(page: Page, act: () => Promise<void>) {
+  const longest = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const started = performance.now();
+        let [before, longest] = [started, 0];
+        const next = () => {
+          const now = performance.now();
+          longest = Math.max(longest, now - before);
+          before = now;
+          if (now - started < 2000) requestAnimationFrame(next);
+          else resolve(longest);
+        };
+        requestAnimationFrame(next);
+      }),
+  );
+  await act();
+  return longest;
+}
+
+/** What a page that nobody touches takes of one processor core, in hundredths. */
+async function load(browser: Browser, open: (page: Page) => Promise<unknown>) {
+  const { page } = await newPhone(browser);
+  await page.goto(service.address);
+  await page.locator('app-result-row').first().waitFor();
+  await open(page);
+  await page.waitForTimeout(10_000);
+  const system = await browser.newBrowserCDPSession();
+  const used = async () => {
+    const { processInfo } = await system.send('SystemInfo.getProcessInfo');
+    return processInfo.filter(({ type }) => type === 'renderer').reduce((sum, { cpuTime }) => sum + cpuTime, 0);
+  };
+  const before = await used();
+  await page.waitForTimeout(OPEN_FOR);
+  const share = ((await used()) - before) / (OPEN_FOR / 1000);
+  await page.context().close();
+  return share * 100;
 }
 
 async function growthAfterPages(browser: Browser) {

@@ -13,22 +13,17 @@ import { standing } from '../../src/app/cricket/result.ts';
 import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
 import { ReadyMatch, askNothing } from '../../tests/replay/ready-match.ts';
 import { signIn } from '../../tests/steps.ts';
+import { median, tell, untilShown } from './phone.ts';
 
 const TIMES = 2000;
 const match: MatchRules = { seriesType: 'Test', ballsPerOver: 6, players: [11, 11] };
 const newId = clientIds(Date.now);
 
 const [early, late] = [30, 600].map((ball) => ({ ball, time: timeToAdd(bookWith(ball - 1)) }));
-for (const { ball, time } of [early!, late!]) {
-  console.log(`${`one ball at ball ${ball}`.padEnd(36)}${`${time.toFixed(3)} ms`.padStart(9)}   (aim: 16 ms)`);
-}
-const growth = `${(late!.time / early!.time).toFixed(1)} times`;
-console.log(`${'growth from ball 30 to 600'.padEnd(36)}${growth.padStart(9)}   (aim: 20 times, as the innings)`);
-
-const shown = await timeToShow(601);
-console.log(
-  `${'tap to the ball on screen at ball 600'.padEnd(36)}${`${Math.round(shown)} ms`.padStart(9)}   (aim: 50 ms)`,
-);
+for (const { ball, time } of [early!, late!]) tell(`one ball at ball ${ball}`, time, 16, 'ms', 3);
+// As the innings grows.
+tell('growth from ball 30 to 600', late!.time / early!.time, 20, 'times', 1);
+tell('tap to the ball on screen at ball 600', await timeToShow(601), 50);
 
 function bookWith(balls: number, [one, two] = [1, 2] as number[]): Scorebook {
   let book = chooseBatsman(chooseBatsman(openScorebook([], match), 'batsman', one!), 'runner', two!);
@@ -83,23 +78,11 @@ async function timeToShow(balls: number): Promise<number> {
   await chrome.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const times: number[] = [];
   for (let tap = 0; tap < 5; tap++) {
-    const time = page.evaluate(
-      () =>
-        new Promise<number>((resolve) => {
-          const shown = () => document.querySelectorAll('app-scoring-page li').length;
-          const before = shown();
-          const onTap = ({ timeStamp }: Event) => {
-            const look = () =>
-              shown() > before ? resolve(performance.now() - timeStamp) : requestAnimationFrame(look);
-            look();
-          };
-          addEventListener('click', onTap, { capture: true, once: true });
-        }),
-    );
+    const time = untilShown(page, 'app-scoring-page li');
     await dot.click();
     times.push(await time);
   }
   await browser.close();
   await service.close();
-  return times.sort((a, b) => a - b)[2]!;
+  return median(times);
 }

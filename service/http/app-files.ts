@@ -22,24 +22,6 @@ const TYPES: Record<string, string> = {
 /** What the build names after its content. */
 const HASHED = /^\/([\w-]+-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
 
-/**
- * Components add their styles while the app runs; a match may be streamed by any site, in a frame without rights. The
- * app's settings may name a web service and pictures elsewhere.
- */
-const CONTENT_SECURITY_POLICY = [
-  "default-src 'self'",
-  "script-src 'self'",
-  "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob: https:",
-  "media-src 'self' blob:",
-  "connect-src 'self' data: blob: https:",
-  'frame-src https:',
-  "object-src 'none'",
-  "base-uri 'self'",
-  "form-action 'self'",
-  "frame-ancestors 'none'",
-].join('; ');
-
 interface AppFile {
   type: string;
   bytes: Buffer;
@@ -73,7 +55,8 @@ export class AppFiles {
     response.setHeader('Cache-Control', file.hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     response.setHeader('Vary', 'Accept-Encoding');
     if (file.type.startsWith('text/html')) {
-      response.setHeader('Content-Security-Policy', CONTENT_SECURITY_POLICY);
+      // The app's own page holds the rest of the policy, for phones and other hosts.
+      response.setHeader('Content-Security-Policy', "frame-ancestors 'none'");
       response.setHeader('Referrer-Policy', 'same-origin');
     }
     if (request.headers['if-none-match'] === file.tag) return void response.writeHead(304).end();

@@ -4,7 +4,7 @@ const QUICK = 500;
 const EDGE = 50;
 
 /** Things that take a sideways move themselves. */
-const MOVED = 'ion-range, input, textarea, video';
+const MOVED = 'input, textarea, video';
 
 /**
  * Tells of quick swipes over the element: 1 to what lies on the right, -1 to the left. Elements inside that scroll

@@ -107,7 +107,17 @@ type Answer = { reply: unknown } | { failure: RequestFailure };
 /** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
 const UNREACHED = 504;
 
+let underWay = 0;
+
+/** When what the first page asks for has come, which has the network to itself until then. */
+export async function whenQuiet() {
+  for (let quiet = 0; quiet < 3; quiet = underWay ? 0 : quiet + 1) {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+}
+
 async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Answer> {
+  underWay++;
   try {
     const response = await fetch(address, {
       ...init,
@@ -122,6 +132,8 @@ async function send(address: string, { keepsNulls, patience, ...init }: Init): P
   } catch {
     line.isOpen = false;
     return { failure: { status: 0, error: {} } };
+  } finally {
+    underWay--;
   }
 }
 

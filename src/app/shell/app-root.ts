@@ -1,21 +1,23 @@
-import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { afterNextRender, Component, inject, signal, type Type, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
+import { keepWholeApp } from '../device/whole-app';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
+import { whenQuiet } from '../services/request';
 import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
-import { SideMenu } from './side-menu';
 
 /** The app's frame: the drawer and the navigator on which every page stands. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonNav, SideMenu],
+  imports: [IonApp, IonMenu, IonNav, NgComponentOutlet],
   template: `
     <ion-app>
       <ion-menu
@@ -26,9 +28,7 @@ import { SideMenu } from './side-menu';
         (ionWillClose)="menuClosed?.()"
         (ionDidClose)="returnFocus()"
       >
-        @if (hasEntries()) {
-          <app-side-menu />
-        }
+        <ng-container [ngComponentOutlet]="entries()" />
       </ion-menu>
       <ion-nav id="main" [swipeGesture]="true" (ionNavDidChange)="pages.forgetClosed()" />
     </ion-app>
@@ -43,7 +43,7 @@ export class AppRoot {
   private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
   /** The first page comes first; the drawer's entries are there when somebody opens it. */
-  protected readonly hasEntries = signal(false);
+  protected readonly entries = signal<Type<unknown> | null>(null);
   protected menuClosed?: () => void;
 
   constructor() {
@@ -58,17 +58,33 @@ export class AppRoot {
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
     // The club's home follows the network itself; the app may have been opened at any other page.
     void started.then(() => {
-      this.hasEntries.set(true);
-      void this.overlays.load().catch(() => undefined);
       if (!this.network.listening) this.network.initializeNetworkEvents();
+      void this.loadRest();
     });
     // A renewed session would settle on a club before the start screen could.
     if (general && !linked) await started;
     await this.auth.checkLogin();
   }
 
+  /** What people tap first comes first; then everything else, for places without a network. */
+  private async loadRest() {
+    await whenQuiet();
+    void this.overlays.load().catch(() => undefined);
+    void this.loadEntries();
+    this.pages.prepare(['ScorecardInfoPage', 'ScorecardBallByBallPage']);
+    await keepWholeApp();
+  }
+
+  private async loadEntries() {
+    if (this.entries()) return;
+    await import('./side-menu').then(
+      ({ SideMenu }) => this.entries.set(SideMenu),
+      () => undefined,
+    );
+  }
+
   protected menuOpened(menu: HTMLIonMenuElement) {
-    this.hasEntries.set(true);
+    void this.loadEntries();
     // A menu that is still on its way doesn't close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.menuClosed = this.backStack.push({ close: () => opened.then(() => menu.close()) });

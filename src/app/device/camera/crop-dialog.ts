@@ -1,6 +1,5 @@
 import { Component, type ElementRef, inject, input, type OnDestroy, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonRange } from '@ionic/angular/ion-range';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 const SIZE = 600;
@@ -8,7 +7,7 @@ const SIZE = 600;
 /** People move the picture behind a square frame as they scroll a page; what the frame shows is kept. */
 @Component({
   selector: 'app-crop-dialog',
-  imports: [IonButton, IonRange],
+  imports: [IonButton],
   template: `
     <h2>Crop the picture</h2>
     <div #frame class="frame" tabindex="0" role="group" aria-label="Picture" (pointermove)="drag($event)">
@@ -17,14 +16,16 @@ const SIZE = 600;
         <p role="alert">This picture can't be opened. Please choose another one.</p>
       }
     </div>
-    <ion-range
+    <input
+      #range
+      type="range"
       aria-label="Zoom"
+      step="0.01"
+      max="4"
       [min]="smallest()"
-      [max]="4"
-      [step]="0.01"
       [value]="1"
       [disabled]="!loaded()"
-      (ionInput)="zoom($event.detail.value)"
+      (input)="zoom(range.valueAsNumber)"
     />
     <p class="hint">Move the picture and zoom until the frame shows what you want.</p>
     <div class="buttons">
@@ -64,7 +65,7 @@ export class CropDialog implements OnDestroy {
   }
 
   /** Keeps what is in the middle of the frame there. */
-  protected zoom(value: unknown) {
+  protected zoom(value: number) {
     const frame = this.frame().nativeElement;
     const picture = this.picture().nativeElement;
     const side = frame.clientWidth;
@@ -72,7 +73,7 @@ export class CropDialog implements OnDestroy {
     const y = this.loaded() && picture.height > side ? (frame.scrollTop + side / 2) / picture.height : 0.5;
 
     const shorter = Math.min(picture.naturalWidth, picture.naturalHeight);
-    picture.style.width = `${(side * Number(value) * picture.naturalWidth) / shorter}px`;
+    picture.style.width = `${(side * value * picture.naturalWidth) / shorter}px`;
     frame.scrollTo(x * picture.width - side / 2, y * picture.height - side / 2);
   }
 

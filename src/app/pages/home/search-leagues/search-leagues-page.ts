@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { CurrentClub } from '../../../services/current-club';
@@ -17,7 +16,7 @@ const RECENT = 2;
 /** Finds a league or academy, and makes it the one that the app is about. */
 @Component({
   selector: 'app-search-leagues-page',
-  imports: [ClubCard, IonButton, IonSearchbar, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
+  imports: [ClubCard, IonButton, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
   templateUrl: './search-leagues-page.html',
   styleUrl: './search-leagues-page.css',
 })

@@ -1,0 +1,43 @@
+import type { Browser, BrowserContextOptions, CDPSession, Page } from '@playwright/test';
+
+/** A cheap phone: a quarter as fast as this machine, on a 4G line with one bar. */
+export async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, ...options });
+  const page = await context.newPage();
+  const chrome = await context.newCDPSession(page);
+  await chrome.send('Network.enable');
+  return { page, chrome };
+}
+
+export async function slowDown(chrome: CDPSession) {
+  await chrome.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await chrome.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: 1_600_000 / 8,
+    uploadThroughput: 750_000 / 8,
+    connectionType: 'cellular4g',
+  });
+}
+
+/** Milliseconds from the next tap until the page shows what the selector finds more of, by the page's own clock. */
+export const untilShown = (page: Page, selector: string) =>
+  page.evaluate((selector) => {
+    const shown = () => document.querySelectorAll(selector).length;
+    return new Promise<number>((resolve) => {
+      const onTap = ({ timeStamp }: Event) => {
+        const before = shown();
+        const look = () => (shown() > before ? resolve(performance.now() - timeStamp) : requestAnimationFrame(look));
+        requestAnimationFrame(look);
+      };
+      addEventListener('click', onTap, { capture: true, once: true });
+    });
+  }, selector);
+
+export const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!;
+
+/** One line of the result; an aim that was missed stands out. */
+export function tell(what: string, value: number, aim: number, unit = 'ms', digits = 0) {
+  const line = `${what.padEnd(44)}${`${value.toFixed(digits)} ${unit}`.padStart(10)}   aim: ${aim} ${unit}`;
+  console.log(value > aim ? `${line}   MISSED` : line);
+}

@@ -1,0 +1,33 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { buildApplication } from '@angular/build';
+
+const require = createRequire(import.meta.url);
+const { createBuilder } = createRequire(require.resolve('@angular/build'))('@angular-devkit/architect');
+
+/**
+ * All icons come as one module, which a bundler puts whole into the app's first file as soon as a single one is shown
+ * there. So every file that imports icons gets a module of its own, with those it names.
+ */
+const ownIcons = {
+  name: 'own icons',
+  async setup({ onResolve, onLoad }) {
+    const icons = await import('ionicons/icons');
+    onResolve({ filter: /^ionicons\/icons$/ }, ({ importer }) => ({
+      path: `icons of ${importer}?`,
+      namespace: 'icons',
+      pluginData: importer,
+      sideEffects: false,
+    }));
+    onLoad({ filter: /./, namespace: 'icons' }, async ({ pluginData: importer }) => {
+      const code = await readFile(importer, 'utf8');
+      const named = Object.keys(icons).filter((name) => new RegExp(`\\b${name}\\b`).test(code));
+      return { contents: named.map((name) => `export const ${name} = ${JSON.stringify(icons[name])};`).join('\n') };
+    });
+  },
+};
+
+export default createBuilder(async function* (options, context) {
+  const checked = await context.validateOptions(options, '@angular/build:application');
+  yield* buildApplication(checked, context, { codePlugins: [ownIcons] });
+});
