@@ -54,7 +54,7 @@ test('a new profile picture is cropped by hand, to 600 x 600 at most', async ({ 
   };
 
   expect(await send(() => Promise.resolve())).toBe('600 x 600, red to blue');
-  const zoomOut = () => page.locator('ion-range').click({ position: { x: 12, y: 20 } });
+  const zoomOut = () => page.getByRole('slider', { name: 'Zoom' }).fill('0');
   expect(await send(zoomOut)).toBe('600 x 200, red to blue');
 
   const moveLeft = () => page.getByRole('group', { name: 'Picture' }).evaluate((frame) => frame.scrollTo(0, 0));

@@ -63,7 +63,6 @@ test.describe('Without a network', () => {
   test('the app starts where it was, with the session and the last results', async ({ page, context }) => {
     await page.clock.install();
     await logIn(page, 'sol');
-    await page.clock.fastForward(5000);
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     const results = page.locator('app-results-card .match');
