@@ -68,6 +68,8 @@ test('A match can be looked at, and a tap tells its figures', async ({ page }) =
   await expect(slider).toHaveAttribute('aria-valuetext', told.join(', '));
   await slider.press('ArrowRight');
   await expect(worm.locator('.tip p')).toHaveText(['Over 10', 'Mill Rovers 67']);
+  await drawing.click({ position: { x: width * 0.9, y: 100 } });
+  await expect(worm.locator('.tip')).toHaveCount(0);
 
   await expect(card('Type of Runs Chart').getByRole('row', { name: /^1s/ })).toHaveText(/1s\s*52\s*37/);
   await expect(card('Harbour Hawks : Extras').getByRole('listitem')).toHaveText(['Wides(11)', 'Leg Byes(3)']);

@@ -52,7 +52,8 @@ const NARROWEST = 6;
     }
   `,
   styleUrl: './chart.css',
-  host: { '(click)': 'tap($event)' },
+  // The slider keeps the focus, and with it the chosen place, until the tap is over.
+  host: { '(click)': 'tap($event)', '(mousedown)': '$event.preventDefault()' },
 })
 export class ChartView {
   readonly label = input.required<string>();
@@ -96,6 +97,7 @@ export class ChartView {
       onCleanup(() => {
         size.disconnect();
         drawing.destroy();
+        this.drawing = undefined;
       });
     });
     effect(() => {

@@ -29,7 +29,7 @@ export function draw(element: HTMLElement, plot: Plot, chosen: () => number | un
           fill: marked ? hatched(paint(colour)) : paint(colour),
           paths: uPlot.paths.bars!({ size: [width], align: sideOf(index) }),
         }
-      : { width: 3, stroke: paint(colour), dash: marked ? [7, 4] : [] }),
+      : { width: 3, stroke: paint(colour), cap: 'butt', dash: marked ? [8 * uPlot.pxRatio, 4 * uPlot.pxRatio] : [] }),
   });
 
   const highest = Math.max(0, ...series.flatMap(({ values }) => values), ...dots.map(({ value }) => value));
@@ -62,7 +62,7 @@ export function draw(element: HTMLElement, plot: Plot, chosen: () => number | un
       height: element.clientHeight,
       legend: { show: false },
       cursor: { show: false },
-      padding: [size / 2, size / 2, 0, 0],
+      padding: [size / 2, isBars ? 0 : size, 0, 0],
       scales: {
         x: { time: false, range: isBars ? [-0.5, labels.length - 0.5] : [0, Math.max(1, labels.length - 1)] },
         y: { range: [0, top] },

@@ -54,7 +54,7 @@ import type { pairs } from './match-charts';
       width: 100%;
       min-height: var(--touch);
       padding: 6px 12px;
-      font-size: var(--small);
+      font-size: min(var(--small), 4.4vw);
       line-height: 1.25;
       font-variant-numeric: tabular-nums;
     }
@@ -62,7 +62,7 @@ import type { pairs } from './match-charts';
       overflow-wrap: anywhere;
     }
     strong {
-      font-size: var(--normal);
+      font-size: min(var(--normal), 5vw);
       font-weight: 800;
     }
     strong + span {
