@@ -12,16 +12,20 @@ const SERIES_LABELS = {
 export type SeriesType = keyof typeof SERIES_LABELS;
 
 const MATCH_LABELS = {
-  f: 'Final',
-  s: 'Semi Final',
-  q: 'Quarter Final',
-  e: 'Eliminator',
   l: 'League',
   p: 'Practice',
-  ql: 'Qualifier',
+  q: 'Quarter Final',
+  s: 'Semi Final',
   sl: 'Super League',
+  f: 'Final',
+  e: 'Eliminator',
+  ql: 'Qualifier',
   '3p': '3rd Position',
 } as const;
+
+/** To choose from. */
+export const SERIES_TYPES = choices(SERIES_LABELS);
+export const MATCH_TYPES = choices(MATCH_LABELS);
 
 export function ballsPerOver(seriesType: string | undefined): number {
   return seriesType === '100b' ? 5 : 6;
@@ -37,4 +41,8 @@ export function getMatchType(code: string | undefined): string | undefined {
 
 function label(labels: Readonly<Record<string, string>>, code = ''): string | undefined {
   return Object.hasOwn(labels, code) ? labels[code] : undefined;
+}
+
+function choices<Code extends string>(labels: Readonly<Record<Code, string>>) {
+  return (Object.keys(labels) as Code[]).map((value) => ({ value, label: labels[value] }));
 }

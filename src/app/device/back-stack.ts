@@ -95,6 +95,10 @@ export class BackStack {
     location.reload();
   }
 
+  hasDialog() {
+    return this.layers.some(({ overlay }) => overlay === DIALOG);
+  }
+
   /** Cancels the open dialogs, behind which a page would come up unseen. */
   closeDialogs() {
     for (const layer of this.layers) if (layer.overlay === DIALOG) void layer.close();

@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { MatchProvider } from '../services/match-provider';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
 
@@ -11,13 +12,15 @@ interface Answers {
   dialogs?: unknown[];
   /** An alert. */
   confirmed?: boolean;
+  /** The web service; what isn't given is never asked. */
+  service?: Partial<Record<keyof MatchProvider, () => unknown>>;
 }
 
 /** Opens a dialog on its own. It is used by the words on its controls, and tells what it was closed with. */
 export async function openDialog(
   dialog: Type<unknown>,
   params: object = {},
-  { dialogs = [], confirmed = false }: Answers = {},
+  { dialogs = [], confirmed = false, service }: Answers = {},
 ) {
   const answered = vi.fn();
   TestBed.resetTestingModule();
@@ -26,6 +29,7 @@ export async function openDialog(
       provideIonicAngular(),
       { provide: IonModalToken, useValue: { dismiss: answered } },
       { provide: Pages, useValue: { ask: () => Promise.resolve(dialogs.shift()) } },
+      service ? { provide: MatchProvider, useValue: service } : [],
     ],
   });
   vi.spyOn(TestBed.inject(GlobalProvider), 'decide').mockResolvedValue(confirmed);

@@ -18,7 +18,8 @@ describe('the session', () => {
   let auth: AuthProvider;
   let global: GlobalProvider;
   let store: Store;
-  const pages = { push: vi.fn(() => Promise.resolve()), isInFront: () => false };
+  const push = vi.fn<(page: string) => Promise<void>>(() => Promise.resolve());
+  const pages = { push, signIn: () => push('SignInPage'), isInFront: () => false };
   const match = { getPlayerDetails: vi.fn() };
   const shown: string[] = [];
   const fetch = vi.fn<typeof globalThis.fetch>();

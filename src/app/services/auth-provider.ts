@@ -92,13 +92,13 @@ export class AuthProvider {
     this.end((stored) => !userId || stored.userId === userId);
   }
 
-  /** For who needs a session to go on: offers the sign-in page, over the current one. */
+  /** For who needs a session to go on: offers the sign-in page, over the current one or over a form that waits. */
   async askToSignIn(message: string, title = 'Oops!'): Promise<void> {
     if (this.asking || this.pages.isInFront('SignInPage')) return;
     this.asking = true;
     const signIn = await this.global.confirm(title, message, 'Login', 'Cancel');
     this.asking = false;
-    if (signIn) await this.pages.push('SignInPage');
+    if (signIn) await this.pages.signIn();
   }
 
   /**

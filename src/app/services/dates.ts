@@ -23,3 +23,6 @@ export function pickerTime(time = ''): string {
   const hours = half ? (Number(hour) % 12) + (half.toLowerCase() === 'pm' ? 12 : 0) : Number(hour);
   return `${String(hours).padStart(2, '0')}:${minutes}`;
 }
+
+/** The last day that fields for dates to come offer: people plan three years ahead at most. */
+export const latestDay = () => `${new Date().getFullYear() + 3}-12-31`;

@@ -171,11 +171,13 @@ export const PAGES = {
     ),
 
   // Series and teams
-  ControlPanelPage: later,
-  CreateSchedulesPage: later,
-  CreateSeriesPage: later,
-  CreateTeamPage: later,
-  CreateTeamPlayersPage: later,
+  ControlPanelPage: () => import('../pages/series/control-panel/control-panel-page').then((m) => m.ControlPanelPage),
+  CreateSchedulesPage: () =>
+    import('../pages/series/create-schedules/create-schedules-page').then((m) => m.CreateSchedulesPage),
+  CreateSeriesPage: () => import('../pages/series/create-series/create-series-page').then((m) => m.CreateSeriesPage),
+  CreateTeamPage: () => import('../pages/series/create-team/create-team-page').then((m) => m.CreateTeamPage),
+  CreateTeamPlayersPage: () =>
+    import('../pages/series/create-team-players/create-team-players-page').then((m) => m.CreateTeamPlayersPage),
   PointsTablePage: () => import('../pages/series/points-table/points-table-page').then((m) => m.PointsTablePage),
   SeriesInfoChildPage: () =>
     import('../pages/series/series-info-child/series-info-child-page').then((m) => m.SeriesInfoChildPage),

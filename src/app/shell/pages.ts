@@ -1,6 +1,7 @@
 import { ElementRef, inject, Injectable, type InputSignal, type Type } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
+import type { ModalOptions } from '@ionic/core/components';
 import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
 import { GlobalProvider } from '../state/global-provider';
@@ -121,27 +122,51 @@ export class Pages {
 
   /** Opens the page as a dialog, with a style class if one is given, and waits for its answer. */
   ask<N extends PageName>(page: N, ...given: Given<N, string>): Promise<Answer<N> | undefined>;
-  async ask(page: PageName, params?: object, cssClass?: string) {
+  ask(page: PageName, params?: object, cssClass?: string) {
+    return this.openDialog(page, params, { cssClass });
+  }
+
+  /**
+   * Opens a form as a dialog, which stays open until what it hands over is saved: nothing that was typed is lost when
+   * that fails. Brings what was saved; undefined when the form was cancelled.
+   *
+   *     const team = await this.pages.fillIn('CreateTeamPage', { data }, (team) => this.saveTeam(team));
+   */
+  fillIn<N extends PageName>(
+    page: N,
+    params: Params<N>,
+    save: (filledIn: Answer<N>) => Promise<boolean>,
+  ): Promise<Answer<N> | undefined> {
+    let isSaved = false;
+    const canDismiss = async (filledIn?: Answer<N>) => filledIn === undefined || (isSaved ||= await save(filledIn));
+    return this.openDialog(page, params, { canDismiss }) as never;
+  }
+
+  /** Who signs in over an open form comes back to it. */
+  async signIn() {
+    await (this.backStack.hasDialog() ? this.ask('SignInPage') : this.push('SignInPage'));
+  }
+
+  private async openDialog(page: PageName, params: object | undefined, options: Partial<ModalOptions>) {
     if (this.arrived.has(page)) return undefined;
     const wanted = this.nextDialog();
     const component = await this.load(page, wanted);
     if (!component) return undefined;
     this.arrived.add(page);
     try {
-      const componentProps = this.inputs(page, params);
       const modal = await this.overlays.dialog({
         component,
-        componentProps,
-        cssClass,
+        componentProps: this.inputs(page, params),
         htmlAttributes: { 'aria-label': words(page).join(' ') },
         backdropDismiss: false,
+        ...options,
       });
       if (wanted.signal.aborted) {
         modal.remove();
         return undefined;
       }
       const { data } = await this.backStack.show(modal);
-      return (data ?? unanswered.get(modal)?.()) as never;
+      return data ?? unanswered.get(modal)?.();
     } finally {
       this.arrived.delete(page);
     }
@@ -276,13 +301,14 @@ const unanswered = new WeakMap<HTMLElement, () => unknown>();
 /**
  * A dialog's way to answer: `readonly close = answers<ExtrasResult>();`
  *
- * What comes back when it is closed without an answer is undefined, or what `otherwise` gives.
+ * What comes back when it is closed without an answer is undefined, or what `otherwise` gives. A form that is saved
+ * first can wait for that: `save = () => this.close(…)`.
  */
-export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => void {
+export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => unknown {
   const modal = inject(IonModalToken, { optional: true });
   const pages = inject(Pages);
   if (modal && otherwise) unanswered.set(modal, otherwise);
-  return (answer) => (modal ? void modal.dismiss(answer) : pages.back());
+  return (answer) => (modal ? modal.dismiss(answer) : pages.back());
 }
 
 /** For a page that isn't left just so: `asksBeforeLeaving(() => this.global.confirm(…))` in its constructor. */

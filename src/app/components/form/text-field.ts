@@ -1,4 +1,4 @@
-import { Component, computed, input, model, untracked } from '@angular/core';
+import { booleanAttribute, Component, computed, input, model, untracked } from '@angular/core';
 import { FormPart } from './form-part';
 
 type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' | 'multi-line';
@@ -35,6 +35,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
       } @else {
         <input
           #box
+          [attr.max]="latest()"
           class="box"
           [id]="id"
           [type]="type()"
@@ -51,6 +52,9 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
         />
       }
     </label>
+    @if (clearable() && shown()) {
+      <button type="button" class="clear" [attr.aria-describedby]="id" (click)="take('')">Clear</button>
+    }
     @if (error()) {
       <em [id]="errorId">{{ error() }}</em>
     }
@@ -65,6 +69,21 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
       max-height: 50dvh;
       resize: none;
     }
+    :host {
+      position: relative;
+    }
+    /* In the label's line, with the room above it for the thumb. */
+    .clear {
+      position: absolute;
+      top: -1.25rem;
+      right: 0;
+      min-height: var(--touch);
+      padding: 1rem 2px 0 16px;
+      font-size: var(--small);
+      font-weight: 600;
+      line-height: 1.3;
+      color: var(--brand-strong);
+    }
     /* An iPhone centres days and times. */
     input::-webkit-date-and-time-value {
       text-align: start;
@@ -75,8 +94,12 @@ export class TextField<T extends string | number | null> extends FormPart {
   readonly type = input<Type>('text');
   readonly value = model.required<T>();
   readonly placeholder = input('');
+  /** A day or time can be taken away again, which not every phone's own picker offers. */
+  readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
   readonly maxLength = input<number>();
+  /** The last day that can be picked. */
+  readonly latest = input<string>();
   protected readonly shown = computed(() => this.value() ?? '');
 
   protected take(text: string) {

@@ -26,15 +26,14 @@ describe('An admin’s change of a fixture', () => {
     vi.clearAllMocks();
     shown.length = 0;
     const change = () => Promise.resolve(reply);
-    const ask = () => {
-      global.selectedLeagueId.set(CUP);
-      return Promise.resolve(answer);
+    const fillIn = async (_form: string, _params: object, save: (filledIn: object) => Promise<boolean>) => {
+      return answer && (await save(answer)) ? answer : undefined;
     };
     TestBed.configureTestingModule({
       providers: [
         { provide: ClubSeries, useValue: series },
         { provide: MatchProvider, useValue: { setFixtureData: change, deleteFixture: change } },
-        { provide: Pages, useValue: { ask, push: vi.fn(), isInFront: () => false } },
+        { provide: Pages, useValue: { fillIn, isInFront: () => false } },
       ],
     });
     global = TestBed.inject(GlobalProvider);

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
-import { sameId } from '../../services/records/replies';
 import { MatchProvider } from '../../services/match-provider';
-import type { FixtureRecord, FixtureSaveRecord } from '../../services/records/matches';
+import type { FixtureRecord } from '../../services/records/matches';
+import { sameId } from '../../services/records/replies';
 import { Pages } from '../../shell/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
@@ -35,25 +35,18 @@ export class FixtureActions {
     return false;
   }
 
-  /** Opens the form, empty for a new fixture, and saves what it hands back. */
+  /** Opens the form, empty for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
-    const { selectedLeagueId } = this.global;
-    const selected = selectedLeagueId();
-    const saved = (await this.pages.ask('CreateSchedulesPage', { data: fixture })) as FixtureSaveRecord | undefined;
-    // The form chooses its series in the shared selection.
-    selectedLeagueId.set(selected);
-    return !!saved && this.saveFixture(saved);
-  }
-
-  private async saveFixture(fixture: FixtureSaveRecord): Promise<boolean> {
-    const isSaved = await this.auth.changeAsAdmin('Create/Update Fixture', () => this.match.setFixtureData(fixture), {
-      adminOnly: 'Only Admin can create Fixtures',
-      done: 'Data Saved Successfully',
-      failed: 'we are unable to Create Fixture, please try again',
-    });
+    const saved = await this.pages.fillIn('CreateSchedulesPage', { data: fixture }, (filledIn) =>
+      this.auth.changeAsAdmin('Create/Update Fixture', () => this.match.setFixtureData(filledIn), {
+        adminOnly: 'Only Admin can create Fixtures',
+        done: 'Data Saved Successfully',
+        failed: 'we are unable to Create Fixture, please try again',
+      }),
+    );
     // The lists of a series follow to where it was saved.
-    if (isSaved && !sameId(fixture.leagueId, this.series.selected())) this.series.select(fixture.leagueId);
-    return isSaved;
+    if (saved && !sameId(saved.leagueId, this.series.selected())) this.series.select(saved.leagueId);
+    return !!saved;
   }
 
   private deleteFixture(fixtureId: number): Promise<boolean> {

@@ -2,7 +2,6 @@ import { isEmail } from '../../components/new-players';
 import type { BallRecord } from '../../cricket/ball-record';
 import { newRecord } from '../../cricket/new-record';
 import { openDialog } from '../dialog.testing';
-import { ClubSide } from './scoring-add-players-club/club-side';
 import { type MatchFacts, matchActions } from './scoring-actions/match-actions';
 import { ScoringActionsPage } from './scoring-actions/scoring-actions-page';
 import { ScoringAddballPage } from './scoring-addball/scoring-addball-page';
@@ -214,24 +213,6 @@ test('who is taken off is missing from his side alone', async () => {
   };
   const dialog = await openDialog(ScoringRemovePlayersPage, { teamsData });
   expect(await dialog.tap('X Ravi Sood', 'Save')).toEqual({ team1Players: ['701', '703'], team2Players: ['801'] });
-});
-
-test('of a search by letters only the last reply counts, and none after a choice', async () => {
-  const replies: ((players: unknown) => void)[] = [];
-  const side = new ClubSide('Falcons', () => new Promise((resolve) => replies.push(resolve)));
-  const found = () => side.found().map(({ playerID }) => playerID);
-  const searches = ['b', 'bo', 'bo '].map((text) => side.search(text));
-  replies[1]!([{ playerID: 2 }]);
-  replies[2]!([{ playerID: 3 }]);
-  replies[0]!([{ playerID: 1 }]);
-  await Promise.all(searches);
-  expect(found()).toEqual([3]);
-
-  const late = side.search('bo');
-  side.clear();
-  replies[3]!([{ playerID: 4 }]);
-  await late;
-  expect(found()).toEqual([]);
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { standsInTab } from '../../components/tab-host';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { TeamFormResult, TeamRecord } from '../../services/records/teams';
+import type { TeamRecord } from '../../services/records/teams';
 import { dataOf } from '../../services/request';
 import { Pages } from '../../shell/pages';
 import { GlobalProvider } from '../../state/global-provider';
@@ -102,15 +102,15 @@ export class TeamList {
     if (action === 'delete') await this.deleteTeam(team.teamId);
   }
 
-  /** Opens the form, empty for a new team, and saves what it hands back. */
+  /** Opens the form, empty for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
-    const team = (await this.pages.ask('CreateTeamPage', { data })) as TeamFormResult | undefined;
-    if (!team) return;
-    const isSaved = await this.auth.changeAsAdmin('Create/Update Team', () => this.match.setTeamData(team), {
-      adminOnly: 'You are not authorize to create/Update team in this league',
-      failed: 'Something went wrong, please try again',
-    });
-    if (isSaved) await this.teams.run();
+    const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
+      this.auth.changeAsAdmin('Create/Update Team', () => this.match.setTeamData(team), {
+        adminOnly: 'You are not authorize to create/Update team in this league',
+        failed: 'Something went wrong, please try again',
+      }),
+    );
+    if (saved) await this.teams.run();
   }
 
   private teamDetails(team: TeamRecord) {

@@ -45,17 +45,19 @@ export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDat
 /** Whether the match is over: the service says so with 1 or "1". */
 export const isFinished = ({ isComplete }: { isComplete?: Id }) => Number(isComplete) === 1;
 
-/** What the fixture form sends; `fixtureId` 0 makes a new fixture. */
+/** What the fixture form sends; `fixtureId` 0 makes a new fixture. What was never chosen is left out. */
 export interface FixtureSaveRecord {
   fixtureId: number;
-  leagueId: number;
-  teamOne: number;
-  teamTwo: number;
+  leagueId?: number;
+  /** 0: to be decided. */
+  teamOne?: number;
+  teamTwo?: number;
   matchType: string;
-  /** 1/31/2027 */
-  date: string;
-  time: string;
-  groundId: number;
+  /** 05/01/2027; null when it was taken away, as the time can be. */
+  date?: string | null;
+  time?: string | null;
+  /** 0: no ground. */
+  groundId?: number;
 }
 
 /** A match that is being or has been played. Team one batted first. */

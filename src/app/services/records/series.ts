@@ -1,4 +1,5 @@
 import type { SeriesType } from '../../cricket/series';
+import type { Id } from './replies';
 
 export interface SeriesRecord {
   leagueId: number;
@@ -30,14 +31,14 @@ export interface SeriesSaveRecord {
   name: string;
   /** 05/01/2019 */
   startDate: string;
-  groups: number;
-  maxOvers: number;
-  maximumPlayers: number;
-  teamLimit: number;
+  groups: Id;
+  maxOvers: Id;
+  maximumPlayers: Id;
+  teamLimit: Id;
   ballType: string;
   seriesType: SeriesType;
-  winPoints: number;
-  bonusPoints: number;
+  winPoints: Id;
+  bonusPoints: Id;
 }
 
 export interface SeriesNumbersRecord {

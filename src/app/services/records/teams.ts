@@ -1,3 +1,5 @@
+import type { Id } from './replies';
+
 export interface TeamRecord {
   teamId: number;
   teamName: string;
@@ -23,7 +25,8 @@ export interface TeamPlayerRecord {
 export interface TeamFormResult {
   teamID: number;
   teamName: string;
-  leagueId: number;
+  /** Empty while the club has no series. */
+  leagueId: Id;
 }
 
 /** A player typed in by hand. */
@@ -42,6 +45,9 @@ export interface TeamPlayersSaveRecord {
   playerIds: number[];
   newPlayers: NewTeamPlayerRecord[];
 }
+
+/** Whom an admin has chosen for a team. */
+export type TeamPlayersResult = Pick<TeamPlayersSaveRecord, 'playerIds' | 'newPlayers'>;
 
 export interface GroundRecord {
   groundId: number;

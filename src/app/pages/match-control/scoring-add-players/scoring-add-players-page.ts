@@ -69,7 +69,6 @@ interface Side {
     </ion-content>
     <app-save-bar [save]="addPlayers" />
   `,
-  styleUrl: '../sides.css',
 })
 export class ScoringAddPlayersPage {
   protected readonly icons = { addCircle };

@@ -37,19 +37,16 @@ export interface RemainingPlayersResult {
       @for (side of sides(); track $index) {
         <section class="card">
           <h2 class="card-head">{{ side.name }}</h2>
-          <ul>
-            @for (player of side.players; track player.playerId) {
-              <li app-row [name]="player.playerName">
-                <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(player)">X</button>
-              </li>
-            }
-          </ul>
+          @for (player of side.players; track player.playerId) {
+            <div app-row [name]="player.playerName">
+              <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(player)">X</button>
+            </div>
+          }
         </section>
       }
     </ion-content>
     <app-save-bar [save]="saveplayers" />
   `,
-  styleUrl: '../sides.css',
 })
 export class ScoringRemovePlayersPage {
   readonly teamsData = input.required<PlayingSides>();

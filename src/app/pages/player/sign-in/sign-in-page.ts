@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
@@ -24,6 +25,8 @@ export class SignInPage {
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly destroyRef = inject(DestroyRef);
+  /** Set over a form that waits for the session. */
+  private readonly dialog = inject(IonModalToken, { optional: true });
 
   /** After a logout the next to sign in is mostly the one who left. */
   protected readonly lastUser = this.auth.user().userName ?? '';
@@ -65,7 +68,7 @@ export class SignInPage {
     } else if (reply.data) {
       this.auth.openSession(reply.data);
       this.auth.welcome();
-      await this.goHome();
+      await (this.dialog ? this.dialog.dismiss() : this.goHome());
     } else {
       this.global.showError('Oops!!');
     }

@@ -9,7 +9,7 @@ import { StatusCard } from '../../../components/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { SeriesRecord, SeriesSaveRecord } from '../../../services/records/series';
+import type { SeriesRecord } from '../../../services/records/series';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -61,16 +61,16 @@ export class SeriesPage {
     if (action === 'delete') await this.deleteSeries(series.leagueId);
   }
 
-  /** Opens the form, empty for a new series, and saves what it hands back. */
+  /** Opens the form, empty for a new series. */
   protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
-    const saved = (await this.pages.ask('CreateSeriesPage', { data, status })) as SeriesSaveRecord | undefined;
-    if (!saved) return;
-    const isSaved = await this.auth.changeAsAdmin('Create/Update Series', () => this.match.setSeriesData(saved), {
-      adminOnly: 'Only Admin can delete Series',
-      done: 'Data Saved Successfully',
-      failed: 'we are unable to Create Series, please try again',
-    });
-    if (isSaved) await this.series.list.run();
+    const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series) =>
+      this.auth.changeAsAdmin('Create/Update Series', () => this.match.setSeriesData(series), {
+        adminOnly: 'Only Admin can delete Series',
+        done: 'Data Saved Successfully',
+        failed: 'we are unable to Create Series, please try again',
+      }),
+    );
+    if (saved) await this.series.list.run();
   }
 
   private async deleteSeries(leagueId: number) {

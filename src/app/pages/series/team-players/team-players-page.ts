@@ -9,7 +9,6 @@ import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { TeamPlayersSaveRecord } from '../../../services/records/teams';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -69,24 +68,16 @@ export class TeamPlayersPage {
     if (action === 'remove') await this.removePlayerFromTeam(playerId);
   }
 
-  /** Opens the form, and adds whom it hands back. */
   protected async createTeamPlayers() {
-    this.global.selectedTeamId.set(this.teamId());
-    const chosen = (await this.pages.ask('CreateTeamPlayersPage')) as
-      Pick<TeamPlayersSaveRecord, 'playerIds' | 'newPlayers'> | undefined;
-    this.global.selectedTeamId.set(false);
-    if (!chosen) return;
-    const players = {
-      teamId: this.teamId(),
-      clubId: this.global.curClubId()!,
-      leagueId: this.series.selected()!,
-      playerIds: chosen.playerIds,
-      newPlayers: chosen.newPlayers,
-    };
-    const isSaved = await this.global.change('Create/Update Team Players', () => this.match.setTeamPlayers(players), {
-      failed: 'Something went wrong, please try again',
+    const saved = await this.pages.fillIn('CreateTeamPlayersPage', { teamId: this.teamId() }, (players) => {
+      const team = { teamId: this.teamId(), clubId: this.global.curClubId()!, leagueId: this.series.selected()! };
+      return this.global.change(
+        'Create/Update Team Players',
+        () => this.match.setTeamPlayers({ ...team, ...players }),
+        { failed: 'Something went wrong, please try again' },
+      );
     });
-    if (isSaved) await this.players.run();
+    if (saved) await this.players.run();
   }
 
   private async removePlayerFromTeam(playerId: number) {

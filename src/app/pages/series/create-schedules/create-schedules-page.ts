@@ -1,0 +1,141 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { MATCH_TYPES } from '../../../cricket/series';
+import { ClubSeries } from '../../../services/club-series';
+import { latestDay, pickerTime, serviceDate, serviceTime } from '../../../services/dates';
+import { MatchProvider } from '../../../services/match-provider';
+import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
+import { sameId } from '../../../services/records/replies';
+import type { SeriesRecord } from '../../../services/records/series';
+import type { TeamRecord } from '../../../services/records/teams';
+import { dataOf } from '../../../services/request';
+import { answers } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import type { Choice } from '../../../state/messages';
+import { SeriesChoice } from '../series-choice';
+
+interface Plan {
+  teamOne: number | null;
+  teamTwo: number | null;
+  matchType: string;
+  groundId: number | null;
+  date: string;
+  time: string;
+}
+
+/** An admin plans a match, or changes one. */
+@Component({
+  selector: 'app-create-schedules-page',
+  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField],
+  template: `
+    <ion-header class="with-arrow" heading="Create Fixture" />
+    <ion-content>
+      <div class="card fields">
+        <app-series-choice [(league)]="league" />
+        <app-choice label="Team1 :" [options]="teams()" [formField]="form.teamOne" />
+        <app-choice label="Team2 :" [options]="teams()" [formField]="form.teamTwo" />
+        <app-choice class="half" label="Match Type :" [options]="matchTypes" [formField]="form.matchType" />
+        <app-choice
+          class="half"
+          label="Ground :"
+          placeholder="No Ground"
+          [options]="grounds()"
+          [formField]="form.groundId"
+        />
+        <app-field class="half" label="Match Date:" type="date" clearable [latest]="latest" [formField]="form.date" />
+        <app-field class="half" label="Time:" type="time" clearable [formField]="form.time" />
+      </div>
+    </ion-content>
+    <app-save-bar [save]="addFixture" />
+  `,
+})
+export class CreateSchedulesPage {
+  /** Empty for a new fixture. */
+  readonly data = input.required<Partial<FixtureRecord>>();
+  readonly close = answers<FixtureSaveRecord>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
+
+  protected readonly latest = latestDay();
+  protected readonly matchTypes = MATCH_TYPES;
+
+  /** A fixture starts in its own series, which it knows by the name only; a new one in the selected series. */
+  protected readonly league = linkedSignal<SeriesRecord[], number | undefined>({
+    source: this.series.all,
+    computation: (all, before) => {
+      const selected = this.series.selected();
+      const own = all.filter(({ name }) => name === this.data().leagueName).map(({ leagueId }) => leagueId);
+      return before?.value ?? (own.find((leagueId) => sameId(leagueId, selected)) || own[0] || selected);
+    },
+  });
+
+  private readonly teamList = new Load(async () => {
+    const league = this.league();
+    return league === undefined ? false : dataOf(await this.match.getTeams(league));
+  }).follow();
+  protected readonly teams = computed(() => {
+    const { teamOne, teamOneName, teamTwo, teamTwoName } = this.data();
+    const teams = (this.teamList.value() ?? []).map(({ teamId, teamName }) => ({ value: teamId, label: teamName }));
+    return [...withOwn(withOwn(teams, teamOne, teamOneName), teamTwo, teamTwoName), { value: 0, label: 'TBD' }];
+  });
+
+  private readonly groundList = new Load(async () => (await this.match.getGroundsInfo()) || 'told').follow();
+  protected readonly grounds = computed(() => {
+    const { groundId, location } = this.data();
+    const grounds = (this.groundList.value() ?? []).map(({ groundId, name }) => ({ value: groundId, label: name }));
+    return [{ value: 0, label: 'No Ground' }, ...withOwn(grounds, groundId, location)];
+  });
+
+  /** A new fixture is one between the first two teams of its series, until somebody says otherwise. */
+  private readonly plan = linkedSignal<TeamRecord[], Plan>({
+    source: () => this.teamList.value() ?? [],
+    computation: ([one, two], before) => {
+      const plan = before?.value ?? planOf(this.data());
+      if (this.data().fixtureId) return plan;
+      return { ...plan, teamOne: two ? one!.teamId : null, teamTwo: two?.teamId ?? null };
+    },
+  });
+  protected readonly form = form(this.plan, (plan) => {
+    required(plan.teamOne);
+    required(plan.teamTwo);
+    required(plan.matchType);
+  });
+
+  /** Whatever there is: the service says what it can't do without. */
+  protected readonly addFixture = () => {
+    const { teamOne, teamTwo, matchType, groundId, date, time } = this.plan();
+    const { form } = this;
+    return this.close({
+      fixtureId: this.data().fixtureId ?? 0,
+      leagueId: this.league(),
+      teamOne: teamOne ?? undefined,
+      teamTwo: teamTwo ?? undefined,
+      matchType,
+      date: serviceDate(date) || (form.date().dirty() ? null : undefined),
+      time: serviceTime(time) || (form.time().dirty() ? null : undefined),
+      groundId: groundId ?? undefined,
+    });
+  };
+}
+
+function planOf(fixture: Partial<FixtureRecord>): Plan {
+  return {
+    teamOne: fixture.teamOne ?? null,
+    teamTwo: fixture.teamTwo ?? null,
+    matchType: fixture.matchType ?? 'l',
+    groundId: fixture.groundId ?? null,
+    date: fixture.fixedFormatDate ?? '',
+    time: pickerTime(fixture.time),
+  };
+}
+
+/** What a fixture has can be seen before its list has come, and without one. */
+function withOwn(list: Choice<number>[], value: number | undefined, label = ''): Choice<number>[] {
+  return !value || list.some((one) => sameId(one.value, value)) ? list : [{ value, label }, ...list];
+}

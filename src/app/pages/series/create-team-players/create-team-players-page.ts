@@ -1,0 +1,99 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircle } from 'ionicons/icons';
+import { ClubSearch } from '../../../components/club-search';
+import { SaveBar } from '../../../components/form/save-bar';
+import { isEmail } from '../../../components/new-players';
+import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
+import { type ClubPlayerRecord, nameOf } from '../../../services/records/players';
+import { sameId } from '../../../services/records/replies';
+import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../services/records/teams';
+import { answers } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** An admin finds players for a team among those of the club, or types in new ones. */
+@Component({
+  selector: 'app-create-team-players-page',
+  imports: [ClubSearch, IonButton, IonContent, IonIcon, PageHeader, Row, SaveBar],
+  template: `
+    <ion-header class="with-arrow" heading="Create Team Players" />
+    <ion-content>
+      <section class="card">
+        <h2 class="card-head">Existing Players</h2>
+        @for (player of clubPlayers(); track player.playerID) {
+          <div app-row [name]="nameOf(player)">
+            <button type="button" [attr.aria-label]="'X ' + nameOf(player)" (click)="removePlayer(player)">X</button>
+          </div>
+        }
+        <app-club-search [teamId]="teamId()" (picked)="selectedPlayersFromClub($event)" />
+      </section>
+      <section class="card">
+        <header class="card-head">
+          <h2>New Players</h2>
+          @if (isAdmin()) {
+            <ion-button fill="clear" (click)="addNewPlayer()">
+              Add New Player <ion-icon slot="end" [icon]="icons.addCircle" aria-hidden="true" />
+            </ion-button>
+          }
+        </header>
+        @for (player of newPlayers(); track player.tempId) {
+          @let name = player.fName + ' ' + player.lName;
+          <div app-row [name]="name" [note]="player.email">
+            <button type="button" [attr.aria-label]="'X ' + name" (click)="removeNewPlayer(player)">X</button>
+          </div>
+        }
+      </section>
+    </ion-content>
+    <app-save-bar [save]="addClubPlayers" />
+  `,
+})
+export class CreateTeamPlayersPage {
+  protected readonly icons = { addCircle };
+  protected readonly nameOf = nameOf;
+  readonly teamId = input.required<number>();
+  readonly close = answers<TeamPlayersResult>();
+
+  private readonly global = inject(GlobalProvider);
+  protected readonly isAdmin = this.global.userAdmin;
+  protected readonly clubPlayers = signal<readonly ClubPlayerRecord[]>([]);
+  protected readonly newPlayers = signal<readonly NewTeamPlayerRecord[]>([]);
+
+  protected selectedPlayersFromClub(player: ClubPlayerRecord) {
+    if (this.clubPlayers().some(({ playerID }) => sameId(playerID, player.playerID))) {
+      this.global.showToast(`${nameOf(player)} alredy exists`);
+    } else this.clubPlayers.update((players) => [...players, player]);
+  }
+
+  protected removePlayer(player: ClubPlayerRecord) {
+    this.clubPlayers.update((players) => players.filter((other) => other !== player));
+  }
+
+  protected async addNewPlayer() {
+    const questions = [
+      { name: 'firstName', placeholder: 'FirstName' },
+      { name: 'lastName', placeholder: 'LastName' },
+      { name: 'email', placeholder: 'Email', type: 'email' as const },
+    ];
+    const typed = await this.global.prompt('Add New Player', questions, { ok: 'Save', check: fault });
+    if (!typed) return;
+    const player = { tempId: Date.now(), fName: typed.firstName!, lName: typed.lastName!, email: typed.email! };
+    this.newPlayers.update((players) => [...players, player]);
+  }
+
+  protected removeNewPlayer(player: NewTeamPlayerRecord) {
+    this.newPlayers.update((players) => players.filter((other) => other !== player));
+  }
+
+  protected readonly addClubPlayers = () =>
+    this.close({ playerIds: this.clubPlayers().map(({ playerID }) => playerID), newPlayers: [...this.newPlayers()] });
+}
+
+/** Unlike a scorer at the ground, an admin has to know the address. */
+function fault({ firstName, lastName, email }: Record<string, string>): string | undefined {
+  if (!firstName || !lastName || !email) return 'Please enter First Name and Last Name and Email';
+  if (/^ +$/.test(firstName) || /^ +$/.test(lastName)) return 'Please enter valid First Name and Last Name';
+  return isEmail(email) ? undefined : 'Please Enter Valid Email';
+}

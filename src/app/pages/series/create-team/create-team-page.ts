@@ -1,0 +1,42 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { ClubSeries } from '../../../services/club-series';
+import type { TeamFormResult, TeamRecord } from '../../../services/records/teams';
+import { answers } from '../../../shell/pages';
+import { SeriesChoice } from '../series-choice';
+
+/** An admin makes a team in a series, or gives one another name. */
+@Component({
+  selector: 'app-create-team-page',
+  imports: [FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField],
+  template: `
+    <ion-header class="with-arrow" heading="Create Team" />
+    <ion-content>
+      <div class="card fields">
+        <app-series-choice [(league)]="selectedLeague" />
+        <app-field label="Team Name" [formField]="form.teamName" />
+      </div>
+    </ion-content>
+    <app-save-bar [form]="form" [save]="addTeam" />
+  `,
+})
+export class CreateTeamPage {
+  /** Empty for a new team. */
+  readonly data = input.required<Partial<TeamRecord>>();
+  readonly close = answers<TeamFormResult>();
+
+  protected readonly selectedLeague = linkedSignal(inject(ClubSeries).selected);
+  private readonly formData = linkedSignal(() => ({ teamName: this.data().teamName ?? '' }));
+  protected readonly form = form(this.formData, (team) => required(team.teamName));
+
+  protected readonly addTeam = () =>
+    this.close({
+      leagueId: this.selectedLeague() ?? '',
+      teamID: this.data().teamId ?? 0,
+      teamName: this.formData().teamName,
+    });
+}

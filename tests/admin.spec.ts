@@ -1,0 +1,136 @@
+import { expect, type Page, test } from '@playwright/test';
+import { PEOPLE } from '../service/people.ts';
+import { signIn } from './steps.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const tap = (page: Page, name: string) => button(page, name).last().click();
+const choose = (page: Page, name: string, label: string) =>
+  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
+const menu = async (page: Page, entry: string) => {
+  await tap(page, 'Menu');
+  await tap(page, entry);
+};
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
+const form = (page: Page) => page.locator('ion-modal');
+const isoDay = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+
+test('an admin prepares a season in a morning, and every visitor sees it', async ({ page, browser, baseURL }) => {
+  test.setTimeout(120_000);
+  await signIn(page, 'asha');
+  await menu(page, 'Series List');
+  await tap(page, 'Create Series');
+  await page.getByLabel('Series Name:').fill('Winter League');
+  await page.getByLabel('Win Points:').fill('');
+  await tap(page, 'Save');
+  await expect(page.getByText('Missing')).toBeVisible();
+  await page.getByLabel('Win Points:').fill('3');
+  await tap(page, 'Save');
+  await expect(page.getByRole('heading', { name: 'Winter League' })).toBeVisible();
+
+  await menu(page, 'Teams');
+  await choose(page, 'Select Series', 'Winter League');
+  for (const name of ['Snow & Ice #1', 'Fog Horns', 'Frost XI', 'Sleet']) {
+    await tap(page, 'Create Team');
+    await page.getByLabel('Team Name').fill(name);
+    // In a hurry, which makes one team all the same.
+    await button(page, 'Save').dblclick({ delay: 20 });
+    await expect(form(page)).toHaveCount(0);
+    await expect(page.getByRole('button', { name })).toHaveCount(1);
+  }
+  // What is refused, or doesn't get through, waits in the form.
+  await tap(page, 'Create Team');
+  await page.getByLabel('Team Name').fill('sleet');
+  await tap(page, 'Save');
+  await expect(page.getByText('This series has a team of this name.')).toBeVisible();
+  await answer(page, 'Ok');
+  await expect(page.getByLabel('Team Name')).toHaveValue('sleet');
+  await tap(page, 'Cancel');
+
+  await page.getByRole('button', { name: 'Fog Horns' }).click();
+  await tap(page, 'View Details');
+  await tap(page, 'Add Player');
+  await page.getByLabel('Player Name').fill('aarav');
+  await page.getByRole('button', { name: 'Aarav Vaidyan' }).click();
+  await tap(page, 'Add New Player');
+  await page.getByPlaceholder('FirstName').fill('Nell');
+  await page.getByPlaceholder('LastName').fill('Frost');
+  await page.getByPlaceholder('Email').fill('nell@frost');
+  await answer(page, 'Save');
+  await expect(page.getByText('Please Enter Valid Email')).toBeVisible();
+  await page.getByPlaceholder('Email').fill('nell@frost.example');
+  await answer(page, 'Save');
+  await expect(page.getByText('nell@frost.example')).toBeVisible();
+  await tap(page, 'Save');
+  await expect(form(page)).toHaveCount(0);
+  for (const name of ['Aarav Vaidyan', 'Nell Frost']) await expect(page.getByRole('button', { name })).toBeVisible();
+  await tap(page, 'Back');
+
+  await menu(page, 'Schedules');
+  for (const [home, guests, time] of [
+    ['Snow & Ice #1', 'Fog Horns', '09:05'],
+    ['Frost XI', 'Sleet', '13:30'],
+    ['Fog Horns', 'Sleet', '00:15'],
+  ] as const) {
+    await tap(page, 'Create Fixture');
+    await expect(page.getByLabel('Team2 :')).toContainText('Sleet');
+    await choose(page, 'Team1 :', home);
+    await choose(page, 'Team2 :', guests);
+    await page.getByLabel('Match Date:').fill(isoDay(7));
+    await page.getByLabel('Time:').fill(time);
+    await button(page, 'Save').dblclick({ delay: 20 });
+    await expect(form(page)).toHaveCount(0);
+    await expect(fixtures(page).filter({ hasText: home }).filter({ hasText: guests })).toHaveCount(1);
+  }
+  await tap(page, 'Options for Frost XI against Sleet');
+  await tap(page, 'Update Fixture');
+  await page.getByLabel('Time:').fill('14:00');
+  await tap(page, 'Save');
+  await tap(page, 'Options for Fog Horns against Sleet');
+  await tap(page, 'Delete Fixture');
+  await answer(page, 'Ok');
+  await expect(fixtures(page)).toHaveCount(2);
+
+  const visitor = await browser.newPage({ baseURL });
+  await visitor.goto('/schedule');
+  await choose(visitor, 'Select Series', 'Winter League');
+  await expect(fixtures(visitor)).toContainText([/Snow & Ice #1.*9:05 am/s, /Frost XI.*2:00 pm/s]);
+  await expect(visitor.getByRole('button', { name: 'Create Fixture' })).toBeHidden();
+  await visitor.close();
+});
+
+test('a fixture keeps its series when it is moved, past a lost network and an ended session', async ({ page }) => {
+  await signIn(page, 'asha');
+  await menu(page, 'Matches');
+  await page.getByRole('tab', { name: 'UPCOMING' }).click();
+  const row = fixtures(page).filter({ hasText: 'Copper Beech' }).filter({ hasText: 'Station Road' });
+  await expect(row).toContainText('11:00 am');
+  await tap(page, 'Options for Copper Beech against Station Road');
+  await tap(page, 'Update Fixture');
+  await expect(page.getByLabel('Select Series').last()).toContainText('One Day Plate');
+  await page.getByLabel('Time:').fill('12:15');
+
+  await page.context().setOffline(true);
+  await expect(button(page, 'Network status: offline').last()).toBeVisible();
+  await tap(page, 'Save');
+  await expect(page.getByText('No Network Connection, please try again')).toBeVisible();
+  await answer(page, 'Ok');
+  await page.context().setOffline(false);
+
+  const saves = '**/createUpdateFixtureAPI.do*';
+  const ended = { STATUS: 'FAILURE', MESSAGE: 'Only Admin can create Fixtures' };
+  await page.route(saves, (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'Save');
+  await answer(page, 'Login');
+  await page.getByPlaceholder('Username').fill('asha');
+  await page.getByPlaceholder('Password').fill(PEOPLE[0]!.password);
+  await tap(page, 'LOGIN');
+
+  await expect(page.getByLabel('Time:')).toHaveValue('12:15');
+  const saved = page.waitForRequest(saves);
+  await tap(page, 'Save');
+  expect((await saved).postDataJSON()).toMatchObject({ leagueId: 705, time: '12:15 pm' });
+  await expect(form(page)).toHaveCount(0);
+  await expect(row).toHaveCount(1);
+  await expect(row).toContainText('12:15 pm');
+});
