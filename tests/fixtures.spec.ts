@@ -131,3 +131,31 @@ test('The matches page opens on what there is: live matches, else the latest res
   await alert(page).getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByText('No live matches to show at the moment')).toBeVisible();
 });
+
+test('A fixture that an admin changes from the club’s matches stays the same one in its own series', async ({
+  page,
+}) => {
+  await signIn(page, 'asha');
+  await page.goto('/live-matches');
+  await page.getByRole('tab', { name: 'UPCOMING' }).click();
+  await fixtures(page).first().locator('.match').click();
+  const fact = (name: string) => page.locator('app-facts div', { hasText: name }).locator('dd');
+  const [series, fixtureId] = [await fact('Series').first().innerText(), await fact('Fixture Id').innerText()];
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  const count = await fixtures(page).count();
+  await fixtures(page)
+    .first()
+    .getByRole('button', { name: /^Options for/ })
+    .click();
+  await page.getByRole('button', { name: 'Update Fixture' }).click();
+  await page.getByLabel('Time').fill('09:05');
+  const sent = page.waitForRequest('**/createUpdateFixtureAPI.do*');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  expect((await sent).postDataJSON()).toMatchObject({ fixtureId: Number(fixtureId), time: '9:05 am' });
+  await expect(fixtures(page).filter({ hasText: '9:05 am' })).toHaveCount(1);
+  await expect(fixtures(page)).toHaveCount(count);
+  await fixtures(page).filter({ hasText: '9:05 am' }).locator('.match').click();
+  await expect(fact('Series').first()).toHaveText(series);
+  await expect(fact('Fixture Id')).toHaveText(fixtureId);
+});
