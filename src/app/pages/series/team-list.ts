@@ -83,7 +83,7 @@ export class TeamList {
     const [captain, viceCaptain] = this.inTab
       ? [team.captainName, team.viceCaptainName]
       : [team.captain, team.viceCaptain];
-    return `Captain : ${captain}\nVice Captain : ${viceCaptain}`;
+    return `Captain : ${captain ?? ''}\nVice Captain : ${viceCaptain ?? ''}`;
   }
 
   protected async teamOptions(team: TeamRecord) {
@@ -122,9 +122,8 @@ export class TeamList {
     const sure = 'Are you sure you want to delete Team?';
     if (this.inTab) {
       // The list itself tells whether the team has gone.
-      const isAnswered =
-        (await this.global.confirm(title, sure, 'Ok', 'Cancel')) && (await this.match.deleteTeam(teamId));
-      if (isAnswered) await this.teams.run();
+      const isSure = await this.global.confirm(title, sure, 'Ok', 'Cancel');
+      if (isSure && (await this.match.deleteTeam(teamId))) await this.teams.run();
       return;
     }
     const isGone = await this.global.change(title, () => this.match.deleteTeam(teamId), {

@@ -4,10 +4,10 @@ export interface TeamRecord {
   teamId: number;
   teamName: string;
   logoFilePath: string;
-  captain: string;
-  viceCaptain: string;
-  captainName: string;
-  viceCaptainName: string;
+  captain?: string;
+  viceCaptain?: string;
+  captainName?: string;
+  viceCaptainName?: string;
   /** Teams of one series that share a key stand in one group. */
   group: string;
   groupName?: string;
