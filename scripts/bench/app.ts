@@ -79,13 +79,15 @@ async function visit(browser: Browser) {
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   const menuPage = await openFeedback(page);
 
-  await page.waitForFunction(async (file) => !!(await caches.match(file)), lastFile, {
-    timeout: 120_000,
-    polling: 500,
-  });
+  await untilKept(page);
   const kept = performance.now() - started;
   await page.context().close();
   return { bytes, firstRow, match, frame, menuPage, kept };
+}
+
+async function untilKept(page: Page) {
+  const isKept = async (file: string) => !!(await caches.match(file));
+  await page.waitForFunction(isKept, lastFile, { timeout: 120_000, polling: 500 });
 }
 
 /** The first of the home's matches is a live one. */
@@ -130,7 +132,9 @@ async function load(browser: Browser, open: (page: Page) => Promise<unknown>) {
   await page.goto(service.address);
   await page.locator('app-result-row').first().waitFor();
   await open(page);
-  await page.waitForTimeout(10_000);
+  await untilKept(page);
+  // What is live blinks a few times.
+  await page.waitForTimeout(15_000);
   const system = await browser.newBrowserCDPSession();
   const used = async () => {
     const { processInfo } = await system.send('SystemInfo.getProcessInfo');
@@ -150,7 +154,8 @@ async function growthAfterPages(browser: Browser) {
   const openAndClose = async (times: number) => {
     for (let i = 0; i < times; i++) {
       await openFeedback(page);
-      await page.getByRole('button', { name: 'Back', exact: true }).click();
+      // The arrow takes a second quick tap for half of a double tap.
+      await page.evaluate(() => history.back());
       await page.locator('app-feedback-page').waitFor({ state: 'detached' });
     }
   };
