@@ -25,7 +25,7 @@ test.describe('Series', () => {
     await page.goto('/');
     await menu(page, 'Series List');
     await page.getByRole('button', { name: 'More Floodlit Shield' }).click();
-    await expect(page.getByRole('heading', { name: 'Floodlit Shield' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Floodlit Shield', level: 1 })).toBeVisible();
     await expect(page.getByRole('tab')).toHaveText([
       ...['Info', 'Results', 'Schedule', 'Points Table', 'Teams'],
       ...['Batting', 'Bowling', 'Fielding', 'Player Rankings'],
@@ -40,9 +40,8 @@ test.describe('Series', () => {
     await page.getByRole('tab', { name: 'Points Table' }).click();
     await expect(page.getByRole('table', { name: 'Group B' }).getByRole('row')).toHaveCount(4);
     await select(page).selectOption('One Day Plate');
-    await expect(page.locator('app-series-info-page')).toHaveCount(1);
-    await expect(page.getByRole('heading', { name: 'One Day Plate' })).toBeVisible();
-    await expect(page.getByRole('tab', { selected: true })).toHaveText('Info');
+    await expect(page.getByRole('tab', { selected: true })).toHaveText(['Info']);
+    await expect(page.getByRole('heading', { level: 1 })).toHaveText(['One Day Plate']);
   });
 
   test('never show their table under the name of another', async ({ page }) => {
@@ -112,6 +111,14 @@ test.describe('Teams', () => {
     expect((await removed).url()).toContain('teamId=102');
     await expect(page.getByText('Player Removed')).toBeVisible();
     await expect(page.getByRole('button', { name: /Keston Octave/ })).toBeHidden();
+
+    await page.getByRole('button', { name: 'Add Player' }).click();
+    await page.getByLabel('Player Name').fill('Keston');
+    await page.getByRole('button', { name: 'Keston Octave' }).click();
+    const added = page.waitForRequest('**/addPlayerToTeamApi.do*');
+    await page.getByRole('button', { name: 'Save' }).click();
+    expect((await added).postDataJSON()).toMatchObject({ teamId: 102, playerIds: [10201] });
+    await expect(players.getByRole('button', { name: /Keston Octave/ })).toBeVisible();
 
     await back(page);
     await menu(page, 'Points Table');
