@@ -57,13 +57,12 @@ test('who registers can sign in, and plays once the admin has approved him', asy
 test('a profile is changed by its owner, who gives himself no roles, and shown to nobody else in full', async () => {
   const [pia, sol] = [await keysOf('pia', 'cover-drive'), await keysOf('sol', 'maiden-over')];
   const playerId = 10203;
-  const change = (keys: object) =>
-    ask<LeagueStatusReply>(
-      'league/updateUserPlayerProfile.do',
-      { ...keys, playerId },
-      { lastName: 'Lind', roles: [1] },
-    );
-  assert.deepEqual([(await change(sol)).STATUS, (await change(pia)).STATUS], ['FAILURE', 'SUCCESS']);
+  const change = async (keys: object, more?: object) => {
+    const facts = { lastName: 'Lind', roles: [1], ...more };
+    return (await ask<LeagueStatusReply>('league/updateUserPlayerProfile.do', { ...keys, playerId }, facts)).STATUS;
+  };
+  assert.deepEqual([await change(sol), await change(pia)], ['FAILURE', 'SUCCESS']);
+  assert.equal(await change(await asha(), { password: 'mine now' }), 'FAILURE', 'also for the admin');
 
   const profile = async (keys: object) =>
     (await ask<LeagueStatusReply<PlayerProfileRecord>>('league/getUserPlayerProfile.do', { ...keys, playerId })).DATA!;

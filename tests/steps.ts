@@ -19,3 +19,18 @@ export async function logIn(page: Page, userName: string): Promise<void> {
   await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
   await page.waitForURL(/\/overview$/);
 }
+
+/** Opens a page that others lead to, as the browser's history would bring it back. */
+export async function openPage(page: Page, name: string, params: object): Promise<void> {
+  const path = name
+    .replace(/Page$/, '')
+    .replace(/(?!^)(?=[A-Z])/g, '-')
+    .toLowerCase();
+  // The app itself would write into the history meanwhile.
+  await page.goto('/assets/imgs/logo-white.png');
+  await page.evaluate(
+    ([name, path, params]) => history.replaceState({ id: 'x', state: { page: name, params } }, '', `/${path}`),
+    [name, path, params] as const,
+  );
+  await page.reload();
+}

@@ -34,10 +34,11 @@ export const PLAYERS: Endpoints = {
     if (!player) return success({});
     const account = accountOf(call, player.playerId);
     const { playerProfileSearch = 0, notifications = {} } = wishes(call).get(player.playerId) ?? {};
-    const User = account && {
-      userName: account.userName,
-      email: account.email,
-      roles: account.rolesMapping[call.clubId] ?? [],
+    // Empty for a player who doesn't sign in.
+    const User = {
+      userName: account?.userName ?? '',
+      email: account?.email ?? '',
+      roles: account?.rolesMapping[call.clubId] ?? [],
       playerProfileSearch,
     };
     const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M', dateOfBirth: player.born };
@@ -52,6 +53,8 @@ export const PLAYERS: Endpoints = {
     const sent = call.posted();
     const text = (key: string, before = '') => sent.text(key).trim().slice(0, 100) || before;
     const account = accountOf(call, player.playerId);
+    if (sent.text('password') && me.userId !== account?.userId)
+      throw new Refusal('Only the user himself can change his password.');
     const userName = text('userName', account?.userName).toLowerCase();
     const named = call.sessions.named(userName);
     if (named && named !== account) throw new Refusal('This User Name is taken.');

@@ -107,7 +107,7 @@ function player(playerId: number, clubId: number, index: number, origins: Origin
 
 function skills(index: number, playerId: number): Pick<Player, 'playingRole' | 'battingStyle' | 'bowlingStyle'> {
   const hand = playerId % 4 ? 'Right' : 'Left';
-  const spin = playerId % 3 ? 'Off Spin' : 'Leg Spin';
+  const bowling = index % 2 ? 'Medium' : playerId % 3 ? 'Off Spin' : 'Leg Spin';
   const playingRole = index < 5 ? 'Batsman' : index === 5 ? 'Wicket Keeper' : index < 9 ? 'All Rounder' : 'Bowler';
-  return { playingRole, battingStyle: `${hand} Handed Batter`, bowlingStyle: index % 2 ? `${hand} Arm Medium` : spin };
+  return { playingRole, battingStyle: `${hand} Handed Batsman`, bowlingStyle: `${hand} Arm ${bowling}` };
 }

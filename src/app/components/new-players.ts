@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { NewPlayerRecord } from '../services/records/scoring';
 import { GlobalProvider } from '../state/global-provider';
+import { isEmail } from './form/email';
 
 /** Players who are in no squad yet: a scorer types them in at the ground. */
 @Injectable({ providedIn: 'root' })
@@ -35,11 +36,4 @@ function fault({ firstName, lastName, email }: Record<string, string>): string |
   if (!firstName || !lastName) return 'Please enter First Name and Last Name';
   if (/^ +$/.test(firstName) || /^ +$/.test(lastName)) return 'Please enter valid First Name and Last Name';
   return email && !isEmail(email) ? 'Please enter valid Email' : undefined;
-}
-
-const WORD = String.raw`[^<>()[\]\\.,;:\s@"]+`;
-const EMAIL = new RegExp(String.raw`^(${WORD}(\.${WORD})*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$`);
-
-export function isEmail(text: string): boolean {
-  return EMAIL.test(text.toLowerCase());
 }

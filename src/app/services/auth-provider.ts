@@ -130,6 +130,13 @@ export class AuthProvider {
     void this.keep((stored) => (stored?.userId === userId ? { ...stored, img } : stored));
   }
 
+  /** After the user has changed his own account: his name is what the session is renewed by. */
+  async changeAccount(account: Pick<UserRecord, 'userName' | 'email' | 'fName' | 'lName'>) {
+    const { userId } = this.user();
+    this.user.update((user) => ({ ...user, ...account }));
+    await this.keep((stored) => (stored?.userId === userId ? { ...stored, ...account } : stored));
+  }
+
   /** Where the user's player is looked up: in the current club if it is one of theirs, else in their first. */
   playersClub(user: UserRecord): number | undefined {
     const clubs = clubsOf(user);

@@ -17,18 +17,21 @@ export class CurrentClub {
   private visiting = false;
 
   /** Opens its first page. */
-  open(): Promise<void> {
-    return this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+  open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
+    return this.pages.setRoot(this.global.isAcademy() ? academy : 'OverviewPage');
   }
 
   /** Goes over to another club, whose first page learns the rest from the service. */
-  async openClub({ clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>) {
+  async openClub(
+    { clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>,
+    academy?: 'AcademyProgramsListPage',
+  ) {
     this.visiting = false;
     this.global.curClubName.set(name);
     this.global.isAcademy.set(Number(isAcademy) === 1);
     this.change(Number(clubId));
     void this.keepPlace();
-    await this.open();
+    await this.open(academy);
   }
 
   /**

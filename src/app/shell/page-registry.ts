@@ -205,13 +205,17 @@ export const PAGES = {
   StatsPage: () => import('../pages/statistics/stats/stats-page').then((m) => m.StatsPage),
 
   // Players
-  ApprovePlayersPage: later,
-  MyGamesPage: later,
+  ApprovePlayersPage: () =>
+    import('../pages/player/approve-players/approve-players-page').then((m) => m.ApprovePlayersPage),
+  MyGamesPage: () => import('../pages/player/my-games/my-games-page').then((m) => m.MyGamesPage),
   PlayerDetailsPage: later,
-  PlayerProfileClaimsPage: later,
-  RegisterPlayerPage: later,
-  SearchPlayerPage: later,
-  UpdatePlayerProfilePage: later,
+  PlayerProfileClaimsPage: () =>
+    import('../pages/player/player-profile-claims/player-profile-claims-page').then((m) => m.PlayerProfileClaimsPage),
+  RegisterPlayerPage: () =>
+    import('../pages/player/register-player/register-player-page').then((m) => m.RegisterPlayerPage),
+  SearchPlayerPage: () => import('../pages/player/search-player/search-player-page').then((m) => m.SearchPlayerPage),
+  UpdatePlayerProfilePage: () =>
+    import('../pages/player/update-player-profile/update-player-profile-page').then((m) => m.UpdatePlayerProfilePage),
 
   // Academy programs
   AcademyCoachProgramInfoPage: later,

@@ -43,7 +43,7 @@ export class MySchedule {
   private readonly actions = inject(FixtureActions);
   private readonly availability = inject(Availability);
 
-  protected readonly schedules = new OwnMatches<PlayerFixtureRecord>(
+  readonly schedules = new OwnMatches<PlayerFixtureRecord>(
     this.inView,
     (grouping, playerId) => this.match.getMySchedules(grouping, playerId),
     'we are unable to load the Schedule Data, please try again',

@@ -42,9 +42,14 @@ export class OwnMatches<Match> {
     }, alert).follow();
   }
 
-  group(by: Grouping) {
-    if (by === this.grouping()) void this.groups.run();
+  async group(by: Grouping) {
+    if (by === this.grouping()) await this.groups.run();
     else this.grouping.set(by);
+  }
+
+  /** Pulled down, they come by week again. */
+  run() {
+    return this.group('Weekly');
   }
 }
 

@@ -1,4 +1,4 @@
-import { isEmail } from '../../components/new-players';
+import { isEmail } from '../../components/form/email';
 import type { BallRecord } from '../../cricket/ball-record';
 import { newRecord } from '../../cricket/new-record';
 import { openDialog } from '../dialog.testing';

@@ -31,8 +31,8 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
 
     getPlayerProfileDetails: (clubId: Id | undefined, playerId: Id) =>
       leagueApi
-        .get<LeagueStatusReply<PlayerProfileRecord>>('getUserPlayerProfile', { clubId, playerId })
-        .record(alert('we are unable to load Player Details, please try again')),
+        .get<LeagueStatusReply<PlayerProfileRecord>>('getUserPlayerProfile', { clubId, playerId, ...token() })
+        .record('error'),
 
     updateUserPlayerProfile: (profile: ProfileUpdateRecord, clubId: Id) =>
       leagueApi.write('updateUserPlayerProfile', { clubId, playerId: profile.playerID, ...token() }, profile),

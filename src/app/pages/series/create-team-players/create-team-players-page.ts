@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
 import { ClubSearch } from '../../../components/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
-import { isEmail } from '../../../components/new-players';
+import { isEmail } from '../../../components/form/email';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { type ClubPlayerRecord, nameOf } from '../../../services/records/players';

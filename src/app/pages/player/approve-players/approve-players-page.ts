@@ -1,0 +1,51 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StaleNote } from '../../../components/stale-note';
+import { MatchProvider } from '../../../services/match-provider';
+import { nameOf, type PendingPlayerRecord } from '../../../services/records/players';
+import { Load } from '../../../state/load';
+import { type WaitingPlayer, WaitingPlayers } from '../waiting-players';
+
+/** Who has registered in the club and waits for its admin. */
+@Component({
+  selector: 'app-approve-players-page',
+  imports: [IonContent, PageHeader, PullDown, StaleNote, WaitingPlayers],
+  template: `
+    <ion-header heading="Approve Players" />
+    <ion-content>
+      <ion-refresher [load]="players" />
+      <app-stale-note slot="fixed" [load]="players" />
+      <app-waiting-players
+        none="No player waits for approval"
+        rejection="Delete Player"
+        [load]="players"
+        [approve]="match.setApprovePlayer"
+        [reject]="match.removePlayer"
+      />
+    </ion-content>
+  `,
+})
+export class ApprovePlayersPage {
+  protected readonly match = inject(MatchProvider);
+
+  protected readonly players = new Load(async () => {
+    const reply = await this.match.getUnApprovedPlayers();
+    if (reply === 'error') return reply;
+    const players = reply.DATA?.newPlayers ?? [];
+    return players.length > 0 && players.map(waiting);
+  }, 'we are unable to load Players List, please try again').follow();
+}
+
+function waiting(player: PendingPlayerRecord): WaitingPlayer {
+  return {
+    playerId: player.playerID,
+    name: nameOf(player),
+    note: [player.playingRole, player.email]
+      .filter(Boolean)
+      .map((text) => `(${text})`)
+      .join(' '),
+    picture: player.profilepic_file_path,
+  };
+}

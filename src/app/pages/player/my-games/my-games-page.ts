@@ -1,0 +1,86 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MyMatches } from '../../../components/match/my-matches';
+import { MySchedule } from '../../../components/match/my-schedule';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { Row } from '../../../components/row';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { AuthProvider } from '../../../services/auth-provider';
+import { CurrentClub } from '../../../services/current-club';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PlayerClubRecord } from '../../../services/records/players';
+import { Load } from '../../../state/load';
+
+/** Everything that the signed-in player plays in: his clubs, his matches, and those to come. */
+@Component({
+  selector: 'app-my-games-page',
+  imports: [IonContent, MyMatches, MySchedule, PageHeader, PullDown, Row, Slide, StaleNote, StatusCard, SwipedTabs],
+  template: `
+    <ion-header heading="My Games" />
+    <app-swiped-tabs [(selected)]="tab">
+      <ng-template appSlide="My Leagues">
+        <ion-content>
+          <ion-refresher [load]="myClubs" />
+          <app-stale-note slot="fixed" [load]="myClubs" />
+          @if (myClubs.value(); as clubs) {
+            <section class="card">
+              @for (club of clubs; track club.clubId) {
+                <button
+                  type="button"
+                  app-row
+                  logo
+                  [picture]="club.logoURL"
+                  [name]="club.name"
+                  [note]="club.country"
+                  (click)="goToLeague(club)"
+                ></button>
+              }
+            </section>
+          }
+          <app-status-card [load]="myClubs" none="You play in no league yet" />
+        </ion-content>
+      </ng-template>
+      <ng-template appSlide="My Matches">
+        <ion-content>
+          <ion-refresher [load]="mine.matches" />
+          <app-my-matches #mine [inView]="tab() === 1" [(collapsed)]="collapsed" />
+        </ion-content>
+      </ng-template>
+      <ng-template appSlide="My Schedule">
+        <ion-content>
+          <ion-refresher [load]="mine.schedules" />
+          <app-my-schedule #mine [inView]="tab() === 2" [(collapsed)]="collapsed" />
+        </ion-content>
+      </ng-template>
+    </app-swiped-tabs>
+  `,
+})
+export class MyGamesPage {
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly club = inject(CurrentClub);
+
+  protected readonly tab = signal(0);
+  /** The same places are closed in both lists. */
+  protected readonly collapsed = signal<readonly number[]>([]);
+
+  protected readonly myClubs = new Load(async () => {
+    const reply = await this.match.getPlayerClubs(Number(this.auth.user().playerId));
+    if (reply === 'error') return reply;
+    return !!reply.DATA?.length && reply.DATA;
+  }, 'we are unable to load the leagues Data, please try again');
+
+  constructor() {
+    // Each time that somebody comes to them.
+    effect(() => {
+      if (this.tab() === 0 && Number(this.auth.user().playerId)) untracked(() => void this.myClubs.run());
+    });
+  }
+
+  protected goToLeague(club: PlayerClubRecord) {
+    void this.club.openClub(club, 'AcademyProgramsListPage');
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StaleNote } from '../../../components/stale-note';
+import { MatchProvider } from '../../../services/match-provider';
+import { recordOf } from '../../../services/request';
+import { Load } from '../../../state/load';
+import { WaitingPlayers } from '../waiting-players';
+
+/** Players whom somebody says to be: the admin gives him the profile, or doesn't. */
+@Component({
+  selector: 'app-player-profile-claims-page',
+  imports: [IonContent, PageHeader, PullDown, StaleNote, WaitingPlayers],
+  template: `
+    <ion-header heading="Player Profile Claims" />
+    <ion-content>
+      <ion-refresher [load]="claims" />
+      <app-stale-note slot="fixed" [load]="claims" />
+      <app-waiting-players
+        none="No open claims"
+        rejection="Reject Player"
+        [load]="claims"
+        [approve]="match.setPlayerProfileClaim"
+        [reject]="match.rejectPlayerProfile"
+      />
+    </ion-content>
+  `,
+})
+export class PlayerProfileClaimsPage {
+  protected readonly match = inject(MatchProvider);
+
+  protected readonly claims = new Load(async () => {
+    const claims = recordOf(await this.match.getPlayerProfileClaims());
+    if (!Array.isArray(claims)) return claims;
+    return (
+      claims.length > 0 &&
+      claims.map(({ playerId, playerName, profilepic_file_path }) => {
+        return { playerId, name: playerName, picture: profilepic_file_path };
+      })
+    );
+  }, 'we are unable to load Players List, please try again').follow();
+}

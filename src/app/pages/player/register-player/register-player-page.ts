@@ -1,0 +1,121 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { emailAddress } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
+import { Segments } from '../../../components/form/segments';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { ClubSeries } from '../../../services/club-series';
+import { serviceDate, today } from '../../../services/dates';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PlayerRegistrationRecord } from '../../../services/records/players';
+import { dataOf, given, recordOf, refusal } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { GENDERS } from '../genders';
+
+const NOBODY = {
+  firstName: '',
+  lastName: '',
+  gender: '' as PlayerRegistrationRecord['gender'] | '',
+  password: '',
+  email: '',
+  dateOfBirth: '',
+  phoneNumber: '',
+};
+
+/** A new player of the club: an admin registers him, or he himself where the club allows it. */
+@Component({
+  selector: 'app-register-player-page',
+  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, Segments, SwitchRow, TextField],
+  template: `
+    <ion-header heading="Register Player" />
+    <ion-content>
+      <div class="card fields">
+        <app-field class="half" label="First Name:" autocomplete="off" [formField]="form.firstName" />
+        <app-field class="half" label="Last Name:" autocomplete="off" [formField]="form.lastName" />
+        <app-segments label="Gender:" [options]="genders" [formField]="form.gender" />
+        <app-field label="Password:" type="password" autocomplete="new-password" [formField]="form.password" />
+        <app-field label="Email:" type="email" autocomplete="off" [formField]="form.email" />
+        <app-field class="half" label="Date of Birth:" type="date" [latest]="today" [formField]="form.dateOfBirth" />
+        <app-field class="half" label="Phone Number:" type="tel" autocomplete="off" [formField]="form.phoneNumber" />
+        <app-choice label="Series :" placeholder="Select Series" [options]="allSeries()" [(value)]="series" />
+        <app-choice label="Team :" placeholder="Select Team" [options]="teams()" [(value)]="team" />
+        <app-switch label="Terms and Conditions" />
+      </div>
+    </ion-content>
+    <app-save-bar cancelText="" [form]="form" [save]="updateProfile" />
+  `,
+})
+export class RegisterPlayerPage {
+  protected readonly genders = GENDERS;
+  protected readonly today = today();
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly clubSeries = inject(ClubSeries);
+
+  private readonly formData = signal(NOBODY);
+  protected readonly form = form(this.formData, (player) => {
+    required(player.firstName);
+    required(player.lastName);
+    required(player.gender);
+    required(player.password);
+    required(player.email);
+    emailAddress(player.email);
+  });
+
+  protected readonly series = signal<number | undefined>(undefined);
+  protected readonly allSeries = computed(() => [
+    { value: 0, label: 'Select Series' },
+    ...this.clubSeries.all().map(({ leagueId, name }) => ({ value: leagueId, label: name })),
+  ]);
+  /** Of that series. */
+  protected readonly team = linkedSignal<number | undefined, number | undefined>({
+    source: this.series,
+    computation: () => undefined,
+  });
+  private readonly teamList = new Load(async () => {
+    const series = this.series();
+    return series === undefined ? false : dataOf(await this.match.getTeams(series));
+  }).follow();
+  protected readonly teams = computed(() => [
+    { value: 0, label: 'Select Team' },
+    ...(this.teamList.value() ?? []).map(({ teamId, teamName }) => ({ value: teamId, label: teamName })),
+  ]);
+
+  constructor() {
+    // Asks once more, and says so if that fails too.
+    if (!this.clubSeries.list.value()) void this.clubSeries.list.join();
+  }
+
+  protected readonly updateProfile = async () => {
+    const { firstName, lastName, gender, email, password, dateOfBirth, phoneNumber } = this.formData();
+    const clubId = this.global.curClubId();
+    const reply = await this.match.registerPlayer({
+      playerId: 0,
+      firstName,
+      lastName,
+      gender: gender || 'F',
+      email,
+      password,
+      teamId: this.team(),
+      series: this.series(),
+      dateOfBirth: serviceDate(dateOfBirth) || undefined,
+      phoneNo: this.form.phoneNumber().dirty() ? phoneNumber : undefined,
+      isActive: '1',
+    });
+    const registered = recordOf(reply);
+    if (given(registered)) {
+      this.global.showToast('Player Registered Successfully');
+      await this.pages.push('PlayerDetailsPage', { playerId: registered.playerId, clubId });
+    } else {
+      const reason = refusal(reply);
+      this.global.showError('Register Player', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+    }
+  };
+}

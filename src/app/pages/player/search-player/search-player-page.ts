@@ -1,0 +1,85 @@
+import { afterRenderEffect, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { form, FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../services/records/players';
+import { Pages } from '../../../shell/pages';
+import { isDone } from '../../../state/given';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+const ANYBODY: Required<PlayerSearchQueryRecord> = {
+  firstName: '',
+  playerID: '',
+  teamName: '',
+  email: '',
+  isActive: '',
+};
+
+/** Anybody finds the club's players here, and opens their profiles. */
+@Component({
+  selector: 'app-search-player-page',
+  imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, StatusCard, TextField],
+  templateUrl: './search-player-page.html',
+  styleUrl: './search-player-page.css',
+})
+export class SearchPlayerPage {
+  protected readonly states = [
+    { value: '', label: 'All' },
+    { value: '1', label: 'Active' },
+    { value: '3', label: 'Inactive' },
+  ] as const;
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly form = form(signal(ANYBODY));
+  /** Why the last search found nobody; empty where the service refused it without a word. */
+  protected readonly none = signal('');
+
+  protected readonly players = new Load(async () => {
+    this.none.set('');
+    const reply = await this.match.getSearchPlayers(this.query());
+    if (reply === 'error') return reply;
+    const found = reply && isDone(reply);
+    if (found && reply.data?.length) return reply.data;
+    this.none.set((reply && reply.errorMessage) || (reply && !found ? '' : 'No Players found !!!'));
+    return false;
+  }, 'we are unable to load the Players, please try again');
+
+  private readonly outcome = viewChild<string, ElementRef<HTMLElement>>('outcome', { read: ElementRef });
+
+  constructor() {
+    // On a small phone it stands below the form.
+    afterRenderEffect(() => this.outcome()?.nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
+  }
+
+  protected searchPlayer() {
+    this.players.set(undefined);
+    void this.players.run();
+  }
+
+  protected playerDetails({ playerID }: FoundPlayerRecord) {
+    void this.pages.push('PlayerDetailsPage', { playerId: playerID });
+  }
+
+  protected isActive({ isActive }: FoundPlayerRecord) {
+    return Number(isActive) === 1;
+  }
+
+  protected shortName(player: FoundPlayerRecord) {
+    return this.global.trimString(nameOf(player), 20);
+  }
+
+  /** Only what somebody has filled in or chosen. */
+  private query(): PlayerSearchQueryRecord {
+    const fields = Object.keys(ANYBODY) as (keyof PlayerSearchQueryRecord)[];
+    const filled = fields.filter((field) => this.form[field]().dirty());
+    return Object.fromEntries(filled.map((field) => [field, this.form[field]().value()]));
+  }
+}

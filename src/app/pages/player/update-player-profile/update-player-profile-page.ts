@@ -1,0 +1,192 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { applyWhen, form, FormField, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { emailAddress } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
+import { Segments } from '../../../components/form/segments';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { AuthProvider } from '../../../services/auth-provider';
+import { serviceDate, today } from '../../../services/dates';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../services/records/players';
+import { sameId } from '../../../services/records/replies';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { GENDERS } from '../genders';
+
+const ROLES = [
+  { code: 1, label: 'League Admin' },
+  { code: 2, label: 'Team Admin' },
+  { code: 3, label: 'Team Scorer' },
+  { code: 4, label: 'League Scorer' },
+] as const;
+
+const NOTIFICATIONS = [
+  { name: 'news', label: 'News Notification' },
+  { name: 'articles', label: 'Articles Notification' },
+  { name: 'documents', label: 'Documents Notification' },
+  { name: 'scorecard', label: 'Scorecard Notification' },
+  { name: 'album', label: 'Album Notification' },
+  { name: 'comments', label: 'Comments Notification' },
+  { name: 'weeklySummary', label: 'Weekly Summary' },
+] as const;
+
+const SKILLS = {
+  playingRole: ['Batsman', 'Bowler', 'All Rounder', 'Wicket Keeper'],
+  battingStyle: ['Right Handed Batsman', 'Left Handed Batsman'],
+  bowlingStyle: ['Right', 'Left'].flatMap((arm) =>
+    ['Medium', 'Fast', 'Off Spin', 'Leg Spin'].map((style) => `${arm} Arm ${style}`),
+  ),
+};
+
+/** A player changes his own profile, or an admin that of a player of the club. */
+@Component({
+  selector: 'app-update-player-profile-page',
+  imports: [
+    ChoiceField,
+    CollapsibleCard,
+    FormField,
+    IonButton,
+    IonContent,
+    PageHeader,
+    SaveBar,
+    Segments,
+    StatusCard,
+    SwitchRow,
+    TextField,
+  ],
+  templateUrl: './update-player-profile-page.html',
+  styleUrl: './update-player-profile-page.css',
+})
+export class UpdatePlayerProfilePage {
+  protected readonly genders = GENDERS;
+  protected readonly roles = ROLES;
+  protected readonly notifications = NOTIFICATIONS;
+  protected readonly playingRoles = choices(SKILLS.playingRole);
+  protected readonly battingStyles = choices(SKILLS.battingStyle);
+  protected readonly bowlingStyles = choices(SKILLS.bowlingStyle);
+  protected readonly today = today();
+
+  readonly playerId = input.required<number>();
+  readonly clubId = input.required<number>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+
+  /** Without the account, which is kept from strangers, there is nothing that could be saved again. */
+  protected readonly profile = new Load(async () => {
+    const reply = await this.match.getPlayerProfileDetails(this.clubId(), this.playerId());
+    return reply !== 'error' && reply.DATA?.User ? reply.DATA : 'error';
+  }, 'we are unable to load Player Details, please try again').follow();
+
+  protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
+  /** Roles are given by who runs the club. */
+  protected readonly showRoles = computed(
+    () => this.global.isGlobalUser() || this.auth.user().rolesMapping?.[`${this.clubId()}`]?.includes(1),
+  );
+  /** Many players never sign in. */
+  protected readonly hasAccount = computed(() => !!this.profile.value()?.User?.userName);
+
+  private readonly formData = linkedSignal(() => answersOf(this.profile.value() ?? {}));
+  protected readonly form = form(this.formData, (profile) => {
+    required(profile.firstName);
+    required(profile.lastName);
+    required(profile.gender);
+    applyWhen(
+      profile,
+      () => this.hasAccount(),
+      (account) => {
+        required(account.userName);
+        required(account.email);
+        emailAddress(account.email);
+      },
+    );
+  });
+
+  /** Those of the user who is signed in, whoever's profile this is. */
+  protected readonly favourites = new Load(async () => dataOf(await this.match.getUserFavouriteCountries())).follow();
+
+  protected async favouriteTeamsModal() {
+    const countries = dataOf(await this.match.getCricketCountries());
+    if (countries === 'error') {
+      this.global.showError('Favourite Countries', 'Oops!!! Something went wrong, please try again');
+      return;
+    }
+    const chosen = await this.pages.ask('FavouriteTeamsPage', { data: countries });
+    if (!chosen) return;
+    const isSaved = await this.global.change(
+      'Favourite Countries',
+      () => this.match.saveUserFavouriteCountries(chosen.join(',')),
+      { done: 'Data Saved', failed: 'Something went wrong, please try again' },
+    );
+    if (isSaved) this.favourites.set(countries.filter(({ id }) => chosen.includes(id)));
+  }
+
+  protected readonly updateProfile = async () => {
+    const loaded = this.profile.value();
+    if (!loaded) return;
+    const record = recordOf(this.playerId(), this.formData(), loaded);
+    const isSaved = await this.global.change(
+      'Update Profile',
+      () => this.match.updateUserPlayerProfile(record, this.clubId()),
+      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
+    );
+    if (!isSaved) return;
+    const { userName, email, firstName: fName, lastName: lName } = record;
+    if (this.isOwn()) await this.auth.changeAccount({ userName, email, fName, lName });
+    this.pages.back();
+  };
+}
+
+function answersOf({ User, Player, Notifications = {} }: PlayerProfileRecord) {
+  return {
+    firstName: Player?.firstName ?? '',
+    lastName: Player?.lastName ?? '',
+    gender: Player?.gender === 'M' ? 'M' : 'F',
+    // Some come with a time.
+    dateOfBirth: Player?.dateOfBirth?.slice(0, 10) ?? '',
+    playingRole: Player?.playingRole ?? '',
+    battingStyle: Player?.battingStyle ?? '',
+    bowlingStyle: Player?.bowlingStyle ?? '',
+    userName: User?.userName ?? '',
+    password: '',
+    email: User?.email ?? '',
+    roles: ROLES.map(({ code }) => !!User?.roles.some((role) => sameId(role, code))),
+    notifications: NOTIFICATIONS.map(({ name }) => Number(Notifications[name]) === 1),
+    isHidden: Number(User?.playerProfileSearch) === 1,
+  };
+}
+
+function recordOf(
+  playerID: number,
+  { roles, notifications, isHidden, password, dateOfBirth, ...texts }: ReturnType<typeof answersOf>,
+  { User, Player }: PlayerProfileRecord,
+): ProfileUpdateRecord {
+  const flags = Object.fromEntries(NOTIFICATIONS.map(({ name }, i) => [name, notifications[i] ? 1 : 0]));
+  return {
+    playerID,
+    ...texts,
+    playingRole: texts.playingRole || Player?.playingRole,
+    battingStyle: texts.battingStyle || Player?.battingStyle,
+    bowlingStyle: texts.bowlingStyle || Player?.bowlingStyle,
+    dateOfBirth: serviceDate(dateOfBirth) || undefined,
+    password: password || User?.password,
+    roles: ROLES.map(({ code }, i) => (roles[i] ? code : 0)),
+    ...(flags as Pick<ProfileUpdateRecord, (typeof NOTIFICATIONS)[number]['name']>),
+    playerProfileSearch: isHidden ? 1 : 0,
+  };
+}
+
+function choices(texts: string[]) {
+  return texts.map((text) => ({ value: text, label: text }));
+}

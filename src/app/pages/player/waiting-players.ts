@@ -1,0 +1,73 @@
+import { Component, inject, input } from '@angular/core';
+import { Row } from '../../components/row';
+import { StatusCard } from '../../components/status-card';
+import { Pages } from '../../shell/pages';
+import type { ChangeReply } from '../../state/given';
+import { GlobalProvider } from '../../state/global-provider';
+import type { LoadView } from '../../state/load';
+
+export interface WaitingPlayer {
+  playerId: number;
+  name: string;
+  note?: string;
+  picture: string | undefined;
+}
+
+type Change = (playerId: number) => Promise<ChangeReply>;
+
+/** Players about whom the admin has to decide: a tap on one offers to look at, approve or reject him. */
+@Component({
+  selector: 'app-waiting-players',
+  imports: [Row, StatusCard],
+  template: `
+    @if (load().value(); as players) {
+      <section class="card">
+        @for (player of players; track player.playerId) {
+          <button
+            type="button"
+            app-row
+            [picture]="player.picture"
+            [name]="player.name"
+            [note]="player.note"
+            (click)="playerOptions(player)"
+          ></button>
+        }
+      </section>
+    }
+    <app-status-card [load]="load()" [none]="none()" />
+  `,
+})
+export class WaitingPlayers {
+  readonly load = input.required<LoadView<WaitingPlayer[]>>();
+  readonly none = input.required<string>();
+  readonly approve = input.required<Change>();
+  readonly reject = input.required<Change>();
+  /** What rejecting comes to. */
+  readonly rejection = input.required<'Delete Player' | 'Reject Player'>();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+
+  protected async playerOptions({ playerId }: WaitingPlayer) {
+    const action = await this.global.act('Player Details', [
+      { label: 'View Details', value: 'view' },
+      { label: 'Approve Player', value: 'approve' },
+      { label: 'Reject Player', value: 'reject', destructive: true },
+    ]);
+    if (action === 'view') void this.pages.push('PlayerDetailsPage', { playerId, clubId: this.global.curClubId() });
+    if (action === 'approve') await this.change('Approve Player', () => this.approve()(playerId), 'Player Approved');
+    if (action === 'reject' && (await this.isSure()))
+      await this.change('Delete Player', () => this.reject()(playerId), 'Player Deleted');
+  }
+
+  private isSure() {
+    const title = this.rejection();
+    return this.global.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
+  }
+
+  /** Also when it is refused: another admin may have been quicker. */
+  private async change(title: string, request: () => Promise<ChangeReply>, done: string) {
+    await this.global.change(title, request, { done, failed: 'Something went wrong, please try again' });
+    await this.load().run();
+  }
+}

@@ -1,0 +1,23 @@
+import { expect, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+test('a player of several leagues finds all that is his under My Games', async ({ page }) => {
+  await signIn(page, 'pia');
+  await page.getByRole('button', { name: 'Menu' }).last().click();
+  await page.getByRole('button', { name: 'My Games', exact: true }).click();
+  const clubs = page.locator('app-my-games-page .app-row');
+  await expect(clubs.first()).toBeVisible();
+
+  await page.getByRole('tab', { name: 'My Matches' }).click();
+  const matches = page.locator('app-my-matches app-collapsible-card').first();
+  await expect(matches.locator('app-result-row').first()).toBeVisible();
+  await matches.getByRole('button').first().click();
+  await page.getByRole('tab', { name: 'My Schedule' }).click();
+  const fixtures = page.locator('app-my-schedule app-collapsible-card');
+  await expect(fixtures.first()).toBeVisible();
+  await expect(fixtures.first().locator('app-fixture-row')).toHaveCount(0);
+
+  await page.getByRole('tab', { name: 'My Leagues' }).click();
+  await clubs.first().click();
+  await expect(page).toHaveURL(/overview$/);
+});

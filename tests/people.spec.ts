@@ -1,0 +1,178 @@
+import { expect, type Page, test } from '@playwright/test';
+import { openPage, signIn } from './steps.ts';
+
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+const menu = async (page: Page, entry: string) => {
+  await tap(page, 'Menu');
+  await tap(page, entry);
+};
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+
+test('who registers is approved by the admin, found by everybody, and put into a team', async ({ page, browser }) => {
+  test.setTimeout(90_000);
+  await page.goto('/overview');
+  await menu(page, 'Register Player');
+  await tap(page, 'Save');
+  await expect(page.getByText('Missing')).toHaveCount(5);
+  await page.getByLabel('First Name:').fill('Wren');
+  await page.getByLabel('Last Name:').fill('Hathersage');
+  await page.getByRole('radio', { name: 'Female' }).check();
+  await page.getByLabel('Password:').fill('a&b+c#1%');
+  await page.getByLabel('Email:').fill('Wren@Hathersage');
+  await tap(page, 'Save');
+  await expect(page.getByText('Not an email address')).toBeVisible();
+  await page.getByLabel('Email:').fill('Wren@Hathersage.example');
+  await page.getByLabel('Date of Birth:').fill('1990-05-17');
+
+  // What is refused waits in the form, and goes out again as it was.
+  const registrations = '**/app/player/createplayer*';
+  const inUse = { responseState: 0, errorMessage: 'e-mail in use' };
+  await page.route(registrations, (route) => route.fulfill({ json: inUse }), { times: 1 });
+  await tap(page, 'Save');
+  await expect(page.getByText('Oops!!! Error: e-mail in use')).toBeVisible();
+  await answer(page, 'Ok');
+  const sent = page.waitForRequest(registrations);
+  await tap(page, 'Save');
+  expect((await sent).postDataJSON()).toEqual({
+    playerId: 0,
+    firstName: 'Wren',
+    lastName: 'Hathersage',
+    gender: 'F',
+    email: 'Wren@Hathersage.example',
+    password: 'a&b+c#1%',
+    dateOfBirth: '05/17/1990',
+    isActive: '1',
+  });
+  await expect(page.getByText('Player Registered Successfully')).toBeVisible();
+  await expect(page).toHaveURL(/player-details$/);
+
+  const visitor = await browser.newPage();
+  await visitor.goto('/search-player');
+  const search = async () => {
+    await visitor.getByLabel('Name:', { exact: true }).fill('wren hath');
+    await tap(visitor, 'Search');
+  };
+  await search();
+  await expect(visitor.getByText('No Players found !!!')).toBeVisible();
+
+  await signIn(page, 'asha');
+  await page.goto('/approve-players');
+  await page.getByRole('button', { name: 'Wren Hathersage' }).click();
+  await tap(page, 'Approve Player');
+  await expect(page.getByText('Player Approved')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Wren Hathersage' })).toHaveCount(0);
+
+  await menu(page, 'Teams');
+  await page.getByRole('button', { name: 'Mill Lane' }).click();
+  await tap(page, 'View Details');
+  await tap(page, 'Add Player');
+  await page.getByLabel('Player Name').fill('wren');
+  await page.getByRole('button', { name: 'Wren Hathersage' }).click();
+  await tap(page, 'Save');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await search();
+  const found = visitor.getByRole('row', { name: 'Wren Hathersage' });
+  await expect(found).toContainText('Mill Lane');
+  await found.getByRole('button').click();
+  await expect(visitor).toHaveURL(/player-details$/);
+  await visitor.close();
+});
+
+test('an admin turns down a player and a claim, but not by mistake', async ({ page }) => {
+  await signIn(page, 'asha');
+  for (const [path, name, title] of [
+    ['/approve-players', 'Meera Sathe', 'Delete Player'],
+    ['/player-profile-claims', 'Daisy Jarrow', 'Reject Player'],
+  ] as const) {
+    await page.goto(path);
+    const waiting = page.getByRole('button', { name });
+    for (const decision of ['Cancel', 'Ok']) {
+      await waiting.click();
+      await tap(page, 'Reject Player');
+      await expect(page.getByText(`Are you sure you want to ${title}?`)).toBeVisible();
+      await expect(waiting).toHaveCount(1);
+      await answer(page, decision);
+    }
+    await expect(page.getByText('Player Deleted')).toBeVisible();
+    await expect(waiting).toHaveCount(0);
+  }
+  await expect(page.getByText('No open claims')).toBeVisible();
+});
+
+test('a player changes her profile, and signs in by her new name and password', async ({ page, request }) => {
+  test.setTimeout(60_000);
+  const account = { firstName: 'Ivy', lastName: 'Stone', gender: 'F', email: 'ivy@stone.example', password: 'old' };
+  const registered = await request.post('/sport/app/player/createplayer?clubId=8936', { data: account });
+  const { data } = (await registered.json()) as { data: { playerId: number } };
+  const profile = { playerId: data.playerId, clubId: 8936 };
+  const logIn = async (name: string, password: string) => {
+    await page.goto('/sign-in');
+    await page.getByPlaceholder('Username').fill(name);
+    await page.getByPlaceholder('Password').fill(password);
+    await tap(page, 'LOGIN');
+    await page.waitForURL(/overview$/);
+  };
+  await logIn('ivy@stone.example', 'old');
+
+  // What didn't come can't be saved.
+  const reads = '**/getUserPlayerProfile.do*';
+  await page.route(reads, (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await openPage(page, 'UpdatePlayerProfilePage', profile);
+  await answer(page, 'Ok');
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await tap(page, 'Try again');
+
+  await expect(page.getByLabel('First Name:')).toHaveValue('Ivy');
+  await expect(page.getByText('Access Roles :')).toHaveCount(0);
+  await page.getByLabel('Last Name:').fill('');
+  await tap(page, 'Profile');
+  await tap(page, 'Save');
+  await expect(page.getByLabel('Last Name:')).toBeFocused();
+  await page.getByLabel('Last Name:').fill('Quarry');
+  await page.getByLabel('Bowling Style:').selectOption('Left Arm Leg Spin');
+  await page.getByLabel('Date of Birth:').fill('1999-05-31');
+  await page.getByLabel('UserName:').fill('Ivy');
+  await page.getByLabel('Password:').fill('n&w+1');
+  await page.getByRole('switch', { name: 'Weekly Summary' }).check();
+
+  await tap(page, 'Edit favourite teams');
+  await page.getByRole('checkbox', { name: 'India' }).click();
+  await tap(page, 'Continue');
+  await expect(page.getByText('Data Saved')).toBeVisible();
+  await expect(page.getByRole('paragraph').filter({ hasText: 'India' })).toBeVisible();
+
+  const sent = page.waitForRequest('**/updateUserPlayerProfile.do*');
+  await tap(page, 'Save');
+  expect((await sent).postDataJSON()).toMatchObject({
+    dateOfBirth: '05/31/1999',
+    roles: [0, 0, 0, 0],
+    weeklySummary: 1,
+    news: 0,
+  });
+  await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
+  await page.goto('/overview');
+  await expect(page.getByText('Welcome Back ivy!')).toBeVisible();
+
+  await logIn('ivy', 'n&w+1');
+  await openPage(page, 'UpdatePlayerProfilePage', profile);
+  await expect(page.getByLabel('Last Name:')).toHaveValue('Quarry');
+  await expect(page.getByLabel('Date of Birth:')).toHaveValue('1999-05-31');
+  await expect(page.getByRole('switch', { name: 'Weekly Summary' })).toBeChecked();
+});
+
+test('an admin gives a player a role, but no password', async ({ page }) => {
+  await signIn(page, 'asha');
+  const cal = { playerId: 10101, clubId: 8936 };
+  await openPage(page, 'UpdatePlayerProfilePage', cal);
+  await expect(page.getByRole('switch', { name: 'Team Admin' })).toBeChecked();
+  await expect(page.getByLabel('Password:')).toHaveCount(0);
+  await page.getByRole('switch', { name: 'Team Scorer' }).check();
+  const sent = page.waitForRequest('**/updateUserPlayerProfile.do*');
+  await tap(page, 'Save');
+  expect((await sent).postDataJSON()).toMatchObject({ userName: 'cal', roles: [0, 2, 3, 0] });
+  await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
+  await openPage(page, 'UpdatePlayerProfilePage', cal);
+  await expect(page.getByRole('switch', { name: 'Team Scorer' })).toBeChecked();
+});
