@@ -257,7 +257,10 @@ export const PAGES = {
   ContactAcademyPage: later,
 
   // Umpires
-  SaveUmpireMatchReportPage: later,
+  SaveUmpireMatchReportPage: () =>
+    import('../pages/reports/save-umpire-match-report/save-umpire-match-report-page').then(
+      (m) => m.SaveUmpireMatchReportPage,
+    ),
 
   // Captains
   SaveCaptainMatchReportPage: later,

@@ -1,5 +1,5 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { type FieldTree, submit } from '@angular/forms/signals';
+import { afterNextRender, Component, inject, Injector, input, signal } from '@angular/core';
+import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Pages } from '../../shell/pages';
@@ -61,6 +61,7 @@ export class SaveBar {
   readonly cancelText = input('Cancel');
   readonly disabled = input(false);
   protected readonly pages = inject(Pages);
+  private readonly injector = inject(Injector);
 
   protected readonly busy = signal(false);
 
@@ -74,11 +75,23 @@ export class SaveBar {
           action: async () => {
             await this.save()();
           },
-          onInvalid: () => form().errorSummary()[0]?.fieldTree().focusBoundControl(),
+          onInvalid: () => this.leadToFaults(form),
         });
       } else await this.save()();
     } finally {
       this.busy.set(false);
     }
   }
+
+  /** Every closed card with a fault opens; once all stand on the page, it is the first one that is led to. */
+  private leadToFaults(form: FieldTree<unknown>) {
+    const faults = form()
+      .errorSummary()
+      .flatMap(({ fieldTree }) => fieldTree().formFieldBindings());
+    for (const fault of faults) fault.focus();
+    afterNextRender(() => faults.sort(byPlace)[0]?.focus(), { injector: this.injector });
+  }
 }
+
+const byPlace = (one: FormFieldBinding, other: FormFieldBinding) =>
+  one.element.compareDocumentPosition(other.element) & Node.DOCUMENT_POSITION_PRECEDING ? 1 : -1;

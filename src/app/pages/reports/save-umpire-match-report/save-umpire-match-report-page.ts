@@ -1,0 +1,201 @@
+import { Component, computed, DestroyRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { type Fact, Facts } from '../../../components/facts';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { getMatchType } from '../../../cricket/series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { UmpireMatchReportRecord } from '../../../services/records/reports';
+import { refusal } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { TimeBox } from './time-box';
+import { readAnswers, writeAnswers } from './umpire-answers';
+
+const TITLE = 'Umpire Match Report';
+/** How the service refuses who has no session, or whose session has ended. */
+const NO_SESSION = 'Please Login';
+
+const REPORTS = [
+  'Report - Delayed Start (Captain)',
+  'Report - Over Rate Offence (Captain)',
+  'Report - Code of Conduct Violations',
+  'Report - Clothing & Equipment Violations',
+  'Report - Suspect Bowling Action',
+];
+
+/** The best is "1". */
+const ratings = (...labels: string[]) => labels.map((label, i) => ({ label, value: `${i + 1}` }));
+const TEAM_RATINGS = ratings(
+  'Well Above Expectations',
+  'Above Expectations',
+  'Met Expectations',
+  'Below Expectations',
+  'Well Below Expectations',
+);
+const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfied', 'Not Satisfied');
+
+/** What an umpire tells the league after a match: times, incidents, and how teams and ground were. */
+@Component({
+  selector: 'app-save-umpire-match-report-page',
+  imports: [
+    ChoiceField,
+    CollapsibleCard,
+    Facts,
+    FormField,
+    IonContent,
+    PageHeader,
+    SaveBar,
+    StatusCard,
+    SwitchRow,
+    TextField,
+    TimeBox,
+  ],
+  templateUrl: './save-umpire-match-report-page.html',
+  styleUrl: './save-umpire-match-report-page.css',
+})
+export class SaveUmpireMatchReportPage {
+  /** One of the two: a report may be opened before its fixture has become a match. */
+  readonly matchIdDetails = input<number>();
+  readonly fixtureIdDetails = input<number>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly teamRatings = TEAM_RATINGS;
+  protected readonly groundRatings = GROUND_RATINGS;
+
+  /** In the service's words, why this report isn't for who asked. */
+  protected readonly refused = signal<string | undefined>(undefined);
+  /** Until it has come there is no form: one filled in without it would replace what is stored. */
+  protected readonly report = new Load(
+    async () => {
+      const reply = await this.match.getUmpireMatchReport(this.matchIdDetails(), this.fixtureIdDetails());
+      if (!reply || reply === 'error') return 'error';
+      const reason = refusal(reply);
+      this.refused.set(reason);
+      if (reason === NO_SESSION) void this.signIn().then((signedIn) => signedIn && this.report.run());
+      if (reason !== undefined) return reason ? false : 'error';
+      if (!reply.data) this.global.showError(TITLE, 'Nothing is stored for this match yet.');
+      return { stored: reply.data };
+    },
+    () => this.global.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
+  ).follow();
+  private readonly stored = computed((): UmpireMatchReportRecord => this.report.value()?.stored ?? {});
+
+  private readonly answers = linkedSignal(() => readAnswers(this.stored()));
+  protected readonly form = form(this.answers, (report) => {
+    for (const { values1, values2 } of [report.innings1, report.innings2]) {
+      required(values1);
+      required(values2);
+    }
+    const { asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7 } = report;
+    for (const rating of [asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7]) required(rating);
+  });
+
+  protected readonly innings = computed(() => {
+    const { form } = this;
+    return ([1, 2] as const).map((number) => ({
+      name: number === 1 ? '1st Innings' : '2nd Innings',
+      times: [
+        { heading: '', label: 'Innings', slots: [form[`innings${number}`]] },
+        { heading: 'Intervals / Breaks', label: 'Interval', slots: [...form[`interval${number}`]] },
+        {
+          heading: 'Interruption Times & Reschedule Times',
+          label: 'Interrupt',
+          slots: [...form[`interrupt${number}`]],
+        },
+      ],
+      allowances: [...form[`Allowances${number}`]],
+      // The service has the two innings' incidents in turn.
+      reports: REPORTS.map((label, i) => ({ label, incident: form.incidents[2 * i + number - 1]! })),
+    }));
+  });
+
+  protected readonly teams = computed(() => {
+    const { form } = this;
+    const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
+    return [
+      { label: `Home Team- ${team1Name ?? ''}`, rating: form.asses },
+      { label: `Home Team Captain - ${teamOneCaptain ?? ''}`, rating: form.asses1 },
+      { label: `Away Team - ${team2Name ?? ''}`, rating: form.asses2 },
+      { label: `Away Team Captain - ${teamTwoCaptain ?? ''}`, rating: form.asses3 },
+    ];
+  });
+  protected readonly ground = [
+    { label: 'Pitch Crease Marking', rating: this.form.asses4 },
+    { label: 'Outer Circle (30 yrd) Marking', rating: this.form.asses5 },
+    { label: 'Boundary Marking', rating: this.form.asses6 },
+    { label: 'Sight Screen Satisfaction', rating: this.form.asses7 },
+  ];
+
+  protected readonly facts = computed(() => {
+    const match = this.stored();
+    return {
+      details: [
+        ['Division', match.division],
+        ['Venue', match.venue],
+        ['Home Team', match.team1Name],
+        ['Home Team Captain', match.teamOneCaptain],
+        ['Scheduled Match Date', match.matchDate],
+        ['Scheduled Match Time', match.scheduleTime],
+        ['Away Team', match.team2Name],
+        ['Away Team Captain', match.teamTwoCaptain],
+      ],
+      officials: [
+        ['Umpire 1', match.umpire1Name],
+        ['Umpire 1 Email', match.umpire1Email],
+        ['Scorer Name', match.scorerName],
+        ['Scorer Email', match.scorerEmail],
+        ['Umpire 2', match.umpire2Name],
+        ['Umpire 2 Email', match.umpire2Email],
+      ],
+      summary: [
+        ['Toss Won By', match.tossWon],
+        ['Match Type', getMatchType(match.matchType)],
+        ['DLS Used', match.dlsUsed],
+        ['Overs-1st Innings', match.teamOneOvers],
+        ['Home Team Total Score', match.teamOneTotal],
+        ['Home Team Points', match.teamOnePoints],
+        ['Result', match.result],
+        ['Overs Reduced', match.oversReduced],
+        ['Target Reduced', match.revisedTarget],
+        ['Overs-2nd Innings', match.teamTwoOvers],
+        ['Away Team Total Score', match.teamTwoTotal],
+        ['Away Team Points', match.teamTwoPoints],
+      ],
+    } satisfies Record<string, Fact[]>;
+  });
+
+  protected readonly updateUmpireMatchReport = async () => {
+    const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
+    const report = { matchId, ...writeAnswers(this.answers(), this.stored()) };
+    const reply = await this.match.saveUmpireMatchReport(report, matchId, fixtureId);
+    if (refusal(reply) === NO_SESSION) return void this.signIn();
+    const isSaved = await this.global.change(TITLE, () => Promise.resolve(reply), {
+      failed: 'we are unable to save the Umpire Match Report, please try again',
+    });
+    if (!isSaved) return;
+    // Who has left meanwhile stays where he is.
+    if (!this.destroyRef.destroyed) this.pages.back();
+    this.global.showToast('Umpire Match Report Updated Successfully');
+  };
+
+  /** Over the report, which waits. True with a new session. */
+  private async signIn(): Promise<boolean> {
+    const before = this.global.authToken();
+    if (!(await this.global.confirm(TITLE, 'Your Session expired! Please Login to continue...', 'Login', 'Cancel')))
+      return false;
+    await this.pages.ask('SignInPage');
+    return !!this.global.authToken() && this.global.authToken() !== before;
+  }
+}

@@ -1,0 +1,159 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './steps.ts';
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().tap();
+const answers = (page: Page, part: string) => page.getByRole('region', { name: part, exact: true });
+const report = (page: Page) => page.locator('app-save-umpire-match-report-page');
+
+async function openReport(page: Page) {
+  await tap(page, 'Settings');
+  await tap(page, 'Umpire Match Report');
+}
+
+async function rate(page: Page, ratings: Record<string, string>) {
+  for (const [label, rating] of Object.entries(ratings)) await page.getByLabel(label).selectOption(rating);
+}
+
+const GROUND = {
+  'Pitch Crease Marking': 'Satisfied',
+  'Outer Circle (30 yrd) Marking': 'Very Satisfied',
+  'Boundary Marking': 'Somewhat Satisfied',
+  'Sight Screen Satisfaction': 'Not Satisfied',
+};
+
+test('an umpire reports from the car park, where the network leaves him at the end', async ({ page }) => {
+  test.setTimeout(60_000);
+  const log: string[] = [];
+  page.on('console', (message) => log.push(message.text()));
+  await signIn(page, 'uma');
+  await page.getByRole('button', { name: /LIVE/ }).first().tap();
+  await openReport(page);
+  await expect(page.getByText('Uma Fairbrook')).toBeHidden();
+  await tap(page, 'Match Officials');
+  await expect(page.getByText('Uma Fairbrook')).toBeVisible();
+
+  // Save leads to the first gap, out of a closed card, and marks the others.
+  await tap(page, 'Save');
+  const [first, second] = [answers(page, '1st Innings'), answers(page, '2nd Innings')];
+  await expect(first.getByLabel('Innings Start Time')).toBeFocused();
+  await expect(report(page).getByText('Missing')).toHaveCount(12);
+
+  await first.getByLabel('Innings Start Time').fill('12:15');
+  await first.getByLabel('Innings End Time').fill('14:05');
+  await first.getByLabel('Interval 1 Start Time').fill('13:00');
+  await first.getByLabel('Allowance 1').fill('5 min');
+  await second.getByLabel('Innings Start Time').fill('14:30');
+  await second.getByLabel('Innings End Time').fill('16:10');
+  await second.getByLabel('Interrupt 6 End Time').fill('15:20');
+  await expect(first.getByText('12:15 PM')).toBeVisible();
+  await tap(page, 'Match Timings');
+
+  await tap(page, 'Reports');
+  const reports = answers(page, '2nd Innings Reports');
+  const overRate = reports.getByRole('switch', { name: 'Report - Over Rate Offence (Captain)' });
+  await overRate.tap();
+  await reports.getByLabel('Name').fill('J. Pell');
+  await reports.getByLabel('Time').fill('00:30');
+  await reports.getByLabel('Incident Description').fill('Two overs short');
+
+  await rate(page, {
+    'Home Team-': 'Met Expectations',
+    'Home Team Captain -': 'Above Expectations',
+    'Away Team -': 'Below Expectations',
+    ...GROUND,
+  });
+  await tap(page, 'Save');
+  await expect(page.getByLabel('Away Team Captain -')).toBeFocused();
+  await rate(page, { 'Away Team Captain -': 'Well Above Expectations' });
+
+  await page.context().setOffline(true);
+  await expect(report(page).getByRole('button', { name: 'Network status: offline' })).toBeVisible();
+  await tap(page, 'Save');
+  await expect(page.getByText('No Network Connection, please try again')).toBeVisible();
+  await tap(page, 'Ok');
+  await page.context().setOffline(false);
+  const sent = page.waitForRequest('**/saveUmpireMatchReport?*');
+  await tap(page, 'Save');
+  await expect(page.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
+  await expect(report(page)).toHaveCount(0);
+  expect((await sent).postDataJSON()).toMatchObject({
+    ...{ asses: '3', asses1: '2', asses2: '4', asses3: '1', asses4: '2', asses5: '1', asses6: '3', asses7: '4' },
+    innings1: { values1: '12:15 PM', values2: '2:05 PM' },
+  });
+
+  // An incident that is no longer reported keeps its details.
+  await openReport(page);
+  await tap(page, 'Reports');
+  await expect(reports.getByLabel('Time')).toHaveValue('00:30');
+  await overRate.tap();
+  await expect(reports.getByLabel('Name')).toBeHidden();
+  await tap(page, 'Save');
+  await expect(report(page)).toHaveCount(0);
+  await openReport(page);
+  await tap(page, 'Match Timings');
+  await expect(second.getByLabel('Interrupt 6 End Time')).toHaveValue('15:20');
+  await tap(page, 'Reports');
+  await expect(reports.getByLabel('Name')).toBeHidden();
+  await overRate.tap();
+  await expect(reports.getByLabel('Name')).toHaveValue('J. Pell');
+  expect(log.join('\n')).not.toMatch(/Pell|Fairbrook/);
+});
+
+test('a stored report that can’t be read can’t be replaced either, and is for its umpires only', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  test.setTimeout(60_000);
+  await signIn(page, 'asha');
+  const open = async (page: Page) => {
+    await tap(page, 'Menu');
+    await tap(page, 'Matches');
+    await page.getByRole('tab', { name: 'UPCOMING' }).tap();
+    await page.getByRole('button', { name: 'Options for Copper Beech against Station Road' }).tap();
+    await tap(page, 'Umpire Match Report');
+  };
+  const loads = '**/getUmpireMatchReport?*';
+  await page.route(loads, (route) => route.fulfill({ status: 500 }));
+  await open(page);
+  await expect(page.getByText('we are unable to load the Umpire Match Report, please try again')).toBeVisible();
+  await tap(page, 'Ok');
+  await expect(report(page).getByRole('button', { name: 'Save' })).toHaveCount(0);
+
+  await page.unroute(loads);
+  await tap(page, 'Try again');
+  await expect(page.getByText('Scheduled Match Time')).toBeVisible();
+
+  // The session ends while the form is filled in: it waits behind the sign-in.
+  await tap(page, 'Save');
+  for (const innings of ['1st Innings', '2nd Innings']) {
+    await answers(page, innings).getByLabel('Innings Start Time').fill('11:00');
+    await answers(page, innings).getByLabel('Innings End Time').fill('12:00');
+  }
+  const [good, saves] = ['Met Expectations', '**/saveUmpireMatchReport?*'];
+  await rate(page, { 'Home Team-': good, 'Home Team Captain -': good, 'Away Team -': good });
+  await rate(page, { 'Away Team Captain -': good, ...GROUND });
+  await page.route(saves, (route) => route.fulfill({ json: { responseState: 0, errorMessage: 'Please Login' } }));
+  await tap(page, 'Save');
+  await tap(page, 'Login');
+  await page.unroute(saves);
+  await page.getByPlaceholder('Username').fill('asha');
+  await page.getByPlaceholder('Password').fill('tea&cake#1+1');
+  await tap(page, 'LOGIN');
+  await expect(page.getByPlaceholder('Username')).toHaveCount(0);
+  const sent = page.waitForRequest(saves);
+  await tap(page, 'Save');
+  await expect(page.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
+  expect((await sent).url()).toContain('fixtureId=');
+  expect((await sent).postDataJSON()).not.toHaveProperty('matchId');
+
+  const player = await browser.newPage({ baseURL, hasTouch: true });
+  await signIn(player, 'pia');
+  await open(player);
+  await expect(player.getByText('Only the umpires of this match can do this.')).toBeVisible();
+  await expect(report(player).getByRole('button', { name: 'Save' })).toHaveCount(0);
+  await player.close();
+});
