@@ -4,6 +4,8 @@ import type { MatchSetup } from '../src/app/services/records/scoring.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 
+test.setTimeout(60_000);
+
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();

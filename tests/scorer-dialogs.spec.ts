@@ -8,9 +8,10 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   const match = await ReadyMatch.create(baseURL!);
   await signIn(page, 'sol');
   await match.open(page);
+  // Of two quick taps the second reaches nothing of the page below, where "Add Comment" lies.
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
     await tap(`Select New ${place}`);
-    await tap('Save');
+    await page.getByRole('button', { name: 'Save', exact: true }).dblclick({ delay: 40 });
   }
   await tap('Yes');
 

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { PEOPLE } from '../service/people.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 
@@ -95,6 +96,32 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await ready.open(page);
   await answer(page, 'There are some unsaved balls', 'Yes');
   await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
+});
+
+test('a session that ends in mid-over is opened again beside the match, and no ball is missing', async ({
+  page,
+  baseURL,
+}) => {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(baseURL!);
+  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
+  await askNothing(page);
+  await ready.open(page);
+  await choose(page, 'Select New Batsman', batting![0]);
+  await choose(page, 'Select New Runner', batting![1]);
+  await choose(page, 'Select New Bowler', fielding![10]);
+  const refuse = '**/saveBallsDataPhone.do*';
+  await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'Invalid token' } }));
+  await tap(page, '1');
+  await answer(page, 'Your Session expired!', 'Login');
+  await page.unroute(refuse);
+
+  const { user, password } = PEOPLE.find(({ role }) => role === 'scorer')!;
+  await page.getByPlaceholder('Username').fill(user.userName);
+  await page.getByPlaceholder('Password').fill(password);
+  await tap(page, 'LOGIN');
+  await tap(page, '4');
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 4]);
 });
 
 test('a chase that ends level is decided by the scorer, once every ball is saved', async ({

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { MatchRules } from './match-rules.ts';
 import { result, standing } from './result.ts';
-import { type Scorebook, undo } from './scorebook.ts';
+import { continueInnings, openScorebook, type Scorebook, undo } from './scorebook.ts';
 import { score, TWENTY20 } from './spec-scoring.ts';
 
 const ONE_OVER: MatchRules = { ...TWENTY20, overs: 1 };
@@ -44,6 +44,7 @@ describe('a match of limited overs', () => {
     const three: MatchRules = { ...ONE_OVER, players: [3, 3] };
     expect(outcome('0 rt:A C b', three)).toBe('FirstInning');
     expect(outcome('b C b', three)).toBe('FirstInningEnded');
+    expect(outcome('0', { ...ONE_OVER, players: [1, 3] })).toBe('FirstInning');
   });
 });
 
@@ -52,6 +53,22 @@ it('a "2X" chase is won only when the innings is continued', () => {
   expect(outcome('1 innings2 4', twoX)).toBe('SecondInning  2');
   expect(outcome('1 innings2 4', twoX, { continueInning: 2 })).toBe('GameEnded  2');
   expect(outcome('1 innings2 1 0 0 0 0 0', twoX)).toBe('GameEnded');
+});
+
+it('a "2X" match opens again in the innings that is being continued', () => {
+  const twoX: MatchRules = { ...TWENTY20, seriesType: '2X' };
+  const first = score('1 innings2 4', twoX);
+  const second = score('6', continueInnings(first, 1));
+  const third = score('4', continueInnings(second, 2));
+  for (const [book, continued] of [
+    [first, undefined],
+    [second, 1],
+    [third, 2],
+  ] as const) {
+    const listed = book.balls.toSorted((one, other) => one.inningsNumber - other.inningsNumber);
+    const { continueInning, inningsNumber } = openScorebook(listed, twoX);
+    expect([continueInning, inningsNumber]).toEqual([continued, book.inningsNumber]);
+  }
 });
 
 describe('a Test', () => {

@@ -73,7 +73,9 @@ export function result({ match, balls }: Played): Result | undefined {
 }
 
 function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
-  return outPlayers(innings).size >= match.players[battingSide(inningsNumber, match.followOn) - 1]! - 1;
+  const players = match.players[battingSide(inningsNumber, match.followOn) - 1]!;
+  // A side that is still short of players can add some: it isn't out before its first ball.
+  return outPlayers(innings).size >= Math.max(1, players - 1);
 }
 
 function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {

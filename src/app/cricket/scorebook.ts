@@ -26,7 +26,17 @@ export interface Scorebook {
 export type Played = Pick<Scorebook, 'match' | 'balls'>;
 
 export function openScorebook(balls: readonly BallRecord[], match: MatchRules): Scorebook {
-  return resumeInnings({ balls, match }, lastInnings(balls));
+  const continued = match.seriesType === '2X' && continuedInnings(balls);
+  return continued ? continueInnings({ balls, match }, continued) : resumeInnings({ balls, match }, lastInnings(balls));
+}
+
+/** "2X": which innings goes on after an interruption. Its balls are younger than the first ones of the other side's. */
+function continuedInnings(balls: readonly BallRecord[]): 1 | 2 | undefined {
+  const scored = balls.filter(({ clientId, ballRequestFrom }) => clientId && ballRequestFrom !== 'AddBallApp');
+  const [first, second] = ([1, 2] as const).map((number) => inningsOf(scored, number).map((ball) => ball.clientId));
+  const latest = Math.max(...first!);
+  if (latest < Math.min(...second!)) return undefined;
+  return latest > Math.max(...second!) ? 1 : 2;
 }
 
 /** Picks an innings up where its records end. */
@@ -36,7 +46,7 @@ export function resumeInnings({ balls, match }: Played, inningsNumber: InningsNu
 }
 
 /** "2X": an innings that was interrupted for the other side's goes on. */
-export function continueInnings(book: Scorebook, continueInning: 1 | 2): Scorebook {
+export function continueInnings(book: Played, continueInning: 1 | 2): Scorebook {
   return { ...resumeInnings(book, continueInning), continueInning };
 }
 

@@ -47,14 +47,25 @@ export class Overlays {
   }
 }
 
+/** So long the second half of a double tap may follow, in milliseconds. */
+const SECOND_TAP = 350;
+
 /**
- * Takes no tap while it comes up: the second half of a double tap was meant for what lay there before. The styles know
- * the class.
+ * Takes no tap while it comes up: the second half of a double tap was meant for what lay there before. Nor does what
+ * lies below take the second half of the tap that closes it. The styles know the classes.
  */
 function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   overlay.classList.add('untapped');
-  overlay.addEventListener('willPresent', () => setTimeout(() => overlay.classList.remove('untapped'), 350), {
+  overlay.addEventListener('willPresent', () => setTimeout(() => overlay.classList.remove('untapped'), SECOND_TAP), {
     once: true,
   });
+  overlay.addEventListener('willDismiss', shieldPage, { once: true });
   return overlay;
+}
+
+function shieldPage(): void {
+  const shield = document.createElement('div');
+  shield.className = 'tap-shield';
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), SECOND_TAP);
 }

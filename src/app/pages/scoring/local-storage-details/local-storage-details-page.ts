@@ -68,7 +68,7 @@ export class LocalStorageDetailsPage implements OnInit {
     }
     if (!this.auth.user().token) {
       const question = 'Your Session expired! Please Login to continue...';
-      if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.push('SignInPage');
+      if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.ask('SignInPage');
       return;
     }
     const { clubId, matchId, balls } = this.record();

@@ -123,7 +123,9 @@ export class BallEntry {
       bowlerWickets: isBowlers ? [`${name} ${reached.wickets} Wickets`, `took ${reached.wickets} wickets`] : [],
     }[reached.kind] as [string, string];
     if (!(await this.global.confirm('Milestone', `${name} ${what}, Do you want to upload a picture ?`))) return;
-    const { matchID: matchId, teamOne: teamId } = this.scored.match();
+    // Overs and balls are counted anew in each side's innings: the picture goes with the side that batted.
+    const teamId = this.scored.sides().batting.id;
+    const { matchID: matchId } = this.scored.match();
     const scoringData = { title, over: ball.over, ball: ball.ball, teamId };
     await this.pages.push('ScorecardGalleryPage', { matchId, scoringData });
   }

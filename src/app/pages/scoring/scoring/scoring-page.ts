@@ -265,6 +265,9 @@ export class ScoringPage implements OnInit {
     if (this.askedInOver === now) return;
     this.askedInOver = now;
     const question = 'Your Session expired! Please Login to continue Scoring...';
-    if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.push('SignInPage');
+    if (!(await this.global.confirm('Oops!', question, 'Login', 'Cancel'))) return;
+    // As a dialog: who signs in comes back to his match.
+    await this.pages.ask('SignInPage');
+    void this.live.send();
   }
 }
