@@ -39,7 +39,12 @@ export class CurrentClub {
    * opens where it did before. The league's own app knows no other.
    */
   visit(clubId: number, name: string) {
-    if (this.global.isCustomApp || sameId(clubId, this.global.curClubId())) return;
+    if (!this.global.isCustomApp) this.follow(clubId, name);
+  }
+
+  /** The same for a notification, which leads to the club that it came from in every app. */
+  follow(clubId: number, name: string) {
+    if (sameId(clubId, this.global.curClubId())) return;
     this.visiting = true;
     this.global.curClubName.set(name);
     this.change(clubId);

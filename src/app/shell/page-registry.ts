@@ -268,11 +268,11 @@ export const PAGES = {
 
   // News and media
   AddVideoPage: () => import('../pages/media/add-video/add-video-page').then((m) => m.AddVideoPage),
-  BlogViewPage: later,
-  BlogsPage: later,
-  NewsInfoPage: later,
-  NewsPage: later,
-  NotificationsPage: later,
+  BlogViewPage: () => import('../pages/media/blog-view/blog-view-page').then((m) => m.BlogViewPage),
+  BlogsPage: () => import('../pages/media/blogs/blogs-page').then((m) => m.BlogsPage),
+  NewsInfoPage: () => import('../pages/media/news-info/news-info-page').then((m) => m.NewsInfoPage),
+  NewsPage: () => import('../pages/media/news/news-page').then((m) => m.NewsPage),
+  NotificationsPage: () => import('../pages/media/notifications/notifications-page').then((m) => m.NotificationsPage),
   PhotoGalleryPage: () => import('../pages/media/photo-gallery/photo-gallery-page').then((m) => m.PhotoGalleryPage),
   ShowPhotosPage: () => import('../pages/media/show-photos/show-photos-page').then((m) => m.ShowPhotosPage),
   VideoPlayerPage: () => import('../pages/media/video-player/video-player-page').then((m) => m.VideoPlayerPage),

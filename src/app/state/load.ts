@@ -67,10 +67,15 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
         page.addEventListener('ionViewWillEnter', () => returned.update((times) => times + 1), { once: true });
         return;
       }
-      this.set(undefined);
-      void this.run();
+      void this.runAnew();
     });
     return this;
+  }
+
+  /** For lists that don't outlast the wish for a new one: nothing shows until that comes. */
+  runAnew(): Promise<boolean> {
+    this.set(undefined);
+    return this.run();
   }
 
   /** True when a value came. The value of an earlier run stays on screen until then. */

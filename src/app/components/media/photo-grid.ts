@@ -4,6 +4,7 @@ import { MediaRights } from '../../services/media-rights';
 import type { PhotoRecord } from '../../services/records/media';
 import { Pages } from '../../shell/pages';
 import { Picture } from '../picture';
+import { shortened } from '../shortened';
 
 /** "Over: 0, Ball: 3" for what belongs to a ball. */
 export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'ballNum'>): string {
@@ -19,7 +20,7 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
       <button type="button" class="card" (click)="showBigPicture(i, photo)">
         <app-picture [path]="photo.path" [alt]="photo.title ? '' : 'Picture ' + (i + 1)" />
         @if (photo.title) {
-          <strong>{{ shortened(photo.title) }}</strong>
+          <strong>{{ shortened(photo.title, 20) }}</strong>
         }
         @if (placeOf(photo); as place) {
           <span class="small quiet">{{ place }}</span>
@@ -61,6 +62,7 @@ export class PhotoGrid implements OnInit {
   readonly columns = input(3);
 
   protected readonly placeOf = placeOf;
+  protected readonly shortened = shortened;
   private readonly rights = inject(MediaRights);
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true });
@@ -75,9 +77,5 @@ export class PhotoGrid implements OnInit {
   protected showBigPicture(photoIndex: number, photo: PhotoRecord) {
     const deletePhoto = this.rights.mayDelete(photo);
     void this.pages.push('ShowPhotosPage', { photos: this.photos(), photoIndex, deletePhoto }, this.nav ?? undefined);
-  }
-
-  protected shortened(title: string): string {
-    return title.length < 20 ? title : `${title.slice(0, 20)} ...`;
   }
 }

@@ -16,6 +16,7 @@ export function isVideoSite(address: string): boolean {
         sandbox="allow-scripts allow-same-origin allow-presentation allow-popups"
         allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
         referrerpolicy="strict-origin-when-cross-origin"
+        loading="lazy"
         allowfullscreen
         [title]="name()"
         [src]="address"

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
 import type { Column } from '../../../../components/player-table';
+import { shortened } from '../../../../components/shortened';
 import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { ClubSeries } from '../../../../services/club-series';
@@ -10,7 +11,7 @@ import { HomeLoads } from '../home-loads';
 import { NumbersCard } from './numbers-card';
 import { PerformersCard } from './performers-card';
 import { SponsorsCard } from './sponsors-card';
-import { pictureOf, shortened } from './stories';
+import { pictureOf } from './stories';
 import { Strip } from './strip';
 import { StripCard } from './strip-card';
 

@@ -1,10 +1,5 @@
 import { SETTINGS } from '../../../../shell/settings';
 
-/** The beginning of a longer text. */
-export function shortened(text = '', length: number): string {
-  return text.length < length ? text : `${text.slice(0, length)} ...`;
-}
-
 /** A story's picture, or the still of its video. */
 export function pictureOf(image: string | undefined): string | undefined {
   if (!image) return undefined;

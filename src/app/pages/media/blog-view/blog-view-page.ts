@@ -1,0 +1,36 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { Load } from '../../../state/load';
+import { firstOf, Story } from '../story';
+
+/** One of the blogs. */
+@Component({
+  selector: 'app-blog-view-page',
+  imports: [IonContent, PageHeader, StatusCard, Story],
+  template: `
+    <ion-header [heading]="heading()" [hasDot]="false" />
+    <ion-content>
+      <app-status-card [load]="article" />
+      @if (article.value(); as article) {
+        <app-story [image]="article.image" [heading]="article.title" [text]="article.article" />
+      }
+    </ion-content>
+  `,
+})
+export class BlogViewPage {
+  /** The article's; without one the first of all shows. */
+  readonly newsId = input<Id | undefined>();
+  private readonly match = inject(MatchProvider);
+
+  protected readonly article = new Load(
+    async () => firstOf(await this.match.getArticles(this.newsId())),
+    'we are unable to load the News Info, please try again',
+  ).follow();
+  protected readonly heading = computed(
+    () => this.article.value()?.title ?? (this.article.status() ? 'Blog Details' : ''),
+  );
+}

@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { StoryCard } from '../story-card';
+
+/** What people of the club write. */
+@Component({
+  selector: 'app-blogs-page',
+  imports: [IonContent, PageHeader, PullDown, StatusCard, StoryCard],
+  template: `
+    <ion-header heading="Blogs" />
+    <ion-content>
+      <ion-refresher [load]="pulled" />
+      <app-status-card [load]="articlesList" />
+      @for (article of articlesList.value(); track article.articleId) {
+        <app-story-card
+          [image]="article.image"
+          [heading]="article.title"
+          [text]="article.article"
+          (open)="pages.push('BlogViewPage', { newsId: article.articleId })"
+        />
+      }
+    </ion-content>
+  `,
+})
+export class BlogsPage {
+  protected readonly pages = inject(Pages);
+  private readonly match = inject(MatchProvider);
+
+  protected readonly articlesList = new Load(
+    async () => dataOf(await this.match.getArticles()),
+    'we are unable to load the Blogs List, please try again',
+  ).follow();
+  protected readonly pulled = { run: () => this.articlesList.runAnew() };
+}

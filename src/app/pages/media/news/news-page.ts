@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { StoryCard } from '../story-card';
+
+/** What the club has to tell. */
+@Component({
+  selector: 'app-news-page',
+  imports: [IonContent, PageHeader, PullDown, StatusCard, StoryCard],
+  template: `
+    <ion-header heading="News" />
+    <ion-content>
+      <ion-refresher [load]="pulled" />
+      <app-status-card [load]="NewsList" />
+      @for (news of NewsList.value(); track news.newsId) {
+        <app-story-card
+          [image]="news.image"
+          [heading]="news.title"
+          [text]="news.news"
+          (open)="pages.push('NewsInfoPage', { newsId: news.newsId })"
+        />
+      }
+    </ion-content>
+  `,
+})
+export class NewsPage {
+  protected readonly pages = inject(Pages);
+  private readonly match = inject(MatchProvider);
+
+  protected readonly NewsList = new Load(
+    async () => dataOf(await this.match.getNews()),
+    'we are unable to load the News List, please try again',
+  ).follow();
+  protected readonly pulled = { run: () => this.NewsList.runAnew() };
+}

@@ -1,0 +1,93 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemOption } from '@ionic/angular/ion-item-option';
+import { IonItemOptions } from '@ionic/angular/ion-item-options';
+import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
+import { create } from 'ionicons/icons';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StatusCard } from '../../../components/status-card';
+import { Store } from '../../../device/store';
+import { CurrentClub } from '../../../services/current-club';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+/** As the device keeps it, under "Notifications". */
+interface NotificationRecord {
+  notificationId: number;
+  title: string;
+  body: string;
+  read: boolean;
+  /** What a tap opens: a match for "Scorecard", else nothing. */
+  page: string;
+  clubId: string;
+  clubName: string;
+  matchId: string;
+}
+
+const KEY = 'Notifications';
+
+/** What the phone was told of. A tap leads to the match, whichever club's it is. */
+@Component({
+  selector: 'app-notifications-page',
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonItem,
+    IonItemOption,
+    IonItemOptions,
+    IonItemSliding,
+    PageHeader,
+    PullDown,
+    StatusCard,
+  ],
+  templateUrl: './notifications-page.html',
+  styleUrl: './notifications-page.css',
+})
+export class NotificationsPage {
+  protected readonly icons = { create };
+  private readonly global = inject(GlobalProvider);
+  private readonly club = inject(CurrentClub);
+  private readonly pages = inject(Pages);
+  private readonly store = inject(Store);
+
+  protected readonly Notifications = new Load(() => this.store.get<NotificationRecord[]>(KEY)).follow();
+
+  protected readNotification(id: number) {
+    return this.change((all) => all.map((one) => (one.notificationId === id ? { ...one, read: true } : one)));
+  }
+
+  protected deleteNotification(id: number) {
+    return this.change((all) => all.filter(({ notificationId }) => notificationId !== id));
+  }
+
+  protected async NotificationOptions() {
+    const change = await this.global.act<(all: NotificationRecord[]) => NotificationRecord[] | undefined>(
+      'Notification Options',
+      [
+        { label: 'Clear All', value: () => undefined, destructive: true },
+        { label: 'Mark All As Read', value: (all) => all.map((one) => ({ ...one, read: true })) },
+      ],
+    );
+    if (change) await this.change(change);
+  }
+
+  protected goToNotificationPage(notification: NotificationRecord) {
+    void this.readNotification(notification.notificationId);
+    if (notification.page !== 'Scorecard') return;
+    this.global.notificationData.set({ ...notification, tap: true });
+    this.club.follow(Number(notification.clubId), notification.clubName);
+    void this.pages.setRoot('ScorecardInfoPage', { match: { matchID: notification.matchId } });
+  }
+
+  /** Of the list on the device, which may have grown since it was read. */
+  private async change(change: (all: NotificationRecord[]) => NotificationRecord[] | undefined) {
+    await this.store.update<NotificationRecord[]>(KEY, (all) => all && change(all));
+    await this.Notifications.run();
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, input } from '@angular/core';
+import { isVideoSite, VideoFrame } from '../../components/media/video-frame';
+import { Picture } from '../../components/picture';
+
+/** What a story comes with: a picture, or a video that plays where it stands. */
+@Component({
+  selector: 'app-story-media',
+  imports: [Picture, VideoFrame],
+  template: `
+    @if (isVideo()) {
+      <app-video-frame [src]="image()" [name]="'Video: ' + heading()" />
+    } @else {
+      <app-picture [path]="image()" alt="" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    app-video-frame,
+    app-picture {
+      height: 100%;
+    }
+    app-video-frame {
+      background: var(--dark);
+    }
+  `,
+})
+export class StoryMedia {
+  /** A path, or a video's address. */
+  readonly image = input.required<string | undefined>();
+  readonly heading = input.required<string>();
+  protected readonly isVideo = computed(() => isVideoSite(this.image() ?? ''));
+}

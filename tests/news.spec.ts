@@ -1,0 +1,182 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const VIDEO = 'https://www.youtube.com/embed/last-over';
+
+const cards = (page: Page) => page.locator('app-story-card');
+const story = (page: Page) => page.locator('app-story');
+
+/** The club's answer for its news, or for the one that is asked for. */
+async function give(page: Page, news: { newsId: number; title?: string; news?: string; image?: string }[]) {
+  await page.route('**/app/media/getNews?*', (route) => {
+    const newsId = new URL(route.request().url()).searchParams.get('newsId');
+    const data = news.filter((one) => !newsId || Number(newsId) === one.newsId);
+    return route.fulfill({ json: { responseState: 1, data } });
+  });
+}
+
+async function pullDown(page: Page) {
+  const touch = await page.context().newCDPSession(page);
+  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  await move('touchStart', 200);
+  for (let y = 220; y <= 600; y += 20) await move('touchMove', y);
+  await move('touchEnd');
+}
+
+test.describe('The news', () => {
+  test('begin in a list and are read in full', async ({ page }) => {
+    const whole = `<p>${'One ball left, three to win. '.repeat(12)}</p><h3>And then?</h3>`;
+    await give(page, [
+      { newsId: 1, title: 'Larkmoor seal a last-ball thriller', news: 'Short.' },
+      { newsId: 2, title: 'Larkmoor seal a last-ball thriller!', news: whole, image: VIDEO },
+      { newsId: 3, title: 'Larkmoor seal the last-ball thriller!', news: whole, image: '/scenes/stumps.svg' },
+    ]);
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'News' }).click();
+    await expect(cards(page).getByRole('heading')).toHaveText([
+      'Larkmoor seal a last-ball thriller',
+      'Larkmoor seal a last-ball thriller! ...',
+      'Larkmoor seal the last-ball thrille ...',
+    ]);
+    await expect(cards(page).nth(1).locator('iframe')).toHaveAttribute('src', VIDEO);
+
+    await cards(page).nth(2).getByRole('button').click();
+    await expect(story(page).getByRole('heading')).toHaveText(['Larkmoor seal the last-ball thriller!', 'And then?']);
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(cards(page)).toHaveCount(3);
+  });
+
+  test('are gone when they cannot be renewed, until somebody tries again', async ({ page }) => {
+    await page.goto('/news');
+    await expect(cards(page).first()).toBeVisible();
+    await page.route('**/app/media/getNews?*', (route) => route.fulfill({ status: 503 }));
+    await pullDown(page);
+    await expect(page.getByRole('alertdialog')).toContainText('we are unable to load the News List, please try again');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByRole('status')).toHaveText('Unknown Error');
+    await expect(cards(page)).toHaveCount(0);
+    await page.unrouteAll();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(cards(page).first()).toBeVisible();
+  });
+
+  test('run nothing that an editor may have put into them', async ({ page }) => {
+    const attack = 'document.title = "taken over"';
+    const body = `<p onclick='${attack}'>Read <a href="javascript:${encodeURIComponent(attack)}">this</a></p>
+      <img src="/none" onerror='${attack}'><script>${attack}</script><iframe src="/help"></iframe><h3>The end</h3>`;
+    const images = [
+      `javascript:${attack}//youtube`,
+      'https://youtube.example/embed/1',
+      'https://www.youtube.com@thief.example/embed/1',
+    ];
+    await page.route(/example/, (route) => route.abort());
+    await give(
+      page,
+      images.map((image, i) => ({ newsId: i + 1, title: `<img src=x onerror='${attack}'>`, news: body, image })),
+    );
+    await page.goto('/news');
+    await expect(cards(page)).toHaveCount(images.length);
+    for (const i of images.keys()) {
+      await expect(cards(page).nth(i).locator('app-picture img')).toHaveAttribute('src', /noimage/);
+    }
+    await cards(page).first().getByRole('button').click();
+    await expect(story(page).getByRole('heading', { name: 'The end' })).toBeVisible();
+    await expect(story(page).getByRole('heading', { name: '<img' })).toBeVisible();
+    await story(page).getByText('this', { exact: true }).click();
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await expect(page).not.toHaveTitle('taken over');
+  });
+});
+
+test('a blog opens by the address alone, which shows the first one, and from the list', async ({ page }) => {
+  const heading = story(page).getByRole('heading').first();
+  await page.goto('/blog-view');
+  await expect(heading).toBeVisible();
+  const first = await heading.textContent();
+  await page.goto('/blogs');
+  const titles = cards(page).getByRole('heading');
+  await expect(titles.first()).toHaveText(first!);
+  const second = await titles.nth(1).textContent();
+  await cards(page).nth(1).getByRole('button').click();
+  await expect(heading).toHaveText(second!);
+});
+
+test.describe('Notifications', () => {
+  const notification = (notificationId: number, title: string, more = {}) => ({
+    notificationId,
+    title,
+    body: `${title}: have a look`,
+    read: false,
+    page: 'Scorecard',
+    ...{ clubId: '8936', clubName: 'Larkmoor Cricket League', matchId: '170202' },
+    ...more,
+  });
+  const rows = (page: Page) => page.locator('ion-item-sliding');
+  const unread = (page: Page) => page.getByRole('img', { name: 'Unread' });
+
+  /** What the device was told of before the page is opened. */
+  async function keep(page: Page, notifications: object[]) {
+    await page.goto('/help');
+    await page.evaluate(async (text) => {
+      const opening = indexedDB.open('velmora');
+      await new Promise((resolve) => (opening.onsuccess = resolve));
+      const transaction = opening.result.transaction('records', 'readwrite');
+      transaction.objectStore('records').put(text, 'Notifications');
+      await new Promise((resolve) => (transaction.oncomplete = resolve));
+      opening.result.close();
+    }, JSON.stringify(notifications));
+    await page.goto('/notifications');
+  }
+
+  async function swipe(page: Page, row: number, by: number) {
+    const { x, y, width, height } = (await rows(page).nth(row).boundingBox())!;
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2 + by, y + height / 2, { steps: 10 });
+    await page.mouse.up();
+  }
+
+  test('are marked read and cleared, one by one or all together', async ({ page }) => {
+    await keep(page, [
+      notification(1, 'Toss'),
+      notification(2, 'Wicket', { page: 'Other' }),
+      notification(3, 'Fifty'),
+      notification(4, 'Result'),
+    ]);
+    await expect(unread(page)).toHaveCount(4);
+    await rows(page).nth(1).getByText('have a look').click();
+    await expect(unread(page)).toHaveCount(3);
+
+    await swipe(page, 0, -100);
+    await rows(page).first().getByText('Read', { exact: true }).click();
+    await expect(unread(page)).toHaveCount(2);
+    await swipe(page, 2, 100);
+    await rows(page).nth(2).getByText('Clear', { exact: true }).click();
+    await expect(rows(page)).toHaveCount(3);
+
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByRole('button', { name: 'Mark All As Read' }).click();
+    await expect(unread(page)).toHaveCount(0);
+    await page.reload();
+    await expect(rows(page).locator('strong')).toHaveText(['Toss', 'Wicket', 'Result']);
+    await expect(unread(page)).toHaveCount(0);
+
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByRole('button', { name: 'Clear All' }).click();
+    await expect(page.getByRole('status')).toHaveText('No Data');
+    await expect(page.getByRole('button', { name: 'Edit' })).toBeHidden();
+  });
+
+  test('lead to the match, in whichever club it is played', async ({ page }) => {
+    const abroad = { clubId: '11707', clubName: 'International Scores', matchId: '180103' };
+    await keep(page, [notification(1, 'Australia win', abroad)]);
+    const asked = page.waitForRequest(/getBallByBall.*matchId=180103/);
+    await rows(page).getByText('Australia win', { exact: true }).click();
+    expect(new URL((await asked).url()).searchParams.get('clubId')).toBe('11707');
+    await expect(page.getByRole('tab', { name: 'Scorecard' })).toBeVisible();
+    await page.goto('/notifications');
+    await expect(rows(page)).toHaveCount(1);
+    await expect(unread(page)).toHaveCount(0);
+  });
+});
