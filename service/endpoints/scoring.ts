@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { BALL_TYPES, type BallType } from '../../src/app/cricket/ball-types.ts';
 import { RETIRED, WICKETS } from '../../src/app/cricket/wickets.ts';
-import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
+import type { AbandonType, LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
@@ -153,10 +153,8 @@ export const SCORING: Endpoints = {
     call.store.together(() => {
       const match = call.match(sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId'))));
       const before = call.league.takeOver(match);
-      call.league.scored.save({
-        ...changed(call, before, sent),
-        ...(sent.flag('isMatchSummary') && summary(match, sent)),
-      });
+      const next = changed(call, before, sent);
+      call.league.scored.save(sent.flag('isMatchSummary') ? summary(match, next, sent) : next);
     });
     return success();
   },
@@ -310,25 +308,42 @@ function beginUnscored(call: Call, fixture: Fixture): number {
   });
 }
 
-/** What a summary says beyond toss, overs and winner. */
-function summary(match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
+const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const satisfies AbandonType[];
+
+/** What a summary says beyond toss, overs and winner. What it doesn't mention stays. */
+function summary(match: LeagueMatch, next: ScoredMatch, sent: Values): ScoredMatch {
   // Of the balls alone, and with the side that the summary has batting first in its place.
-  const turned = sent.id('battingFirst') === match.teams[1].teamId;
+  const turned = next.teams[0] !== match.teams[0].teamId;
   const counted = counters({ ...match, entered: undefined });
   const entered: EnteredScores = {};
   for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
-    for (const count of ['total', 'wickets', 'balls'] as const) {
-      const key = `${innings}${count}` as const;
-      if (sent.text(key) && (turned || sent.id(key) !== (counted[key] ?? 0))) entered[key] = sent.id(key);
+    // The balls are always sent, also of an innings that nobody has filled in.
+    const isFilledIn = sent.has(`${innings}total`) || sent.has(`${innings}wickets`);
+    for (const figure of ['total', 'wickets', 'balls'] as const) {
+      const key = `${innings}${figure}` as const;
+      const count = isFilledIn ? sent.text(key) && sent.id(key) : (match.entered?.[key] ?? '');
+      if (count !== '' && (turned || count !== (counted[key] ?? 0))) entered[key] = count;
     }
   }
-  const stream = sent.text('live_streaming_link').trim();
+  const stream = sent.has('live_streaming_link') ? sent.text('live_streaming_link').trim() : (match.stream ?? '');
   if (stream && !stream.startsWith('https://')) throw new Refusal('The live stream needs an address with https://');
+  const abandoned = ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? 'other';
   return {
+    ...next,
+    winner: next.ended && !match.balls.length ? (next.winner ?? leader(next, entered)) : next.winner,
     entered: Object.keys(entered).length ? entered : undefined,
-    comment: sent.text('comment').trim().slice(0, 500) || undefined,
+    abandoned: sent.flag('isAbandoned') ? abandoned : undefined,
+    comment: (sent.has('comment') ? sent.text('comment').trim().slice(0, 500) : match.comment) || undefined,
     stream: stream.slice(0, 500) || undefined,
   };
+}
+
+/** Who has more runs, where no ball tells who won. */
+function leader({ teams }: ScoredMatch, entered: EnteredScores): number {
+  const [one, two] = ([1, 2] as const).map(
+    (side) => (entered[`t${side}_1total`] ?? 0) + (entered[`t${side}_2total`] ?? 0),
+  );
+  return one === two ? 0 : teams[one! > two! ? 0 : 1];
 }
 
 function liveInfo(call: Call, match: LeagueMatch): LiveMatchInfoRecord {
@@ -375,7 +390,8 @@ function changed(call: Call, match: ScoredMatch, sent: Values): ScoredMatch {
   }
   if (sent.text('isComplete')) {
     next.ended = sent.flag('isComplete');
-    next.winner = next.ended ? sent.id('winner') : undefined;
+    if (!next.ended) next.winner = undefined;
+    else if (sent.text('winner')) next.winner = sent.id('winner');
   }
   return next;
 }

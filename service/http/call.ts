@@ -45,6 +45,11 @@ export class Values {
     this.read = read;
   }
 
+  /** Whether the app said anything of it, if only that it is empty now. */
+  has(key: string): boolean {
+    return this.read(key) != null;
+  }
+
   /** "" also for what the app writes when it has no value. */
   text(key: string): string {
     const value = this.read(key);

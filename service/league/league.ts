@@ -191,7 +191,7 @@ export class League {
 
   private fromScorer(match: ScoredMatch, { seriesType }: Series) {
     const { teams, sides, captains, overs, tossWon, followOn, revised, scorer, ended } = match;
-    const { winner, entered, comment, stream } = match;
+    const { winner, entered, abandoned, comment, stream } = match;
     const rules: MatchRules = {
       seriesType,
       ballsPerOver: ballsPerOver(seriesType),
@@ -218,6 +218,7 @@ export class League {
       ended,
       winner,
       entered,
+      abandoned,
       comment,
       stream,
     };

@@ -29,7 +29,7 @@ export function resultRecord(match: LeagueMatch): ResultRecord {
 }
 
 /** What the match viewer knows of a match beside its cards. */
-export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo & { comment?: string } {
+export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo {
   const { fixture, series, teams, sides, rules, ended, roster } = match;
   const [umpire1, umpire2] = fixture.umpires;
   return {
@@ -57,6 +57,9 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo 
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
     players2: sides[1].map((playerId) => ({ playerID: playerId, name: roster.fullName(playerId) })),
     comment: match.comment,
+    isAbandoned: match.abandoned ? 1 : 0,
+    abandoneType: match.abandoned,
+    winner: ended ? (match.winner ?? winnerOf(match)?.teamId ?? 0) : undefined,
     lastWicket: ended ? undefined : lastWicket(match),
   };
 }

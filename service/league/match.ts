@@ -4,6 +4,7 @@ import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
 import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
 import { result, type Result } from '../../src/app/cricket/result.ts';
+import type { AbandonType } from '../../src/app/services/records/scoring.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
 import type { Roster } from './roster.ts';
@@ -31,6 +32,7 @@ export interface LeagueMatch {
   /** Whom the scorer gave the match to; unset while the balls tell. */
   winner?: number;
   entered?: EnteredScores;
+  abandoned?: AbandonType;
   comment?: string;
   stream?: string;
   /** The user who keeps its score, 0 for nobody. */
@@ -101,6 +103,7 @@ export function resultText(match: LeagueMatch): string {
   const { result } = figuresOf(match);
   const winner = winnerOf(match);
   if (match.winner === -2) return 'Match will be rescheduled';
+  if (match.abandoned === 'abandoned' && !winner) return 'Match abandoned';
   if (!winner) return match.series.seriesType === 'Test' ? 'Match drawn' : result ? 'No result' : 'Match tied';
   if (!result || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;

@@ -1,5 +1,6 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
+import type { AbandonType } from '../../src/app/services/records/scoring.ts';
 import type { Collection, Store } from '../store.ts';
 import { remember } from '../records.ts';
 
@@ -25,6 +26,7 @@ export interface ScoredMatch {
   winner?: number;
   /** Of a summary entered by hand, where it says other things than the balls. A further ball puts an end to that. */
   entered?: EnteredScores;
+  abandoned?: AbandonType;
   comment?: string;
   /** The address of its live stream. */
   stream?: string;

@@ -263,8 +263,12 @@ export const PAGES = {
     ),
 
   // Captains
-  SaveCaptainMatchReportPage: later,
-  UpdateMatchSummaryPage: later,
+  SaveCaptainMatchReportPage: () =>
+    import('../pages/reports/save-captain-match-report/save-captain-match-report-page').then(
+      (m) => m.SaveCaptainMatchReportPage,
+    ),
+  UpdateMatchSummaryPage: () =>
+    import('../pages/reports/update-match-summary/update-match-summary-page').then((m) => m.UpdateMatchSummaryPage),
 
   // News and media
   AddVideoPage: () => import('../pages/media/add-video/add-video-page').then((m) => m.AddVideoPage),

@@ -1,4 +1,14 @@
-import { afterNextRender, computed, Directive, ElementRef, inject, Injector, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+} from '@angular/core';
 import type { ValidationError } from '@angular/forms/signals';
 import { CollapsibleCard } from '../collapsible-card';
 
@@ -35,6 +45,13 @@ export abstract class FormPart {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly card = inject(CollapsibleCard, { optional: true });
   private readonly injector = inject(Injector);
+
+  constructor() {
+    // Nothing that is missing hides in a closed card.
+    effect(() => {
+      if (this.error()) this.card?.open.set(true);
+    });
+  }
 
   /** Brings it into sight, out of a closed card too. */
   focus() {

@@ -1,3 +1,5 @@
+import type { Id } from './replies';
+
 /** Start and end, or interruption and resumption: "9:05 AM". */
 export interface TimeSlot {
   values1: string;
@@ -73,7 +75,7 @@ export interface UmpireMatchReportRecord extends Partial<UmpireMatchReportAnswer
 /** A captain's view of the two umpires, each rated "1" to "5" on laws, communication, time and decisions. */
 export interface CaptainMatchReportRecord {
   matchId: number;
-  matchDate: string;
+  matchDate?: string;
   matchType?: string;
   seriesName: string;
   matchLocation: string;
@@ -81,19 +83,19 @@ export interface CaptainMatchReportRecord {
   cName: string;
   cEmail: string;
   cPhone: string;
-  u1Name: string;
+  u1Name?: string;
   u1FeedBack: string;
-  u1Asses: string;
-  u1Asses1: string;
-  u1Asses2: string;
-  u1Asses3: string;
-  u2Name: string;
+  u1Asses: Id;
+  u1Asses1: Id;
+  u1Asses2: Id;
+  u1Asses3: Id;
+  u2Name?: string;
   u2FeedBack: string;
-  u2Asses: string;
-  u2Asses1: string;
-  u2Asses2: string;
-  u2Asses3: string;
-  rating: string;
+  u2Asses: Id;
+  u2Asses1: Id;
+  u2Asses2: Id;
+  u2Asses3: Id;
+  rating: Id;
   scorerFeedBack: string;
   venueFeedBack: string;
   otherFeedBacks: string;

@@ -3,6 +3,7 @@ import type { OverSummaryRecord } from '../../cricket/over-summary';
 import type { Counter } from '../../cricket/scorecard';
 import type { SeriesType } from '../../cricket/series';
 import type { Id } from './replies';
+import type { AbandonType } from './scoring';
 
 type Innings = 't1' | 't2';
 type TestInnings = 't1_1' | 't2_1' | 't1_2' | 't2_2';
@@ -50,6 +51,12 @@ export interface MatchInfo
   t2RevisedOvers: number;
   players2: unknown[];
   live_streaming_link: string;
+  /** What a summary entered by hand said beside the figures. */
+  comment?: string;
+  isAbandoned?: 0 | 1;
+  abandoneType?: AbandonType;
+  /** Absent until the match is over; then as in a summary. */
+  winner?: Id;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }

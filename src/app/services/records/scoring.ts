@@ -1,4 +1,5 @@
 import type { SeriesType } from '../../cricket/series';
+import type { Id } from './replies';
 
 /** A match that the user may score, handed from page to page as `match`. */
 export interface ScoringMatchRecord {
@@ -136,31 +137,29 @@ export interface DLInterruption {
   oversLost: number | string;
 }
 
-/** A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. */
-export interface MatchSummaryRecord {
-  fixtureId: number;
+/** How a match ended without being played out. */
+export type AbandonType = 'abandoned' | 'forefeit' | 'superover' | 'other';
+
+type InningsKey = `t${1 | 2}_${1 | 2}`;
+
+/**
+ * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. What nobody
+ * has filled in is left out, and stays as the service knows it.
+ */
+export interface MatchSummaryRecord
+  extends Partial<Record<`${InningsKey}${'total' | 'wickets'}`, string>>, Record<`${InningsKey}balls`, number> {
+  fixtureId?: number;
   matchID: number;
-  tossWon: number;
-  battingFirst: number;
-  overs: number;
-  live_streaming_link: string;
-  t1_1total: string;
-  t2_1total: string;
-  t1_1balls: number;
-  t2_1balls: number;
-  t1_1wickets: string;
-  t2_1wickets: string;
-  t1_2total: string;
-  t2_2total: string;
-  t1_2balls: number;
-  t2_2balls: number;
-  t1_2wickets: string;
-  t2_2wickets: string;
+  tossWon?: Id;
+  battingFirst?: Id;
+  overs?: number;
+  live_streaming_link?: string;
   isMatchSummary: true;
   isAbandoned: 0 | 1;
-  abandoneType: string;
-  winner: number;
-  comment: string;
+  abandoneType?: AbandonType;
+  /** A team, or 0: points are split, -1: none for either, -2: it will be played again. */
+  winner?: Id;
+  comment?: string;
   isComplete: 0 | 1;
 }
 

@@ -1,0 +1,185 @@
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { type Fact, Facts } from '../../../components/facts';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { fillUntouched, isRead } from '../../../components/form/late-answers';
+import { SaveBar } from '../../../components/form/save-bar';
+import { Segments } from '../../../components/form/segments';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { getMatchType, getSeriesType } from '../../../cricket/series';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { sameId } from '../../../services/records/replies';
+import type { CaptainMatchReportRecord } from '../../../services/records/reports';
+import type { MatchInfo } from '../../../services/records/scorecard';
+import { recordOf, refusal } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+const CRITERIA = [
+  ['', 'Knowledge of Laws'],
+  ['1', 'Communication Skills'],
+  ['2', 'Time Management'],
+  ['3', 'Descision Making'],
+] as const;
+
+/** What the captain answers; the rest of the record is the match's. */
+const NO_ANSWERS = {
+  u1Asses: '',
+  u1Asses1: '',
+  u1Asses2: '',
+  u1Asses3: '',
+  u1FeedBack: '',
+  u2Asses: '',
+  u2Asses1: '',
+  u2Asses2: '',
+  u2Asses3: '',
+  u2FeedBack: '',
+  rating: '',
+  scorerFeedBack: '',
+  venueFeedBack: '',
+  otherFeedBacks: '',
+};
+type Answers = Pick<CaptainMatchReportRecord, keyof typeof NO_ANSWERS>;
+
+/** A captain rates the two umpires of his match. */
+@Component({
+  selector: 'app-save-captain-match-report-page',
+  imports: [ChoiceField, CollapsibleCard, Facts, FormField, IonContent, PageHeader, SaveBar, Segments, TextField],
+  templateUrl: './save-captain-match-report-page.html',
+  styles: `
+    h3 {
+      font-size: var(--normal);
+    }
+    p {
+      margin: 4px 0 0;
+      color: var(--quiet);
+    }
+  `,
+})
+export class SaveCaptainMatchReportPage {
+  readonly matchIdDetails = input.required<MatchInfo>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly pages = inject(Pages);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly marks = ['1', '2', '3', '4', '5'].map((mark) => ({ value: mark, label: mark }));
+  protected readonly ratings = [
+    { value: '1', label: 'Both Umpires Equal' },
+    { value: '2', label: 'Umpire 1 - Slightly Better' },
+    { value: '3', label: 'Umpire 1 - Much Better' },
+    { value: '4', label: 'Umpire 2 - Slightly Better' },
+    { value: '5', label: 'Umpire 2 - Much Better' },
+  ];
+
+  private readonly report = signal<Answers>(NO_ANSWERS);
+  protected readonly form = form(this.report, (report) => {
+    for (const umpire of ['u1', 'u2'] as const) {
+      for (const [criterion] of CRITERIA) required(report[`${umpire}Asses${criterion}`]);
+    }
+  });
+
+  protected readonly umpires = computed(() => {
+    const { u1Name = '', u2Name = '' } = umpireNames(this.matchIdDetails());
+    const assessment = (umpire: 'u1' | 'u2') => ({
+      criteria: CRITERIA.map(([key, label]) => ({ label, field: this.form[`${umpire}Asses${key}`] })),
+      feedback: this.form[`${umpire}FeedBack`],
+    });
+    return [
+      { heading: `Umpires Assessment- ${u1Name}`, name: `Umpire1: ${u1Name}`, ...assessment('u1') },
+      { heading: `Umpires Assessment-${u2Name}`, name: `Umpire2: ${u2Name}`, ...assessment('u2') },
+    ];
+  });
+
+  /** Unset for an admin, who reports as nobody's captain. */
+  private readonly captainId = computed(() => {
+    const { playerId } = this.auth.user();
+    const { teamOneCaptain, teamTwoCaptain } = this.matchIdDetails();
+    const isCaptain = Number(playerId) > 0 && [teamOneCaptain, teamTwoCaptain].some((id) => sameId(id, playerId));
+    return isCaptain ? playerId : undefined;
+  });
+  private readonly captain = new Load(() => {
+    const playerId = this.captainId();
+    return playerId === undefined ? undefined : this.match.getPlayerDetails(playerId, this.global.curClubId());
+  }).follow();
+
+  protected readonly facts = computed((): Fact[] => {
+    const { seriesType, matchType, matchDate } = this.matchIdDetails();
+    const { teamName, firstName = '', lastName = '', email, contactNo } = this.captain.value()?.player ?? {};
+    const captain: Fact[] = [
+      ['Reporting Team', teamName],
+      ["Captain's Name", `${firstName} ${lastName}`],
+      ["Captain's Email Id", email],
+      ["Captain's Mobile Number", contactNo],
+    ];
+    return [
+      ['Division', getSeriesType(seriesType)],
+      ['Match', getMatchType(matchType)],
+      ['Date', matchDate],
+      ...(this.captainId() === undefined ? [] : captain),
+    ];
+  });
+
+  /** Why the stored report could not be read, where the service gave a reason. */
+  private unread?: string;
+  private readonly stored = new Load(async () => {
+    const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
+    this.unread = refusal(reply);
+    const report = recordOf(reply);
+    if (report && report !== 'error') fillUntouched(this.form, answersOf(report));
+    return report;
+  }).follow();
+
+  protected readonly captainMatchReport = async () => {
+    const isKnown = await isRead(this.stored);
+    const reason = isKnown ? refusal(await this.match.saveCaptainMatchReport(this.record())) : (this.unread ?? '');
+    if (reason !== undefined) {
+      const message = reason || 'Something went wrong, please try again';
+      this.global.showError('Umpire Match Report', `Oops!!! Error: ${message}`);
+      return;
+    }
+    this.global.showToast('Umpire Match Report Updated Successfully');
+    // Who was quicker to leave is on another page now.
+    if (!this.destroyRef.destroyed) this.pages.back();
+  };
+
+  private record(): CaptainMatchReportRecord {
+    const match = this.matchIdDetails();
+    const { u1Name, u2Name } = umpireNames(match);
+    const { u1FeedBack, u1Asses, u1Asses1, u1Asses2, u1Asses3, ...others } = this.report();
+    const { u2FeedBack, u2Asses, u2Asses1, u2Asses2, u2Asses3, ...feedback } = others;
+    return {
+      matchId: match.matchID,
+      matchDate: match.matchDate,
+      matchType: getMatchType(match.matchType),
+      seriesName: match.seriesType,
+      // The service knows the captain by his session.
+      matchLocation: '',
+      cTeamName: '',
+      cName: '',
+      cEmail: '',
+      cPhone: '',
+      u1Name,
+      ...{ u1FeedBack, u1Asses, u1Asses1, u1Asses2, u1Asses3 },
+      u2Name,
+      ...{ u2FeedBack, u2Asses, u2Asses1, u2Asses2, u2Asses3 },
+      ...feedback,
+    };
+  }
+}
+
+function umpireNames({ umpire1, umpire1Name, umpire2, umpire2Name }: MatchInfo) {
+  const name = (id: MatchInfo['umpire1'], known?: string) => known || (id ? String(id) : undefined);
+  return { u1Name: name(umpire1, umpire1Name), u2Name: name(umpire2, umpire2Name) };
+}
+
+function answersOf(report: CaptainMatchReportRecord): Partial<Answers> {
+  return Object.fromEntries(Object.entries(report).filter(([key]) => key in NO_ANSWERS));
+}
