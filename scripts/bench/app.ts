@@ -86,8 +86,7 @@ async function visit(browser: Browser) {
 }
 
 async function untilKept(page: Page) {
-  const isKept = async (file: string) => !!(await caches.match(file));
-  await page.waitForFunction(isKept, lastFile, { timeout: 120_000, polling: 500 });
+  while (!(await page.evaluate(async (file) => !!(await caches.match(file)), lastFile))) await page.waitForTimeout(500);
 }
 
 /** The first of the home's matches is a live one. */
