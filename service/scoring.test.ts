@@ -12,6 +12,7 @@ import type {
   LiveScoringSetupRecord,
   ScoringScheduleReply,
 } from '../src/app/services/records/scoring.ts';
+import type { PointsTableRecord } from '../src/app/services/records/series.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -225,6 +226,11 @@ test('a result entered by hand stands before the balls, until the next one', asy
     t2_1balls: 99,
   };
   const enter = (facts: object) => update(scorer, 0, { ...summary, ...scores, ...facts });
+  const runRate = async () => {
+    const [table] = await ask<PointsTableRecord[]>('league/getPointsTable.do', { clubId: CLUB, league: 702 });
+    return table!.teams.find(({ teamID }) => teamID === 101)!.team.netRunRate;
+  };
+  const rateBefore = await runRate();
   assert.equal((await enter({ live_streaming_link: 'javascript:alert(1)' })).STATUS, 'FAILURE');
   assert.equal((await enter({ comment: 'Windle Park were late' })).STATUS, 'SUCCESS');
 
@@ -234,6 +240,12 @@ test('a result entered by hand stands before the balls, until the next one', asy
   };
   const { matchID, teamOne, t1total, t2total } = await find();
   assert.deepEqual([teamOne, t1total, t2total], [104, 120, 121]);
+  assert.notEqual(await runRate(), rateBefore);
+
+  // Nobody knew the figures, which the service does.
+  const called = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1, t1_1balls: 0 };
+  assert.equal((await update(scorer, matchID, called)).STATUS, 'SUCCESS');
+  assert.deepEqual(await find().then(({ t1total, t1balls }) => [t1total, t1balls]), [120, 120]);
   await save(scorer, matchID, [{ clientId: newId(), ballType: 'Good Ball', runs: 1, inningsNumber: 1, ball: 1 }]);
   assert.equal((await find()).t1total, 1);
 });

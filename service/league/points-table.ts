@@ -1,7 +1,7 @@
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/services/records/series.ts';
-import { figuresOf, type InningsFigures, type LeagueMatch, winnerOf } from './match.ts';
-import { crestOf } from './match-records.ts';
+import { type LeagueMatch, winnerOf } from './match.ts';
+import { counters, crestOf } from './match-records.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
@@ -55,19 +55,20 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const made = { runs: 0, overs: 0 };
   const conceded = { runs: 0, overs: 0 };
   for (const match of matches) {
-    for (const innings of figuresOf(match).innings) {
-      const sum = match.teams[innings.side - 1]!.teamId === teamId ? made : conceded;
-      sum.runs += innings.total.runs;
-      sum.overs += oversFaced(match, innings);
+    const score = counters(match);
+    for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
+      const sum = match.teams[innings.startsWith('t1') ? 0 : 1].teamId === teamId ? made : conceded;
+      sum.runs += score[`${innings}total`] ?? 0;
+      sum.overs += oversFaced(match, innings, score[`${innings}wickets`], score[`${innings}balls`]);
     }
   }
   const rate = ({ runs, overs }: typeof made) => (overs ? runs / overs : 0);
   return Math.round((rate(made) - rate(conceded)) * 1000) / 1000;
 }
 
-function oversFaced({ rules }: LeagueMatch, { number, side, total }: InningsFigures): number {
+function oversFaced({ rules }: LeagueMatch, innings: string, wickets = 0, balls = 0): number {
   const { ballsPerOver, overs, players, revised } = rules;
-  const isAllOut = total.wickets >= Math.min(11, players[side - 1]!) - 1;
-  const length = (number === 2 && revised?.overs) || overs;
-  return (isAllOut && length ? formulaOverToBalls(length, ballsPerOver) : total.balls) / ballsPerOver;
+  const isAllOut = wickets >= Math.min(11, players[innings.startsWith('t1') ? 0 : 1]) - 1;
+  const length = (innings === 't2_1' && revised?.overs) || overs;
+  return (isAllOut && length ? formulaOverToBalls(length, ballsPerOver) : balls) / ballsPerOver;
 }

@@ -3,7 +3,7 @@ import type { Choice } from '../../state/messages';
 import { isSame } from './choice-field';
 import { FormPart } from './form-part';
 
-/** Two to five answers side by side, all in sight: `<app-segments label="Outfield" [options]="…" [formField]="…" />`. */
+/** Two to five answers side by side, all in sight, long ones in two lines: `<app-segments label="Outfield" [options]="…" [formField]="…" />`. */
 @Component({
   selector: 'app-segments',
   template: `
@@ -42,6 +42,9 @@ import { FormPart } from './form-part';
   styles: `
     div {
       display: flex;
+      flex-wrap: wrap;
+      gap: 1.5px;
+      background: var(--edge);
       border: 1.5px solid var(--edge);
       border-radius: var(--radius-field);
       overflow: hidden;
@@ -52,6 +55,8 @@ import { FormPart } from './form-part';
     label {
       position: relative;
       flex: 1 1 0;
+      min-width: min-content;
+      max-width: 100%;
       display: grid;
       place-items: center;
       min-height: var(--touch);
@@ -59,12 +64,9 @@ import { FormPart } from './form-part';
       font-weight: 600;
       line-height: 1.15;
       text-align: center;
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
       background: var(--surface);
       cursor: pointer;
-    }
-    label + label {
-      border-left: 1.5px solid var(--edge);
     }
     label:has(:checked) {
       color: #fff;
