@@ -208,7 +208,8 @@ export const PAGES = {
   ApprovePlayersPage: () =>
     import('../pages/player/approve-players/approve-players-page').then((m) => m.ApprovePlayersPage),
   MyGamesPage: () => import('../pages/player/my-games/my-games-page').then((m) => m.MyGamesPage),
-  PlayerDetailsPage: later,
+  PlayerDetailsPage: () =>
+    import('../pages/player/player-details/player-details-page').then((m) => m.PlayerDetailsPage),
   PlayerProfileClaimsPage: () =>
     import('../pages/player/player-profile-claims/player-profile-claims-page').then((m) => m.PlayerProfileClaimsPage),
   RegisterPlayerPage: () =>

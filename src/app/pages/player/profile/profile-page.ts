@@ -1,10 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { camera } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
+import { PlayerHead } from '../../../components/player-head';
 import { PictureChoice } from '../../../components/media/picture-choice';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -17,12 +15,10 @@ import { GlobalProvider } from '../../../state/global-provider';
 /** The signed-in user's account, and the player behind it if there is one. */
 @Component({
   selector: 'app-profile-page',
-  imports: [Facts, IonContent, IonIcon, PageHeader, Picture],
+  imports: [Facts, IonContent, PageHeader, PlayerHead],
   templateUrl: './profile-page.html',
-  styleUrl: './profile-page.css',
 })
 export class ProfilePage {
-  protected readonly icons = { camera };
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);

@@ -1,0 +1,61 @@
+import { Component, ElementRef, inject, input, type OnInit, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircleOutline } from 'ionicons/icons';
+import { MediaRights } from '../../services/media-rights';
+import type { PhotoRecord, PictureUploadRecord } from '../../services/records/media';
+import type { SportApiReply } from '../../services/records/replies';
+import type { LoadView } from '../../state/load';
+import { StatusCard } from '../status-card';
+import { PhotoGrid } from './photo-grid';
+import { PictureUpload } from './picture-upload';
+
+/** The pictures of a team or player, and the way to add one: `<app-gallery [photos]="photos" [save]="save" />`. */
+@Component({
+  selector: 'app-gallery',
+  imports: [IonButton, IonIcon, PhotoGrid, StatusCard],
+  template: `
+    @if (rights.mayAdd()) {
+      <ion-button expand="block" fill="outline" (click)="addPhotos()">
+        <ion-icon slot="start" [icon]="icons.addCircleOutline" aria-hidden="true" />
+        Add Photos
+      </ion-button>
+    }
+    <app-photo-grid [photos]="photos().value() ?? []" />
+    <app-status-card [load]="photos()" />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    ion-button {
+      margin: 12px 12px 0;
+    }
+    app-photo-grid {
+      padding-block: var(--gap);
+    }
+  `,
+})
+export class Gallery implements OnInit {
+  protected readonly icons = { addCircleOutline };
+  readonly photos = input.required<LoadView<PhotoRecord[]>>();
+  readonly save = input.required<(picture: PictureUploadRecord) => Promise<SportApiReply | false | 'error'>>();
+  readonly saved = output();
+  private readonly pictures = inject(PictureUpload);
+  protected readonly rights = inject(MediaRights);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  ngOnInit(): void {
+    // The last picture may have been deleted at its full size.
+    this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => {
+      if (this.photos().value()?.length === 0) void this.photos().run();
+    });
+  }
+
+  protected async addPhotos() {
+    const picture = await this.pictures.prepare();
+    if (!picture || !(await this.pictures.send(() => this.save()(picture)))) return;
+    this.saved.emit();
+    await this.photos().run();
+  }
+}

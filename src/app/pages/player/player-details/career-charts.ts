@@ -1,0 +1,61 @@
+import type { LegendItem } from '../../../components/charts/legend';
+import type { Slice } from '../../../components/charts/pie';
+import type { Plot } from '../../../components/charts/plot';
+
+interface Bar {
+  value: number;
+  matchDate: string;
+}
+
+/** A bar for each innings; undefined without any. The year stands under it, a tap tells the day. */
+export function inningsChart(side: 'Runs' | 'Wickets', bars: readonly Bar[]): Plot | undefined {
+  if (!bars.length) return undefined;
+  const values = bars.map(({ value }) => value);
+  return {
+    kind: 'bars',
+    labels: bars.map(({ matchDate }) => matchDate.split('/').at(-1)!),
+    series: [{ colour: 'var(--team-1)', values }],
+    titles: ['Match Date', side],
+    step: side === 'Runs' ? runsStep(Math.max(0, ...values)) : 1,
+    tell: (place) => [bars[place]!.matchDate, `${side}: ${values[place]}`],
+  };
+}
+
+/** From one line of the ground to the next. */
+export function runsStep(highest: number): number {
+  return Math.min(80, Math.max(5, (Math.ceil(highest / 50) - 1) * 10));
+}
+
+const DARK = 'var(--ink)';
+
+/** In the order of the legend. */
+const DISMISSALS: readonly (Pick<Slice, 'name' | 'colour' | 'ink'> & { label?: string })[] = [
+  { name: 'WktKpr Catch', colour: 'maroon' },
+  { name: 'Retired Hurt', colour: 'saddlebrown' },
+  { name: 'Stumped', colour: 'green' },
+  { name: 'LBW', colour: 'teal' },
+  { name: 'Bowled', colour: 'red', ink: DARK },
+  { name: 'Caught', colour: 'orange', ink: DARK },
+  { name: 'Run Out', colour: 'blue' },
+  { name: 'Not Out', colour: 'purple' },
+  { name: 'Hit Wicket', colour: 'darkkhaki', ink: DARK },
+  { name: 'Handled Ball', colour: 'pink', ink: DARK },
+  { name: 'Hit Ball Twice', colour: 'slateblue' },
+  { name: 'Timed Out', colour: 'slategray' },
+  { name: 'Mankading', colour: 'darkgoldenrod', ink: DARK },
+  { name: 'Retired Out', colour: 'deepskyblue', ink: DARK },
+  { name: 'Obstructing The Field', label: 'OBF', colour: 'indianred', ink: DARK },
+];
+
+/** The ways to get out as the service counts them; one that has no colour has no place in the legend either. */
+export function dismissals(counts: Readonly<Record<string, number>> = {}) {
+  const slices = Object.entries(counts).map(([name, value]): Slice => {
+    const { colour = 'var(--quiet)', ink } = DISMISSALS.find((way) => way.name === name) ?? {};
+    return { name, value, colour, ink };
+  });
+  const legend = DISMISSALS.filter(({ name }) => name in counts).map(({ name, label = name, colour }): LegendItem => ({
+    colour,
+    text: `${label}(${counts[name]})`,
+  }));
+  return { slices, legend };
+}

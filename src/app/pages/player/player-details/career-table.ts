@@ -1,0 +1,84 @@
+import { Component, input } from '@angular/core';
+
+/** What a figure is called, and what it is in a type of series. */
+export type Figure<Career> = readonly [label: string, of: (career: Career) => string | number | null | undefined];
+
+/** A player's figures under each other, with a column for each type of series that he plays. */
+@Component({
+  selector: 'app-career-table',
+  template: `
+    <table>
+      <thead>
+        <tr>
+          <th scope="col">Series Type</th>
+          @for (career of careers(); track $index) {
+            <th scope="col">{{ career.seriesType }}</th>
+          }
+        </tr>
+      </thead>
+      <tbody>
+        @for (figure of figures(); track figure[0]) {
+          <tr>
+            <th scope="row">{{ figure[0] }}</th>
+            @for (career of careers(); track $index) {
+              <td>{{ figure[1](career) }}</td>
+            } @empty {
+              @if ($first) {
+                <td class="none" [rowSpan]="figures().length">No Data</td>
+              }
+            }
+          </tr>
+        }
+      </tbody>
+    </table>
+  `,
+  styles: `
+    :host {
+      overflow-x: auto;
+    }
+    table {
+      width: 100%;
+      border-spacing: 0;
+      font-variant-numeric: tabular-nums;
+    }
+    th,
+    td {
+      min-width: 4.5rem;
+      height: 40px;
+      padding: 6px 12px;
+      text-align: right;
+      border-top: 1px solid var(--rule);
+    }
+    td {
+      font-weight: 600;
+    }
+    /* More columns than fit scroll sideways beside the labels. */
+    th:first-child {
+      position: sticky;
+      left: 0;
+      width: 33%;
+      min-width: min(33%, 9rem);
+      font-weight: 400;
+      text-align: left;
+      color: var(--quiet);
+      background: var(--surface);
+    }
+    thead th,
+    thead th:first-child {
+      border: 0;
+      font-size: var(--small);
+      font-weight: 600;
+      color: #fff;
+      background: var(--dark);
+    }
+    .none {
+      font-weight: 400;
+      text-align: center;
+      color: var(--quiet);
+    }
+  `,
+})
+export class CareerTable<Career extends { seriesType: string }> {
+  readonly figures = input.required<readonly Figure<Career>[]>();
+  readonly careers = input.required<readonly Career[]>();
+}

@@ -1,0 +1,185 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { pencil } from 'ionicons/icons';
+import { ChartView } from '../../../components/charts/chart';
+import { Legend } from '../../../components/charts/legend';
+import { Pie } from '../../../components/charts/pie';
+import { type Fact, Facts } from '../../../components/facts';
+import { Gallery } from '../../../components/media/gallery';
+import { PictureChoice } from '../../../components/media/picture-choice';
+import { PageHeader } from '../../../components/page-header';
+import { PlayerHead } from '../../../components/player-head';
+import { StatusCard } from '../../../components/status-card';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { type Tile, Tiles } from '../../../components/tiles';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PictureUploadRecord } from '../../../services/records/media';
+import { nameOf, type PlayerInfoRecord } from '../../../services/records/players';
+import type { Id } from '../../../services/records/replies';
+import { dataOf, recordOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { dismissals, inningsChart } from './career-charts';
+import { BATTING, BOWLING } from './career-figures';
+import { CareerTable } from './career-table';
+
+const FAILED = 'Oops!!! Something went wrong, please try again';
+
+/** A player: who he is, what he has done, and his pictures. He himself and an admin can change what is his. */
+@Component({
+  selector: 'app-player-details-page',
+  imports: [
+    CareerTable,
+    ChartView,
+    Facts,
+    Gallery,
+    IonButton,
+    IonIcon,
+    Legend,
+    PageHeader,
+    Pie,
+    PlayerHead,
+    Slide,
+    StatusCard,
+    SwipedTabs,
+    Tiles,
+  ],
+  templateUrl: './player-details-page.html',
+  styleUrl: './player-details-page.css',
+})
+export class PlayerDetailsPage {
+  protected readonly icons = { pencil };
+  protected readonly figures = { batting: BATTING, bowling: BOWLING };
+  readonly playerId = input.required<Id>();
+  /** The current club without it. */
+  readonly clubId = input<Id>();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
+  private readonly pictures = inject(PictureChoice);
+
+  protected readonly tab = signal(0);
+  private readonly club = computed(() => Number(this.clubId()) || this.global.curClubId()!);
+
+  /** The charts come after it: nobody should wait for them to read who this is. */
+  protected readonly details = new Load(async () => {
+    const reply = await this.match.getPlayerDetails(this.playerId(), this.club());
+    void this.charts.run();
+    return reply;
+  }).follow();
+  protected readonly charts = new Load(async () =>
+    recordOf(await this.match.getPlayerChartDetails(this.playerId(), this.club())),
+  );
+  protected readonly photos = new Load(async () =>
+    dataOf(await this.match.getPlayerPictures(this.playerId(), this.club())),
+  ).follow();
+
+  protected readonly player = computed((): Partial<PlayerInfoRecord> => this.details.value()?.player ?? {});
+  protected readonly name = computed(() => nameOf(this.player()));
+  protected readonly batting = computed(() => this.details.value()?.playerBatting ?? []);
+  protected readonly bowling = computed(() => this.details.value()?.playerBowling ?? []);
+
+  protected readonly facts = computed((): Fact[] => {
+    const { playerID, teamName, playingRole, battingStyle, bowlingStyle } = this.player();
+    return [
+      ['Player ID', playerID],
+      ['Team Name', teamName],
+      ['Playing Role', playingRole],
+      ['Batting Style', battingStyle],
+      ['Bowling Style', bowlingStyle],
+    ];
+  });
+  protected readonly totals = computed((): Tile[] => [
+    { label: 'Matches', value: sum(this.batting(), ({ matches }) => matches), tap: () => this.tab.set(1) },
+    { label: 'Runs', value: sum(this.batting(), ({ runsScored }) => runsScored), tap: () => this.tab.set(1) },
+    { label: 'Wickets', value: sum(this.bowling(), ({ wickets }) => wickets), tap: () => this.tab.set(2) },
+  ]);
+
+  protected readonly innings = computed(() => {
+    const charts = this.charts.value();
+    if (!charts) return [];
+    const runs = (charts.runsChart ?? []).map(({ runs, matchDate }) => ({ value: runs, matchDate }));
+    const wickets = (charts.wicketsChart ?? []).map(({ wickets, matchDate }) => ({ value: wickets, matchDate }));
+    return [
+      { name: 'Batting: Runs Per Innings', plot: inningsChart('Runs', runs) },
+      { name: 'Bowling: Wickets Per Innings', plot: inningsChart('Wickets', wickets) },
+    ];
+  });
+  protected readonly pies = computed(() => {
+    const charts = this.charts.value();
+    if (!charts) return [];
+    return [
+      { name: 'Batting: Dismissal Type', ...dismissals(charts.battingDismissalChart) },
+      { name: 'Bowling: Dismissal Type', ...dismissals(charts.bowlingDismissalChart) },
+    ];
+  });
+
+  private readonly isOwn = computed(
+    () => this.auth.isAuthenticated() && Number(this.auth.user().playerId) === Number(this.playerId()),
+  );
+  protected readonly mayChange = computed(() => this.global.userAdmin() || this.isOwn());
+
+  protected readonly savePicture = (picture: PictureUploadRecord) =>
+    this.match.savePlayerPictures(this.playerId(), picture);
+
+  protected editPlayerProfile() {
+    void this.pages.push('UpdatePlayerProfilePage', { clubId: this.club(), playerId: this.playerId() }, this.nav);
+  }
+
+  protected async changePicture() {
+    const picture = await this.pictures.choose();
+    if (!picture) return;
+    const photo = `data:image/jpeg;base64,${picture.data}`;
+    const reply = await this.match.saveUpdateProfileImage(this.playerId(), photo);
+    if (reply.status !== 'success') {
+      this.global.showError('Update Profile Pic', FAILED);
+      return;
+    }
+    if (this.isOwn()) this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
+    this.global.showToast('Photo Uploaded');
+    await this.details.run();
+  }
+
+  /** The service changes that of the signed-in user, so an admin can't change it for somebody else. */
+  protected async changePassword() {
+    const { userId, userName } = this.auth.user();
+    if (!this.isOwn() || !userId || !userName) {
+      this.global.showError('Change Password', 'You can only change your own password');
+      return;
+    }
+    const questions = [
+      { name: 'oldPassword', placeholder: '*Old Password', type: 'password' },
+      { name: 'newPassword', placeholder: '*New Password', type: 'password' },
+      { name: 'confirmPassword', placeholder: '*Confirm Password', type: 'password' },
+    ] as const;
+    const typed = await this.global.prompt('Change Password', questions, { ok: 'Save', check: passwordFault });
+    if (!typed) return;
+    const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
+    const clubId = this.global.playerClubId() ?? this.club();
+    const reply = await this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd });
+    if (reply && reply.data === 'SUCCESS') {
+      this.global.showToast('Password Changed Successfully');
+      await this.details.run();
+    } else {
+      const isWrong = reply && reply.errorCode === 'UNF403';
+      this.global.showError('Change Password', isWrong ? 'Please check the Old Password you entered' : FAILED);
+    }
+  }
+}
+
+function passwordFault({ oldPassword, newPassword, confirmPassword }: Record<string, string>): string | undefined {
+  if (!oldPassword) return 'Please enter Old Password';
+  if (newPassword !== confirmPassword) return 'New Password and Confirm Password did not match';
+  return newPassword ? undefined : 'Please enter New Password';
+}
+
+function sum<Career>(careers: readonly Career[], figure: (career: Career) => number | undefined): number {
+  return careers.reduce((sum, career) => sum + (Number(figure(career)) || 0), 0);
+}
