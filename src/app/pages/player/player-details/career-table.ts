@@ -13,6 +13,8 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
           <th scope="col">Series Type</th>
           @for (career of careers(); track $index) {
             <th scope="col">{{ career.seriesType }}</th>
+          } @empty {
+            <td></td>
           }
         </tr>
       </thead>
@@ -35,6 +37,15 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
   styles: `
     :host {
       overflow-x: auto;
+      animation: fade-out linear;
+      animation-timeline: scroll(self inline);
+    }
+    /* More to the right. */
+    @keyframes fade-out {
+      from,
+      98% {
+        mask-image: linear-gradient(to left, transparent, #000 28px);
+      }
     }
     table {
       width: 100%;
@@ -43,9 +54,9 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
     }
     th,
     td {
-      min-width: 4.5rem;
+      min-width: 4rem;
       height: 40px;
-      padding: 6px 12px;
+      padding: 6px 12px 6px 4px;
       text-align: right;
       border-top: 1px solid var(--rule);
     }
@@ -57,14 +68,14 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
       position: sticky;
       left: 0;
       width: 33%;
-      min-width: min(33%, 9rem);
+      min-width: min(7.5rem, 40vw);
+      padding-left: 12px;
       font-weight: 400;
       text-align: left;
       color: var(--quiet);
       background: var(--surface);
     }
-    thead th,
-    thead th:first-child {
+    thead :is(th, td, th:first-child) {
       border: 0;
       font-size: var(--small);
       font-weight: 600;
@@ -72,6 +83,8 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
       background: var(--dark);
     }
     .none {
+      padding-top: 64px;
+      vertical-align: top;
       font-weight: 400;
       text-align: center;
       color: var(--quiet);

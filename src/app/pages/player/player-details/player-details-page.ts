@@ -19,7 +19,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import type { PictureUploadRecord } from '../../../services/records/media';
 import { nameOf, type PlayerInfoRecord } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
-import { dataOf, recordOf } from '../../../services/request';
+import { dataOf, given, recordOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -72,7 +72,8 @@ export class PlayerDetailsPage {
   protected readonly details = new Load(async () => {
     const reply = await this.match.getPlayerDetails(this.playerId(), this.club());
     void this.charts.run();
-    return reply;
+    // A failure comes as an empty record, too, and has been told.
+    return given(reply) ? reply : 'told';
   }).follow();
   protected readonly charts = new Load(async () =>
     recordOf(await this.match.getPlayerChartDetails(this.playerId(), this.club())),
