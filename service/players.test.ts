@@ -4,11 +4,14 @@ import type {
   ClubPlayerRecord,
   FoundPlayerRecord,
   PendingPlayerRecord,
+  PlayerChartsRecord,
   PlayerDetailsRecord,
   PlayerProfileRecord,
   ProfileClaimRecord,
 } from '../src/app/services/records/players.ts';
 import type { LeagueStatusReply, SportApiReply } from '../src/app/services/records/replies.ts';
+import type { SeriesRecord } from '../src/app/services/records/series.ts';
+import type { BattingRecord } from '../src/app/services/records/statistics.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -72,6 +75,22 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
 
   const { playerBatting } = await ask<PlayerDetailsRecord>('league/getPlayerNew.do', { clubId: CLUB, playerId });
   assert.ok(playerBatting!.length > 0);
+});
+
+test("a player's career adds up what the series' tables and his charts say of him", async () => {
+  const player = { clubId: CLUB, playerId: 10603 };
+  const { playerBatting = [] } = await ask<PlayerDetailsRecord>('league/getPlayerNew.do', player);
+  const { data } = await ask<SportApiReply<PlayerChartsRecord>>('sport/app/player/getPlayerChart', player);
+  let runs = 0;
+  for (const { leagueId } of await ask<SeriesRecord[]>('league/getSeries.do', { clubId: CLUB })) {
+    const keys = { clubId: CLUB, league: leagueId, limit: 0 };
+    const table = await ask<BattingRecord[]>('league/getBattingRecords.do', keys);
+    runs += table.find(({ playerID }) => playerID === player.playerId)?.runsScored ?? 0;
+  }
+  const sum = (figures: number[]) => figures.reduce((sum, figure) => sum + figure, 0);
+  assert.ok(runs > 0);
+  assert.equal(sum(playerBatting.map(({ runsScored }) => runsScored)), runs);
+  assert.equal(sum(data!.runsChart!.map(({ runs }) => runs)), runs);
 });
 
 test('a password is changed by whoever knows the old one', async () => {

@@ -23,10 +23,10 @@ const NOTIFICATIONS = ['news', 'articles', 'scorecard', 'documents', 'comments',
 export const PLAYERS: Endpoints = {
   getPlayerNew: (call) => {
     const player = call.league.roster.player(call.id('playerId'));
-    return player ? { player: playerRecord(call, player), ...career(call.league, player.playerId) } : {};
+    return player ? { player: playerRecord(call, player), ...career(call.league, call.clubId, player.playerId) } : {};
   },
 
-  'app/player/getPlayerChart': (call) => careerCharts(call.league, call.id('playerId')),
+  'app/player/getPlayerChart': (call) => careerCharts(call.league, call.clubId, call.id('playerId')),
 
   /** The account with its name and roles is for its owner and the admin. The password never leaves. */
   getUserPlayerProfile: (call) => {

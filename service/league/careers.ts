@@ -27,20 +27,20 @@ const DISMISSALS: Record<WicketType | 'rt', string> = {
   obf: 'Obstructing The Field',
 };
 
-/** His matches of all clubs, the oldest first. */
-function matchesOf(league: League, playerId: number): LeagueMatch[] {
+/** His matches in a club's series, the oldest first. What he does in the nets is no part of his career. */
+function matchesOf(league: League, clubId: number, playerId: number): LeagueMatch[] {
   return league
-    .allSeries()
+    .series(clubId)
     .flatMap(({ leagueId }) => league.matches(leagueId))
     .filter(({ sides }) => sides.some((side) => side.includes(playerId)))
     .sort((a, b) => a.fixture.day.localeCompare(b.fixture.day));
 }
 
 /** A row for each type of series. */
-export function career(league: League, playerId: number) {
+export function career(league: League, clubId: number, playerId: number) {
   const playerBatting: SeriesBattingRecord[] = [];
   const playerBowling: SeriesBowlingRecord[] = [];
-  const types = Map.groupBy(matchesOf(league, playerId), ({ series }) => series.seriesType);
+  const types = Map.groupBy(matchesOf(league, clubId, playerId), ({ series }) => series.seriesType);
   for (const [seriesType, matches] of types) {
     const figures = playerFigures(matches).find(({ player }) => player === playerId);
     if (!figures) continue;
@@ -64,12 +64,12 @@ export function career(league: League, playerId: number) {
   return { playerBatting, playerBowling };
 }
 
-export function careerCharts(league: League, playerId: number): PlayerChartsRecord {
+export function careerCharts(league: League, clubId: number, playerId: number): PlayerChartsRecord {
   const runsChart: NonNullable<PlayerChartsRecord['runsChart']> = [];
   const wicketsChart: NonNullable<PlayerChartsRecord['wicketsChart']> = [];
   const out: string[] = [];
   const taken: string[] = [];
-  for (const match of matchesOf(league, playerId)) {
+  for (const match of matchesOf(league, clubId, playerId)) {
     const [year, month, day] = match.fixture.day.split('-');
     const matchDate = `${month}/${day}/${year}`;
     for (const { batting, bowling, balls } of figuresOf(match).innings) {

@@ -56,7 +56,7 @@ export class PlayerDetailsPage {
   protected readonly figures = { batting: BATTING, bowling: BOWLING };
   readonly playerId = input.required<Id>();
   /** The current club without it. */
-  readonly clubId = input<Id>();
+  readonly clubId = input<number>();
 
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
@@ -66,7 +66,7 @@ export class PlayerDetailsPage {
   private readonly pictures = inject(PictureChoice);
 
   protected readonly tab = signal(0);
-  private readonly club = computed(() => Number(this.clubId()) || this.global.curClubId()!);
+  private readonly club = computed(() => this.clubId() || this.global.curClubId()!);
 
   /** The charts come after it: nobody should wait for them to read who this is. */
   protected readonly details = new Load(async () => {
@@ -131,7 +131,11 @@ export class PlayerDetailsPage {
     this.match.savePlayerPictures(this.playerId(), picture);
 
   protected editPlayerProfile() {
-    void this.pages.push('UpdatePlayerProfilePage', { clubId: this.club(), playerId: this.playerId() }, this.nav);
+    void this.pages.push(
+      'UpdatePlayerProfilePage',
+      { clubId: this.club(), playerId: Number(this.playerId()) },
+      this.nav,
+    );
   }
 
   protected async changePicture() {
