@@ -29,7 +29,10 @@ test('an umpire reports from the car park, where the network leaves him at the e
   const log: string[] = [];
   page.on('console', (message) => log.push(message.text()));
   await signIn(page, 'uma');
-  await page.getByRole('button', { name: /LIVE/ }).first().tap();
+  await page
+    .getByRole('button', { name: /Old Quarry.*Harbour Kites.*LIVE/s })
+    .first()
+    .tap();
   await openReport(page);
   await expect(page.getByText('Uma Fairbrook')).toBeHidden();
   await tap(page, 'Match Officials');

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
@@ -69,7 +69,6 @@ export class SaveUmpireMatchReportPage {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly teamRatings = TEAM_RATINGS;
   protected readonly groundRatings = GROUND_RATINGS;
@@ -185,8 +184,8 @@ export class SaveUmpireMatchReportPage {
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
     if (!isSaved) return;
-    // Who has left meanwhile stays where he is.
-    if (!this.destroyRef.destroyed) this.pages.back();
+    // Who has gone elsewhere meanwhile stays there.
+    if (this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
     this.global.showToast('Umpire Match Report Updated Successfully');
   };
 
