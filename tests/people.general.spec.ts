@@ -1,8 +1,15 @@
 import { expect, test } from '@playwright/test';
+import { ACADEMY } from '../service/league/clubs.ts';
 import { signIn } from './steps.ts';
 
 test('a player of several leagues finds all that is his under My Games', async ({ page }) => {
   await signIn(page, 'pia');
+  const academy = { clubId: ACADEMY, name: 'Nets & More', logoURL: '', country: 'Ireland', isAcademy: '1' };
+  await page.route('**/getPlayerClubInfoByPlayerId.do*', async (route) => {
+    const response = await route.fetch();
+    const { DATA } = (await response.json()) as { DATA: object[] };
+    await route.fulfill({ json: { STATUS: 'SUCCESS', DATA: [...DATA, academy] } });
+  });
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await page.getByRole('button', { name: 'My Games', exact: true }).click();
   const clubs = page.locator('app-my-games-page .app-row');
@@ -18,6 +25,9 @@ test('a player of several leagues finds all that is his under My Games', async (
   await expect(fixtures.first().locator('app-fixture-row')).toHaveCount(0);
 
   await page.getByRole('tab', { name: 'My Leagues' }).click();
+  await clubs.filter({ hasText: 'Nets & More' }).click();
+  await expect(page).toHaveURL(/academy-programs-list$/);
+  await page.goto('/my-games');
   await clubs.first().click();
   await expect(page).toHaveURL(/overview$/);
 });

@@ -40,7 +40,10 @@ import { Load } from '../../../state/load';
               }
             </section>
           }
-          <app-status-card [load]="myClubs" none="You play in no league yet" />
+          <app-status-card
+            [load]="myClubs"
+            [none]="myClubs.status() === 'No Data' ? 'You play in no league yet' : undefined"
+          />
         </ion-content>
       </ng-template>
       <ng-template appSlide="My Matches">
