@@ -11,7 +11,12 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   // Of two quick taps the second reaches nothing of the page below, where "Add Comment" lies.
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
     await tap(`Select New ${place}`);
-    await page.getByRole('button', { name: 'Save', exact: true }).dblclick({ delay: 40 });
+    await page.getByRole('button', { name: 'Save', exact: true }).hover();
+    for (const pause of [60, 0]) {
+      await page.mouse.down();
+      await page.mouse.up();
+      await page.waitForTimeout(pause);
+    }
   }
   await tap('Yes');
 

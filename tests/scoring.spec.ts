@@ -38,7 +38,14 @@ test('a scorer brings in the players and scores an over, and everybody sees it',
 
   // Where the ball went is asked until the scorer has had enough of it.
   await tap(page, '1');
+  await expect(page.locator('app-scoring-pitch-direction-page')).toBeVisible();
+  // The phone has dropped the app meanwhile: the ball counts, and the match is there again.
+  await page.reload();
+  await answer(page, 'There are some unsaved balls', 'Yes');
+  await expect(score(page)).toContainText('1/0 (0.1 /20 )');
+  await tap(page, '0');
   await tap(page, 'Cancel');
+  await tap(page, 'Undo the last ball');
   await tap(page, 'Actions');
   for (const step of ['Disable PitchMap', 'Disable Directions']) await page.getByText(step, { exact: true }).click();
   await tap(page, 'Done');

@@ -100,11 +100,13 @@ export function winnerOf(match: LeagueMatch): Team | undefined {
 export function resultText(match: LeagueMatch): string {
   if (!match.ended) return '';
   if (match.comment) return match.comment;
-  const { result } = figuresOf(match);
+  const { result, innings: played } = figuresOf(match);
   const winner = winnerOf(match);
   if (match.winner === -2) return 'Match will be rescheduled';
   if (match.abandoned === 'abandoned' && !winner) return 'Match abandoned';
-  if (!winner) return match.series.seriesType === 'Test' ? 'Match drawn' : result ? 'No result' : 'Match tied';
+  if (!winner && match.series.seriesType === 'Test') return 'Match drawn';
+  // Only who has batted can be level: an innings that the rain ended decides nothing.
+  if (!winner) return result || played.length < 2 ? 'No result' : 'Match tied';
   if (!result || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;
   const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');

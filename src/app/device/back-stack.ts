@@ -180,7 +180,8 @@ export class BackStack {
       return true;
     }
     if (!next) return false;
-    write(this.written.length > kept ? 'replaceState' : 'pushState', next);
+    const below = next.path ? undefined : open.slice(0, kept).findLast(({ path }) => path)?.state;
+    write(this.written.length > kept ? 'replaceState' : 'pushState', next, below);
     this.written[kept] = next.id;
     return true;
   }
@@ -189,16 +190,24 @@ export class BackStack {
 interface HistoryState {
   id: string;
   state?: object;
+  /** Of a dialog: the page under it, which a reload opens again. */
+  below?: object;
 }
 
 let layersSoFar = 0;
 /** Told apart from those of earlier runs, which the history still holds. */
 const newId = () => `${performance.timeOrigin} ${++layersSoFar}`;
 
-function write(how: 'pushState' | 'replaceState', { id, state, path }: Omit<OpenLayer, 'close'>) {
+/** What the page was given that stood here when the app was last left, also under a dialog. */
+export function lastPage(): object | undefined {
+  const entry = history.state as HistoryState | null;
+  return entry?.state ?? entry?.below;
+}
+
+function write(how: 'pushState' | 'replaceState', { id, state, path }: Omit<OpenLayer, 'close'>, below?: object) {
   const url = path ?? location.pathname;
   try {
-    history[how]({ id, state } satisfies HistoryState, '', url);
+    history[how]({ id, state, below } satisfies HistoryState, '', url);
   } catch {
     // Functions among a page's parameters, or a record too large for the history: the address alone then.
     history[how]({ id } satisfies HistoryState, '', url);

@@ -2,7 +2,7 @@ import { ElementRef, inject, Injectable, type InputSignal, type Type } from '@an
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import type { ModalOptions } from '@ionic/core/components';
-import { BackStack } from '../device/back-stack';
+import { BackStack, lastPage } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
 import { GlobalProvider } from '../state/global-provider';
 import { later } from './later';
@@ -77,7 +77,7 @@ export class Pages {
     this.root = root;
     this.registry = registry;
     this.backStack.revive = (state) => this.show(state as PageState);
-    const kept = (history.state as { state?: PageState } | null)?.state;
+    const kept = lastPage() as PageState | undefined;
     const linked = this.pageAt(location.pathname);
     if (linked) await this.show({ page: linked, params: linked === kept?.page ? kept.params : undefined });
     if (!this.base) await this.show({ page: first });
