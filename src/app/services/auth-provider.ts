@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
 import { SETTINGS } from '../shell/settings';
@@ -60,6 +60,11 @@ export class AuthProvider {
   checkLogin({ quietly = false } = {}): Promise<boolean> {
     this.renewal ??= this.renew(quietly).finally(() => (this.renewal = undefined));
     return this.renewal;
+  }
+
+  /** For requests that need the session: after a start it may still be on its way. */
+  async settled() {
+    if (!untracked(this.user).token) await this.checkLogin({ quietly: true });
   }
 
   /** Makes the user of a good login or renewal the app's own. */

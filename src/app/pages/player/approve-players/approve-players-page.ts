@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
 import { StaleNote } from '../../../components/stale-note';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf, type PendingPlayerRecord } from '../../../services/records/players';
 import { Load } from '../../../state/load';
@@ -28,11 +29,13 @@ import { type WaitingPlayer, WaitingPlayers } from '../waiting-players';
   `,
 })
 export class ApprovePlayersPage {
+  private readonly auth = inject(AuthProvider);
   protected readonly match = inject(MatchProvider);
 
   protected readonly players = new Load(async () => {
+    await this.auth.settled();
     const reply = await this.match.getUnApprovedPlayers();
-    if (reply === 'error') return reply;
+    if (reply === 'error' || reply.STATUS === 'FAILURE') return 'error';
     const players = reply.DATA?.newPlayers ?? [];
     return players.length > 0 && players.map(waiting);
   }, 'we are unable to load Players List, please try again').follow();

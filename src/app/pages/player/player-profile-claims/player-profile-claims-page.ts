@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
 import { StaleNote } from '../../../components/stale-note';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
@@ -28,9 +29,11 @@ import { WaitingPlayers } from '../waiting-players';
   `,
 })
 export class PlayerProfileClaimsPage {
+  private readonly auth = inject(AuthProvider);
   protected readonly match = inject(MatchProvider);
 
   protected readonly claims = new Load(async () => {
+    await this.auth.settled();
     const claims = recordOf(await this.match.getPlayerProfileClaims());
     if (!Array.isArray(claims)) return claims;
     return (

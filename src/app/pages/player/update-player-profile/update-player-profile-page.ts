@@ -85,7 +85,9 @@ export class UpdatePlayerProfilePage {
 
   /** Without the account, which is kept from strangers, there is nothing that could be saved again. */
   protected readonly profile = new Load(async () => {
-    const reply = await this.match.getPlayerProfileDetails(this.clubId(), this.playerId());
+    const [clubId, playerId] = [this.clubId(), this.playerId()];
+    await this.auth.settled();
+    const reply = await this.match.getPlayerProfileDetails(clubId, playerId);
     return reply !== 'error' && reply.DATA?.User ? reply.DATA : 'error';
   }, 'we are unable to load Player Details, please try again').follow();
 
