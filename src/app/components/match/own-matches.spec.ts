@@ -44,7 +44,7 @@ describe("A player's own matches", () => {
       { title: '', matches: [4] },
     ]);
 
-    own.group('Club');
+    void own.group('Club');
     await settle();
     inView.set(false);
     await settle();
@@ -60,7 +60,7 @@ describe("A player's own matches", () => {
   it('stay under the grouping that was chosen last when an earlier answer is late', async () => {
     inView.set(true);
     await settle();
-    own.group('Club');
+    void own.group('Club');
     await settle();
     asked[1]!.answer({ DATA: { '1-League': [1] } });
     await settle();
@@ -68,7 +68,7 @@ describe("A player's own matches", () => {
     await settle();
     expect(own.groups.value()).toEqual([{ title: 'League', matches: [1] }]);
 
-    own.group('Club');
+    void own.group('Club');
     await settle();
     asked[2]!.answer({ DATA: {} });
     await settle();
