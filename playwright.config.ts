@@ -1,14 +1,13 @@
 import { defineConfig, devices } from '@playwright/test';
+import type { App } from './tests/league.ts';
 
-const PORT = Number(process.env.JOURNEYS_PORT || 8191);
-
-/** The league's own app and the general one, each with a service and a league of its own. */
+/** The league's own app and the general one. */
 const apps = [
-  { name: 'league app', port: PORT, folder: 'dist/app', testIgnore: '**/*.general.spec.ts' },
-  { name: 'general app', port: PORT + 1, folder: 'dist/general', testMatch: '**/*.general.spec.ts' },
+  { name: 'league app', testIgnore: '**/*.general.spec.ts', use: { appFolder: 'dist/app' } },
+  { name: 'general app', testMatch: '**/*.general.spec.ts', use: { appFolder: 'dist/general' } },
 ];
 
-export default defineConfig({
+export default defineConfig<App>({
   testDir: 'tests',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
@@ -25,15 +24,5 @@ export default defineConfig({
     launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
     screenshot: 'only-on-failure',
   },
-  projects: apps.map(({ name, port, testMatch, testIgnore }) => ({
-    name,
-    testMatch,
-    testIgnore,
-    use: { baseURL: `http://localhost:${port}` },
-  })),
-  webServer: apps.map(({ port, folder }) => ({
-    command: 'node service/main.ts --fresh',
-    env: { PORT: String(port), DIST: folder, DATA: `.data/journeys-${port}.db` },
-    url: `http://localhost:${port}/`,
-  })),
+  projects: apps,
 });

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 
 const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name });
 

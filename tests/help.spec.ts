@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './league.ts';
 
 test('feedback arrives whole, with the device that it was written on', async ({ page }) => {
   await page.goto('/feedback');

@@ -1,4 +1,4 @@
-import { expect, type Page, type Request, test } from '@playwright/test';
+import { expect, type Page, type Request, test } from './league.ts';
 import { logIn } from './steps.ts';
 
 const SERIES = [

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 
 const VIDEO = 'https://www.youtube.com/embed/last-over';
 

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './league.ts';
 import { ACADEMY } from '../service/league/clubs.ts';
 import { signIn } from './steps.ts';
 

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 import { openPage, signIn } from './steps.ts';
 
 const tap = (page: Page, name: string) =>

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 

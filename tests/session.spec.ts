@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 import { logIn } from './steps.ts';
 
 const login = (page: Page) => page.getByRole('button', { name: 'LOGIN', exact: true });

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './league.ts';
 import { logIn } from './steps.ts';
 
 const title = (name: string) => ({ name, exact: true });

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 
 async function choose(page: Page, club: string) {
   await page.getByRole('searchbox').fill(club);

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 
 const rows = (page: Page) => page.locator('tbody tr').filter({ visible: true });
 const names = (page: Page) => rows(page).locator('th');

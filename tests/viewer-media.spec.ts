@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from './league.ts';
 import { signIn } from './steps.ts';
 
 /** Opens one of the league's finished matches from the club's results. */

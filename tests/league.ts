@@ -1,0 +1,37 @@
+import { spawn } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test as base } from '@playwright/test';
+
+export { expect, type Page, type Request } from '@playwright/test';
+
+export interface App {
+  /** The build that the journeys go through. */
+  appFolder: string;
+}
+
+/** Each journey has a league of its own: what one of them writes never meets another. */
+export const test = base.extend<App>({
+  appFolder: ['dist/app', { option: true }],
+
+  baseURL: async ({ appFolder }, use) => {
+    const folder = await mkdtemp(join(tmpdir(), 'league-'));
+    const env = { ...process.env, PORT: '0', DIST: appFolder, DATA: join(folder, 'league.db') };
+    const service = spawn(process.execPath, ['service/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
+    const closed = new Promise((resolve) => service.once('exit', resolve));
+    const address = await new Promise<string>((resolve, reject) => {
+      let said = '';
+      service.stdout.on('data', (text) => {
+        said += String(text);
+        const [found] = /http:\S+/.exec(said) ?? [];
+        if (found) resolve(found);
+      });
+      service.once('exit', () => reject(new Error('The league could not start.')));
+    });
+    await use(address);
+    service.kill('SIGKILL');
+    await closed;
+    await rm(folder, { recursive: true, force: true });
+  },
+});
