@@ -34,4 +34,10 @@ export const test = base.extend<App>({
     await closed;
     await rm(folder, { recursive: true, force: true });
   },
+
+  page: async ({ page }, use) => {
+    // For a moment after a dialog the app takes no tap. People are slower than that.
+    await page.addLocatorHandler(page.locator('.tap-shield'), () => Promise.resolve());
+    await use(page);
+  },
 });

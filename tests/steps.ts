@@ -4,8 +4,10 @@ import { PEOPLE } from '../service/people.ts';
 /** Signs in as one of the league's people. What the home asks at the first time can wait. */
 export async function signIn(page: Page, userName: string): Promise<void> {
   const skip = page.getByRole('button', { name: 'Skip', exact: true });
-  // Who is quick leaves the home, and the question with it.
-  const answer = () => skip.click({ timeout: 2000 }).catch(() => undefined);
+  // Who is quick leaves the home, and the question with it; a dialog takes no tap in its first moment.
+  const answer = async () => {
+    while (await skip.isVisible()) await skip.click({ timeout: 1000 }).catch(() => undefined);
+  };
   await page.addLocatorHandler(skip, answer, { times: 1 });
   await logIn(page, userName);
 }

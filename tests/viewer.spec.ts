@@ -227,12 +227,13 @@ test.describe('A match', () => {
   });
 
   test('opens a tab at the second try when the network kept its page back', async ({ page }) => {
+    const file = '**/scorecard-match-info-page-*.js';
+    await page.route(file, (route) => route.abort());
     await openMatch(page, CHASE);
     await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
-    await page.route('**/*.js', (route) => route.abort());
     await openTab(page, 'Info');
     await page.getByRole('button', { name: 'Cancel' }).click();
-    await page.unroute('**/*.js');
+    await page.unroute(file);
     await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'Try again' }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'Try again' }).click();
     await openTab(page, 'Info');
