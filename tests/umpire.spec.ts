@@ -116,6 +116,7 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
     await tap(page, 'Menu');
     await tap(page, 'Matches');
     await page.getByRole('tab', { name: 'UPCOMING' }).tap();
+    await expect(page.getByRole('tabpanel', { name: 'UPCOMING' })).toBeInViewport({ ratio: 0.95 });
     await page.getByRole('button', { name: 'Options for Copper Beech against Station Road' }).tap();
     await tap(page, 'Umpire Match Report');
   };
