@@ -37,7 +37,7 @@ export const test = base.extend<App>({
 
   page: async ({ page }, use) => {
     // For a moment after a dialog the app takes no tap. People are slower than that.
-    await page.addLocatorHandler(page.locator('.tap-shield'), () => Promise.resolve());
+    await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
     await use(page);
   },
 });
