@@ -1,12 +1,18 @@
 import { Component, input, linkedSignal } from '@angular/core';
-import { SETTINGS } from '../shell/settings';
+import { resourceFile } from '../services/site-files';
 
 export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 
 /** A picture of the service's; what is missing or broken shows the placeholder. */
 @Component({
   selector: 'app-picture',
-  template: `<img [src]="shown()" [alt]="alt()" loading="lazy" decoding="async" (error)="shown.set('${NO_IMAGE}')" />`,
+  template: `<img
+    [src]="shown()"
+    [alt]="alt()"
+    loading="lazy"
+    decoding="async"
+    (error)="shown.set(noImage() ?? '${NO_IMAGE}')"
+  />`,
   styles: `
     :host {
       display: block;
@@ -27,9 +33,11 @@ export class Picture {
   /** Its full address or one of the app's own pictures. */
   readonly src = input<string | null>();
   readonly alt = input.required<string>();
+  /** What stands in for it. */
+  readonly noImage = input<string>();
   protected readonly shown = linkedSignal(() => {
     const path = this.path();
-    if (path) return /^(https?|data|blob):/.test(path) ? path : SETTINGS.resourceUrl + path;
-    return this.src() || NO_IMAGE;
+    const address = path && /^(https?|data|blob):/.test(path) ? path : resourceFile(path);
+    return address || this.src() || (this.noImage() ?? NO_IMAGE);
   });
 }

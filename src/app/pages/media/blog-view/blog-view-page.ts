@@ -2,10 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
+import { Story } from '../../../components/story/story';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
 import { Load } from '../../../state/load';
-import { firstOf, Story } from '../story';
+import { firstOf } from '../first-of';
 
 /** One of the blogs. */
 @Component({

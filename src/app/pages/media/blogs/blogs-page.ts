@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
 import { StatusCard } from '../../../components/status-card';
+import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { Load } from '../../../state/load';
-import { StoryCard } from '../story-card';
 
 /** What people of the club write. */
 @Component({
@@ -23,6 +23,8 @@ import { StoryCard } from '../story-card';
           [image]="article.image"
           [heading]="article.title"
           [text]="article.article"
+          [headingLength]="35"
+          [textLength]="115"
           (open)="pages.push('BlogViewPage', { newsId: article.articleId })"
         />
       }

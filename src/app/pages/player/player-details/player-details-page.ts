@@ -10,6 +10,7 @@ import { type Fact, Facts } from '../../../components/facts';
 import { Gallery } from '../../../components/media/gallery';
 import { PictureChoice } from '../../../components/media/picture-choice';
 import { PageHeader } from '../../../components/page-header';
+import { PasswordDialog } from '../../../components/password-dialog';
 import { PlayerHead } from '../../../components/player-head';
 import { StatusCard } from '../../../components/status-card';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
@@ -26,8 +27,6 @@ import { Load } from '../../../state/load';
 import { dismissals, inningsChart } from './career-charts';
 import { BATTING, BOWLING } from './career-figures';
 import { CareerTable } from './career-table';
-
-const FAILED = 'Oops!!! Something went wrong, please try again';
 
 /** A player: who he is, what he has done, and his pictures. He himself and an admin can change what is his. */
 @Component({
@@ -64,6 +63,7 @@ export class PlayerDetailsPage {
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
   private readonly pictures = inject(PictureChoice);
+  private readonly passwords = inject(PasswordDialog);
 
   protected readonly tab = signal(0);
   private readonly club = computed(() => this.clubId() || this.global.curClubId()!);
@@ -144,7 +144,7 @@ export class PlayerDetailsPage {
     const photo = `data:image/jpeg;base64,${picture.data}`;
     const reply = await this.match.saveUpdateProfileImage(this.playerId(), photo);
     if (reply.status !== 'success') {
-      this.global.showError('Update Profile Pic', FAILED);
+      this.global.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
       return;
     }
     if (this.isOwn()) this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
@@ -154,35 +154,13 @@ export class PlayerDetailsPage {
 
   /** The service changes that of the signed-in user, so an admin can't change it for somebody else. */
   protected async changePassword() {
-    const { userId, userName } = this.auth.user();
-    if (!this.isOwn() || !userId || !userName) {
+    if (!this.isOwn()) {
       this.global.showError('Change Password', 'You can only change your own password');
       return;
     }
-    const questions = [
-      { name: 'oldPassword', placeholder: '*Old Password', type: 'password' },
-      { name: 'newPassword', placeholder: '*New Password', type: 'password' },
-      { name: 'confirmPassword', placeholder: '*Confirm Password', type: 'password' },
-    ] as const;
-    const typed = await this.global.prompt('Change Password', questions, { ok: 'Save', check: passwordFault });
-    if (!typed) return;
-    const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
-    const clubId = this.global.playerClubId() ?? this.club();
-    const reply = await this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd });
-    if (reply && reply.data === 'SUCCESS') {
-      this.global.showToast('Password Changed Successfully');
-      await this.details.run();
-    } else {
-      const isWrong = reply && reply.errorCode === 'UNF403';
-      this.global.showError('Change Password', isWrong ? 'Please check the Old Password you entered' : FAILED);
-    }
+    const isChanged = await this.passwords.change(this.global.playerClubId() ?? this.club());
+    if (isChanged) await this.details.run();
   }
-}
-
-function passwordFault({ oldPassword, newPassword, confirmPassword }: Record<string, string>): string | undefined {
-  if (!oldPassword) return 'Please enter Old Password';
-  if (newPassword !== confirmPassword) return 'New Password and Confirm Password did not match';
-  return newPassword ? undefined : 'Please enter New Password';
 }
 
 function sum<Career>(careers: readonly Career[], figure: (career: Career) => number | undefined): number {

@@ -1,22 +1,27 @@
 import { Component, input, output } from '@angular/core';
-import { Markup } from '../../components/markup';
-import { shortened } from '../../components/shortened';
+import { Markup } from '../markup';
+import { shortened } from '../shortened';
 import { StoryMedia } from './story-media';
 
-/** A story in a list. All of it but a video is one button, laid over the text, since that may bring links of its own. */
+/**
+ * What has a picture and a text, in a list: a story, an event, a coach. All of it but a video is one button, laid over
+ * the text, since that may bring links of its own. What stands inside comes before the text. With the class "tall" the
+ * picture has the card's width.
+ */
 @Component({
   selector: 'app-story-card',
   imports: [Markup, StoryMedia],
   template: `
-    @if (image()) {
-      <app-story-media [image]="image()" [heading]="heading()" />
+    @if (image() || noImage()) {
+      <app-story-media [image]="image()" [noImage]="noImage()" [heading]="heading()" />
     }
     <div class="words">
       @if (heading()) {
-        <h2>{{ shortened(heading(), 35) }}</h2>
+        <h2>{{ shortened(heading(), headingLength()) }}</h2>
       }
+      <ng-content />
       @if (text()) {
-        <app-markup [text]="shortened(text(), 115)" />
+        <app-markup [text]="shortened(text(), textLength())" />
       }
     </div>
     <button type="button" [attr.aria-label]="heading() || 'Open'" (click)="open.emit()"></button>
@@ -33,10 +38,19 @@ import { StoryMedia } from './story-media';
     :host(:has(app-story-media)) {
       grid-template-columns: 1fr 2fr;
     }
+    :host(.tall) {
+      grid-template-columns: 1fr;
+      padding-top: 0;
+    }
     app-story-media {
       aspect-ratio: 100 / 85;
       border-radius: var(--radius-field);
       overflow: hidden;
+    }
+    :host(.tall) app-story-media {
+      aspect-ratio: 16 / 9;
+      margin: 0 -12px;
+      border-radius: 0;
     }
     /* Above the button. */
     app-story-media:has(iframe) {
@@ -44,10 +58,10 @@ import { StoryMedia } from './story-media';
     }
     .words {
       min-width: 0;
+      overflow-wrap: anywhere;
     }
     h2 {
       font-size: var(--field);
-      overflow-wrap: anywhere;
     }
     app-markup {
       margin-top: 4px;
@@ -73,7 +87,12 @@ export class StoryCard {
   readonly image = input.required<string | undefined>();
   readonly heading = input.required<string>();
   /** Markup. */
-  readonly text = input.required<string>();
+  readonly text = input<string>();
+  /** How much of them shows, if not all. */
+  readonly headingLength = input(Infinity);
+  readonly textLength = input(Infinity);
+  /** Stands in for a picture that is missing or broken; without it there is none then. */
+  readonly noImage = input<string>();
   readonly open = output();
   protected readonly shortened = shortened;
 }

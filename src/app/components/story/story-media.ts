@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import { isVideoSite, VideoFrame } from '../../components/media/video-frame';
-import { Picture } from '../../components/picture';
+import { isVideoSite, VideoFrame } from '../media/video-frame';
+import { Picture } from '../picture';
 
-/** What a story comes with: a picture, or a video that plays where it stands. */
+/** What a story, an event or a coach comes with: a picture, or a video that plays where it stands. */
 @Component({
   selector: 'app-story-media',
   imports: [Picture, VideoFrame],
@@ -10,7 +10,7 @@ import { Picture } from '../../components/picture';
     @if (isVideo()) {
       <app-video-frame [src]="image()" [name]="'Video: ' + heading()" />
     } @else {
-      <app-picture [path]="image()" alt="" />
+      <app-picture [path]="image()" [noImage]="noImage()" alt="" />
     }
   `,
   styles: `
@@ -30,5 +30,7 @@ export class StoryMedia {
   /** A path, or a video's address. */
   readonly image = input.required<string | undefined>();
   readonly heading = input.required<string>();
+  /** Stands in for a picture that is missing or broken. */
+  readonly noImage = input<string>();
   protected readonly isVideo = computed(() => isVideoSite(this.image() ?? ''));
 }

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthProvider } from '../services/auth-provider';
+import { MatchProvider } from '../services/match-provider';
+import { GlobalProvider } from '../state/global-provider';
+
+const QUESTIONS = [
+  { name: 'oldPassword', placeholder: '*Old Password', type: 'password' },
+  { name: 'newPassword', placeholder: '*New Password', type: 'password' },
+  { name: 'confirmPassword', placeholder: '*Confirm Password', type: 'password' },
+] as const;
+
+/** How the signed-in user gets another password. */
+@Injectable({ providedIn: 'root' })
+export class PasswordDialog {
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+
+  /** Asks for it and tells how the change went. True when it was made. */
+  async change(clubId: number): Promise<boolean> {
+    const { userId, userName } = this.auth.user();
+    const typed = await this.global.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });
+    if (!typed || !userId || !userName) return false;
+    const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
+    const reply = await this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd });
+    if (reply && reply.data === 'SUCCESS') {
+      this.global.showToast('Password Changed Successfully');
+      return true;
+    }
+    const isWrong = reply && reply.errorCode === 'UNF403';
+    const reason = isWrong
+      ? 'Please check the Old Password you entered'
+      : 'Oops!!! Something went wrong, please try again';
+    this.global.showError('Change Password', reason);
+    return false;
+  }
+}
+
+function passwordFault({ oldPassword, newPassword, confirmPassword }: Record<string, string>): string | undefined {
+  if (!oldPassword) return 'Please enter Old Password';
+  if (newPassword !== confirmPassword) return 'New Password and Confirm Password did not match';
+  return newPassword ? undefined : 'Please enter New Password';
+}

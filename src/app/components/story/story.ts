@@ -1,0 +1,24 @@
+import { Component, input } from '@angular/core';
+import { Markup } from '../markup';
+import { StoryMedia } from './story-media';
+
+/** A whole story to read; what stands inside comes before its text. */
+@Component({
+  selector: 'app-story',
+  imports: [Markup, StoryMedia],
+  template: `
+    <app-story-media [image]="image()" [noImage]="noImage()" [heading]="heading()" />
+    <h2>{{ heading() }}</h2>
+    <ng-content />
+    <app-markup [text]="text()" />
+  `,
+  styleUrl: './story.css',
+})
+export class Story {
+  readonly image = input.required<string | undefined>();
+  readonly heading = input.required<string>();
+  /** Markup. */
+  readonly text = input.required<string>();
+  /** Stands in for a picture that is missing or broken. */
+  readonly noImage = input<string>();
+}
