@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type {
+  AcademyProgram,
   AcademyUserRecord,
   AttendanceMonthRecord,
   ProgramPlayer,
@@ -24,7 +25,7 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
   const token = await signIn('cody', 'nets-at-six');
   const program = { ...ACADEMY, programId: 1, batchId: 11 };
   const players = await read<ProgramPlayer[]>('program/players', program);
-  assert.deepEqual([players.length, players[0]!.lastName], [5, 'Quill']);
+  assert.deepEqual([players.length, players[0]!.lastName], [31, 'Quill']);
 
   const save = (by: string, present: string) =>
     ask<SportApiReply>(
@@ -40,11 +41,19 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
   assert.equal((await month(603)).totalAbsents, 1);
 });
 
+test('the league’s own app finds the academy under the league’s number, a player only his batches', async () => {
+  const ada = { userTypeId: 601, userType: 'player' };
+  const programs = await read<AcademyProgram[]>('program/myprograms', { clubId: 8936, ...ada });
+  const batches = programs.map(({ programBatches = [] }) => programBatches.map(({ batchName }) => batchName));
+  assert.deepEqual(batches, [['Under 13'], ['Wrist Spin']]);
+  assert.equal((await read<AcademyProgram[]>('program/all', { clubId: 9411 })).length, 0);
+});
+
 test('a practice session counts its balls, each once, and apart from those of matches', async () => {
   const token = await signIn('cody', 'nets-at-six');
   const keys = { ...ACADEMY, 'X-Auth-Token': token };
-  const sessionId = await read<number>('programsession/createSession', keys, { programId: 1, playerIds: [601, 602] });
-  const ball = { batsman: 601, bowler: 602, runs: 0, comment: '', pitchMap: '5-8-150;350-146;150' };
+  const sessionId = await read<number>('programsession/createSession', keys, { programId: 1, playerIds: [601, 672] });
+  const ball = { batsman: 601, bowler: 672, runs: 0, comment: '', pitchMap: '5-8-150;350-146;150' };
   const balls = [
     { ...ball, clientId: 1, ballType: 'shot', runs: 4, comment: '<b>Shot!' },
     { ...ball, clientId: 2, ballType: 'wide' },
@@ -61,9 +70,9 @@ test('a practice session counts its balls, each once, and apart from those of ma
   const stats = await read<PracticePerformanceRecord>('player/aca/getplayerstats', {
     ...ACADEMY,
     auth_token: token,
-    playerId: 602,
+    playerId: 672,
   });
-  const { balls: bowled, wide, goodLength } = stats.bowlingStats[602]!;
+  const { balls: bowled, wide, goodLength } = stats.bowlingStats[672]!;
   assert.deepEqual([stats.bowlingSessions, bowled, wide, goodLength], [1, 3, 1, 3]);
 
   const running = () => read<PracticeSessionRecord[]>('program/sessions', { ...ACADEMY, programId: 1, isComplete: 0 });

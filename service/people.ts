@@ -19,25 +19,17 @@ export const PEOPLE: Person[] = [
   person(3, 'uma', 'not-out', 'umpire', 'Uma', 'Fairbrook', {}),
   person(4, 'cal', 'heads-we-bat', 'captain', 'Cal', 'Thornbury', { roles: [ROLES.teamAdmin], playerId: 10101 }),
   person(5, 'pia', 'cover-drive', 'player', 'Pia', 'Lindqvist', { playerId: 10203 }),
-  person(6, 'cody', 'nets-at-six', 'coach', 'Cody', 'Marchbank', { club: ACADEMY, userType: 'coach', userTypeId: 501 }),
-  person(7, 'ada', 'late-cut', 'academy player', 'Ada', 'Quill', {
-    club: ACADEMY,
-    userType: 'player',
-    userTypeId: 601,
-  }),
-  person(8, 'stan', 'tea-urn', 'academy staff', 'Stan', 'Hobday', {
-    club: ACADEMY,
-    userType: 'staff',
-    userTypeId: 701,
-  }),
+  person(6, 'cody', 'nets-at-six', 'coach', 'Cody', 'Marchbank', { userType: 'coach', userTypeId: 501 }),
+  person(7, 'ada', 'late-cut', 'academy player', 'Ada', 'Quill', { userType: 'player', userTypeId: 601 }),
+  person(8, 'stan', 'tea-urn', 'academy staff', 'Stan', 'Hobday', { userType: 'staff', userTypeId: 701 }),
 ];
 
 interface Details {
-  club?: number;
   roles?: RoleCode[];
   /** Has the same roles in the practice club. */
   practises?: boolean;
   playerId?: number;
+  /** Of the academy's people, whom its own club knows as well as the league. */
   userType?: string;
   userTypeId?: number;
 }
@@ -49,10 +41,11 @@ function person(
   role: string,
   fName: string,
   lName: string,
-  { club = LEAGUE, roles = [], practises, playerId = 0, userType = '', userTypeId = 0 }: Details,
+  { roles = [], practises, playerId = 0, userType = '', userTypeId = 0 }: Details,
 ): Person {
   const email = `${userName}@larkmoor.example`;
-  const rolesMapping = { [club]: roles, ...(practises && { [PRACTICE_CLUB]: roles }) };
+  const clubs = [LEAGUE, ...(practises ? [PRACTICE_CLUB] : []), ...(userType ? [ACADEMY] : [])];
+  const rolesMapping = Object.fromEntries(clubs.map((club) => [club, roles]));
   const user = { userId, userName, fName, lName, email, playerId, userType, userTypeId, rolesMapping };
   return { role, password, user };
 }

@@ -3,7 +3,15 @@ import type { AcademyProgram, AcademyUserRecord } from '../../src/app/services/r
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';
-import { academyEvents, academyInfo, COACHES, FACILITIES, type Program, PROGRAMS } from '../league/academy.ts';
+import {
+  academyEvents,
+  academyInfo,
+  COACHES,
+  FACILITIES,
+  pastLessons,
+  type Program,
+  PROGRAMS,
+} from '../league/academy.ts';
 import { ACADEMY } from '../league/clubs.ts';
 import { dayFromToday, isoDay, longDate } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
@@ -13,7 +21,8 @@ const MONTHS = [
   ...['january', 'february', 'march', 'april', 'may', 'june'],
   ...['july', 'august', 'september', 'october', 'november', 'december'],
 ];
-const OPEN_DAYS = 84;
+/** Somebody can still join so long after the first lesson. */
+const ENROLMENT_DAYS = 56;
 
 const WRITABLE = [
   ...(['firstName', 'lastName', 'dateOfBirth', 'contactNo', 'email'] as const),
@@ -23,13 +32,13 @@ const WRITABLE = [
 
 export const ACADEMIES: Endpoints = {
   'clubs/info': (call) => {
-    const club = call.league.clubs.get(call.clubId);
+    const club = call.league.clubs.get(call.academyId);
     if (!club) throw new Refusal('There is no such club.');
     return academyInfo(club);
   },
-  'app/facility/all': (call) => (call.clubId === ACADEMY ? FACILITIES : []),
-  'app/event/all': (call) => (call.clubId === ACADEMY ? academyEvents() : []),
-  'app/coach/all': (call) => (call.clubId === ACADEMY ? COACHES : []),
+  'app/facility/all': (call) => (call.academyId === ACADEMY ? FACILITIES : []),
+  'app/event/all': (call) => (call.academyId === ACADEMY ? academyEvents() : []),
+  'app/coach/all': (call) => (call.academyId === ACADEMY ? COACHES : []),
   'app/coach/id': (call) => {
     const coach = COACHES.find(({ id }) => id === call.id('coachId'));
     if (!coach) throw new Refusal('There is no such coach.');
@@ -42,12 +51,17 @@ export const ACADEMIES: Endpoints = {
     return keepMessage(call, call.request.body.length ? String(call.json()) : '', userName);
   },
 
-  'app/program/all': (call) => (call.clubId === ACADEMY ? PROGRAMS.map(programRecord) : []),
+  'app/program/all': (call) => (call.academyId === ACADEMY ? PROGRAMS.map(programRecord) : []),
   'app/program/myprograms': (call) => {
     const [id, type] = [call.id('userTypeId'), call.text('userType')];
-    const isHis = ({ coachId, batches }: Program) =>
-      type === 'staff' || (type === 'coach' ? coachId === id : batches.some(({ players }) => players.includes(id)));
-    return call.clubId === ACADEMY ? PROGRAMS.filter(isHis).map(programRecord) : [];
+    if (call.academyId !== ACADEMY) return [];
+    if (type === 'staff') return PROGRAMS.map(programRecord);
+    if (type === 'coach') return PROGRAMS.filter(({ coachId }) => coachId === id).map(programRecord);
+    // A player sees his own batches only.
+    return PROGRAMS.flatMap((program) => {
+      const batches = program.batches.filter(({ players }) => players.includes(id));
+      return batches.length ? programRecord({ ...program, batches }) : [];
+    });
   },
   'app/program/id': (call) => programRecord(findProgram(call)),
   'app/program/players': (call) =>
@@ -131,7 +145,7 @@ function keepMessage(call: Call, message: string, name = call.text('name')): str
 
 function findProgram(call: Call): Program {
   const program = PROGRAMS.find(({ id }) => id === call.id('programId'));
-  if (!program || call.clubId !== ACADEMY) throw new Refusal('There is no such program.');
+  if (!program || call.academyId !== ACADEMY) throw new Refusal('There is no such program.');
   return program;
 }
 
@@ -144,14 +158,15 @@ function playersOf({ batches }: Program, batchId: number): number[] {
 function programRecord(program: Program): AcademyProgram {
   const { id, name, categoryName, scene, startTime, endTime, price, discount, details, description } = program;
   const coach = COACHES.find((candidate) => candidate.id === program.coachId);
+  const duration = program.weeks * 7;
   return {
     ...{ id, name, categoryName, startTime, endTime, price, details, description },
     coachName: coach ? `${coach.fName} ${coach.lName}` : '',
     coverPhotoPath: `/scenes/${scene}.svg`,
-    startDate: longDate(dayFromToday(-OPEN_DAYS / 2)),
-    endDate: longDate(dayFromToday(OPEN_DAYS / 2)),
-    enrollLastDate: longDate(dayFromToday(14)),
-    duration: OPEN_DAYS,
+    startDate: longDate(dayFromToday(program.begins)),
+    endDate: longDate(dayFromToday(program.begins + duration - 1)),
+    enrollLastDate: longDate(dayFromToday(program.begins + Math.min(duration - 1, ENROLMENT_DAYS))),
+    duration,
     discountPercent: discount,
     currency: '£',
     programBatches: program.batches.map(({ batchId, batchName }) => ({ batchId, batchName })),
@@ -163,8 +178,7 @@ function wasPresent(call: Call, program: Program, date: Date, player: number): b
   const day = isoDay(date);
   const list = attendance(call).get([program.id, call.id('batchId'), day].join());
   if (list) return list.includes(player);
-  const isOver = day < isoDay(new Date()) && day >= dayFromToday(-OPEN_DAYS / 2);
-  if (!isOver || !program.weekdays.includes(date.getDay())) return undefined;
+  if (!pastLessons(program).includes(day)) return undefined;
   return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id);
 }
 

@@ -15,7 +15,7 @@ export const PRACTICE: Endpoints = {
   'app/program/sessions': (call) =>
     sessions(call)
       .all()
-      .filter(({ clubId, programId }) => clubId === call.clubId && programId === call.id('programId'))
+      .filter(({ clubId, programId }) => clubId === call.academyId && programId === call.id('programId'))
       .filter(({ ended }) => !ended || !call.text('isComplete'))
       .map((session) => record(call, session))
       .reverse(),
@@ -27,7 +27,12 @@ export const PRACTICE: Endpoints = {
     if (!players.length) throw new Refusal('Please choose the players.');
     return call.store.together(() => {
       const sessionId = call.store.newId();
-      const facts = { clubId: call.clubId, programId: sent.id('programId'), players, createdBy: `${fName} ${lName}` };
+      const facts = {
+        clubId: call.academyId,
+        programId: sent.id('programId'),
+        players,
+        createdBy: `${fName} ${lName}`,
+      };
       sessions(call).set(sessionId, { sessionId, ...facts, begun: Date.now() });
       return sessionId;
     });
@@ -85,7 +90,7 @@ export const PRACTICE: Endpoints = {
     if (user.userTypeId !== player || user.userType !== 'player') call.coach();
     const all = sessions(call)
       .all()
-      .filter(({ clubId }) => clubId === call.clubId)
+      .filter(({ clubId }) => clubId === call.academyId)
       .map((session) => ({ session, balls: practiceBalls(call.store, session.sessionId).all() }));
     return performance(all, player, call.league.roster);
   },
@@ -109,7 +114,7 @@ export function deletePracticeBalls(call: Call, clientIds: readonly number[]): v
   call.coach();
   for (const session of sessions(call)
     .all()
-    .filter(({ clubId }) => clubId === call.clubId)) {
+    .filter(({ clubId }) => clubId === call.academyId)) {
     for (const clientId of clientIds) practiceBalls(call.store, session.sessionId).delete(clientId);
   }
 }
@@ -143,7 +148,7 @@ function sessions(call: Call) {
 
 function findSession(call: Call): PracticeSession {
   const session = sessions(call).get(call.id('sessionId'));
-  if (session?.clubId !== call.clubId) throw new Refusal('There is no such practice session.');
+  if (session?.clubId !== call.academyId) throw new Refusal('There is no such practice session.');
   return session;
 }
 

@@ -1,5 +1,6 @@
 import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
 import type { Replies } from '../endpoints/replies.ts';
+import { ACADEMY, LEAGUE } from '../league/clubs.ts';
 import type { League } from '../league/league.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
@@ -111,6 +112,11 @@ export class Call extends Values {
 
   get clubId(): number {
     return this.id('clubId');
+  }
+
+  /** The academy that is meant: the league's own app asks for it under the league's number. */
+  get academyId(): number {
+    return this.clubId === LEAGUE ? ACADEMY : this.clubId;
   }
 
   /** The two APIs name it differently. */

@@ -14,6 +14,9 @@ export interface Program {
   categoryName: string;
   coachId: number;
   scene: string;
+  /** The day of its first lesson, counted from today. */
+  begins: number;
+  weeks: number;
   weekdays: number[];
   startTime: string;
   endTime: string;
@@ -24,7 +27,7 @@ export interface Program {
   batches: { batchId: number; batchName: string; players: number[] }[];
 }
 
-/** The players' ids run from Ada's, 601. */
+/** The players' ids run from Ada's, 601: first the children, then those who have grown up. */
 const players = (from: number, count: number) => Array.from({ length: count }, (_, index) => 600 + from + index);
 
 export const PROGRAMS: Program[] = [
@@ -34,17 +37,21 @@ export const PROGRAMS: Program[] = [
     categoryName: 'Batting',
     coachId: 501,
     scene: 'stumps',
+    begins: -42,
+    weeks: 12,
     weekdays: [2, 4],
     startTime: '5:30 pm',
     endTime: '7:00 pm',
     price: 120,
-    discount: 19.5,
-    details: '<p>Twelve weeks of batting, from the first stance to the last over.</p>',
-    description: '<ul><li>Machines and throw-downs</li><li>Filmed once a month</li></ul>',
+    discount: 20,
+    details:
+      '<p>Twelve weeks of batting, from the first stance to the last over. Everybody faces <b>sixty balls a week</b>, thrown, bowled or from the machine, and hears one thing to work on.</p>',
+    description: `<ul><li>Helmets and pads are here; bring your own gloves if you have some</li>
+      <li>Each player is filmed once a month</li><li>Parents are welcome on the bench, with tea</li></ul>`,
     batches: [
-      { batchId: 11, batchName: 'Under 15', players: players(1, 5) },
-      { batchId: 12, batchName: 'Under 18', players: players(6, 4) },
-      { batchId: 13, batchName: 'Adults', players: players(10, 4) },
+      { batchId: 11, batchName: 'Under 13', players: players(1, 31) },
+      { batchId: 12, batchName: 'Under 16', players: players(32, 18) },
+      { batchId: 13, batchName: 'Adults', players: players(73, 12) },
     ],
   },
   {
@@ -53,49 +60,80 @@ export const PROGRAMS: Program[] = [
     categoryName: 'Bowling',
     coachId: 502,
     scene: 'scorebook',
+    begins: -28,
+    weeks: 10,
     weekdays: [6],
     startTime: '10:00 am',
     endTime: '11:30 am',
     price: 80,
     discount: 0,
     details: '<p>Leg breaks, off breaks, and when to bowl neither.</p>',
-    description: '',
+    description: '<p>Small groups: eight to a net, so that everybody bowls ten overs in a morning.</p>',
     batches: [
-      { batchId: 21, batchName: 'Wrist', players: [601, 604, 607, 610] },
-      { batchId: 22, batchName: 'Finger', players: [602, 605, 608, 611] },
+      { batchId: 21, batchName: 'Wrist Spin', players: [601, 604, 609, 615, 622, 634, 640, 645] },
+      { batchId: 22, batchName: 'Finger Spin', players: [602, 606, 611, 618, 627, 633, 641] },
     ],
   },
   {
     id: 3,
     name: 'First Bat',
-    categoryName: '',
+    categoryName: 'Beginners',
     coachId: 503,
     scene: 'festival',
+    begins: -56,
+    weeks: 16,
     weekdays: [0],
     startTime: '9:30 am',
     endTime: '10:30 am',
     price: 25,
     discount: 25,
-    details: '<p>A soft ball, a small bat and a lot of running. Free for all under nine.</p>',
-    description: '',
-    batches: [{ batchId: 31, batchName: 'Sunday Group', players: players(8, 6) }],
+    details: '<p>A soft ball, a small bat and a lot of running. The league pays for everybody under nine.</p>',
+    description: '<p>Trainers and a drink are all that anybody needs.</p>',
+    batches: [{ batchId: 31, batchName: 'Sunday Group', players: players(50, 23) }],
   },
   {
     id: 4,
+    name: 'Bowling Machine Hour',
+    categoryName: 'Batting',
+    coachId: 501,
+    scene: 'stadium',
+    begins: -21,
+    weeks: 8,
+    weekdays: [5],
+    startTime: '7:15 pm',
+    endTime: '8:15 pm',
+    price: 19.99,
+    discount: 5,
+    details: '<p>One lane, one machine, no mercy: the speed goes up by two miles an hour each week.</p>',
+    description: '',
+    batches: [{ batchId: 41, batchName: 'Lane 1', players: [635, 638, 642, 647, 674, 679] }],
+  },
+  {
+    id: 5,
     name: 'Fielding Clinic',
-    categoryName: 'Fielding',
+    categoryName: '',
     coachId: 0,
     scene: 'floodlights',
+    begins: 33,
+    weeks: 6,
     weekdays: [3],
     startTime: '6:00 pm',
     endTime: '7:00 pm',
     price: 40,
     discount: 0,
-    details: '<p>Starts when there are twelve of you.</p>',
+    details: '<p>Catching, stopping, throwing, and how to fall over. It starts when there are twelve of you.</p>',
     description: '',
     batches: [],
   },
 ];
+
+/** The days on which it has met. */
+export function pastLessons({ begins, weeks, weekdays }: Program): string[] {
+  const days = Array.from({ length: Math.min(Math.max(-begins, 0), weeks * 7) }, (_, index) =>
+    dayFromToday(begins + index),
+  );
+  return days.filter((day) => weekdays.includes(new Date(`${day}T12:00:00`).getDay()));
+}
 
 export const COACHES: AcademyCoachRecord[] = [
   coach(501, 'Cody', 'Marchbank', ['Batting', 'Match Awareness', 'Running between Wickets'], '14 years', 212),

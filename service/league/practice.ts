@@ -7,7 +7,7 @@ import type {
 } from '../../src/app/services/records/practice.ts';
 import type { Store } from '../store.ts';
 import { choose } from '../choose.ts';
-import { PROGRAMS } from './academy.ts';
+import { COACHES, pastLessons, type Program, PROGRAMS } from './academy.ts';
 import { ACADEMY } from './clubs.ts';
 import { dayAndTime, longDate } from './dates.ts';
 import { escapeMarkup } from './dismissals.ts';
@@ -130,34 +130,59 @@ function lengths(balls: readonly PracticeBallRecord[]): Lengths {
   return found;
 }
 
-/** A new academy has one session behind it and one that goes on. */
+/** Balls in a lesson of the season behind, and in the one that goes on. */
+const LESSON = 120;
+const BEGUN = 24;
+const PLAYERS = 10;
+
+/** A new academy has half a season of lessons behind it, and one that goes on. */
 export function addFirstSessions(store: Store): void {
-  const now = Date.now();
-  const [batsmen, bowlers] = [[601, 602] as const, [603, 604, 605] as const];
-  const sessions = store.collection<PracticeSession>('practice session');
   store.together(() => {
-    for (const { begun, ended, count } of [
-      { begun: now - 7 * 24 * 60 * MINUTE, ended: (7 * 24 * 60 - 55) * -MINUTE + now, count: 42 },
-      { begun: now - 20 * MINUTE, ended: undefined, count: 24 },
-    ]) {
-      const sessionId = store.newId();
-      const facts = { clubId: ACADEMY, programId: 1, players: [...batsmen, ...bowlers], createdBy: 'Cody Marchbank' };
-      sessions.set(sessionId, { sessionId, ...facts, begun, ended });
-      for (let index = 0; index < count; index++) {
-        const clientId = begun + index * 30_000;
-        const pick = <T>(options: readonly T[], question: number) => choose(options, index + count, question);
-        const ballType = pick(['shot', 'shot', 'shot', 'dot', 'dot', 'wide', 'noBall', 'wicket'] as const, 1);
-        const [x, y] = [pick([110, 140, 165, 190], 2), pick([120, 190, 240, 300, 380], 3)];
-        const pitchCell = 3 * Math.min(4, Math.floor(y / 80) - 1) + (x < 130 ? 1 : x < 170 ? 2 : 3);
-        practiceBalls(store, sessionId).set(clientId, {
-          ...{ ballId: store.newId(), inningsNumber: 1, ballType, comment: '', isSaved: true, clientId },
-          runs: ballType === 'shot' ? pick([0, 1, 1, 2, 4, 4, 6], 4) : 0,
-          batsman: batsmen[Math.floor(index / 12) % 2]!,
-          bowler: bowlers[Math.floor(index / 6) % 3]!,
-          outMethod: ballType === 'wicket' ? pick(['b', 'ct', 'lbw', 'st'], 5) : '',
-          pitchMap: writePitchMap({ arrivalCell: 5, pitchCell, pitch: { x, y }, arrival: { x: 146, y: 150 } }),
-        });
+    for (const program of PROGRAMS.slice(0, 2)) {
+      const { batches, startTime } = program;
+      for (const [lesson, day] of pastLessons(program).entries()) {
+        const players = inTurn(batches[lesson % batches.length]!.players, Math.floor(lesson / batches.length));
+        addSession(store, program, players, Date.parse(`${day} ${startTime}`), LESSON);
       }
     }
+    addSession(store, PROGRAMS[0]!, [601, 602, 603, 604, 605], Date.now() - 20 * MINUTE, BEGUN);
   });
 }
+
+/** The first of a batch is there each time, the others come to the net by turns. */
+function inTurn([first, ...others]: number[], turn: number): number[] {
+  const next = (index: number) => others[(turn * (PLAYERS - 1) + index) % others.length]!;
+  return [first!, ...Array.from({ length: Math.min(PLAYERS - 1, others.length) }, (_, index) => next(index))];
+}
+
+function addSession(store: Store, program: Program, players: number[], begun: number, count: number): void {
+  const sessionId = store.newId();
+  const coach = COACHES.find(({ id }) => id === program.coachId);
+  const ended = count === LESSON ? begun + 85 * MINUTE : undefined;
+  const createdBy = coach ? `${coach.fName} ${coach.lName}` : '';
+  const session = { sessionId, clubId: ACADEMY, programId: program.id, players, createdBy, begun, ended };
+  store.collection<PracticeSession>('practice session').set(sessionId, session);
+  for (let index = 0; index < count; index++) {
+    const clientId = begun + index * 30_000;
+    const pick = <T>(options: readonly T[], question: number) => choose(options, index + (sessionId % 1000), question);
+    const ballType = pick(BALLS, 1);
+    const [x, y] = [pick([110, 140, 165, 190], 2), pick([120, 190, 240, 240, 300, 380], 3)];
+    const pitchCell = 3 * Math.min(4, Math.floor(y / 80) - 1) + (x < 130 ? 1 : x < 170 ? 2 : 3);
+    // Each bats for two overs, and two others take turns to bowl to him.
+    const batsman = Math.floor(index / 12) % players.length;
+    practiceBalls(store, sessionId).set(clientId, {
+      ...{ ballId: store.newId(), inningsNumber: 1, ballType, comment: '', isSaved: true, clientId },
+      runs: ballType === 'shot' ? pick([0, 1, 1, 2, 4, 4, 6], 4) : 0,
+      batsman: players[batsman]!,
+      bowler: players[(batsman + 1 + (index % 2)) % players.length]!,
+      outMethod: ballType === 'wicket' ? pick(OUT_METHODS, 5) : '',
+      pitchMap: writePitchMap({ arrivalCell: 5, pitchCell, pitch: { x, y }, arrival: { x: 146, y: 150 } }),
+    });
+  }
+}
+
+const BALLS = [
+  ...(['shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'dot', 'dot', 'dot', 'dot', 'dot'] as const),
+  ...(['wide', 'noBall', 'wicket'] as const),
+];
+const OUT_METHODS = ['b', 'b', 'b', 'ct', 'ct', 'ct', 'ctw', 'lbw', 'lbw', 'st', 'ro'];

@@ -13,6 +13,8 @@ export interface Player {
   /** His picture under /resource, "" for none. */
   photo: string;
   woman?: boolean;
+  /** A child, whose portrait has neither beard nor grey hair. */
+  young?: boolean;
   /** Of the invented ones, whose portraits the league draws. */
   origin?: Origin;
   email?: string;
@@ -59,8 +61,10 @@ const TEAMS: (Team & { origins: Origin[] })[] = [
   team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['pakistani'], 3),
 ];
 
-/** Ada and her friends; they play for no team yet. */
-const ACADEMY_PLAYERS = Array.from({ length: 13 }, (_, index) => 601 + index);
+/** Ada and all whom the academy teaches; they play for no team yet. */
+const ACADEMY_PLAYERS = Array.from({ length: 84 }, (_, index) => 601 + index);
+/** Those from here on have grown up. */
+const FIRST_ADULT = 673;
 
 /** The teams and players that the league begins with. */
 export const FIRST_TEAMS: ReadonlyMap<number, Team> = new Map(TEAMS.map((team) => [team.teamId, team]));
@@ -69,7 +73,8 @@ export const FIRST_PLAYERS: ReadonlyMap<number, Player> = new Map([
     squad.map((playerId, index) => [playerId, player(playerId, clubId, index, origins)] as const),
   ),
   ...ACADEMY_PLAYERS.map(
-    (playerId, index) => [playerId, player(playerId, ACADEMY, index, ['british', 'indian'])] as const,
+    (playerId, index) =>
+      [playerId, player(playerId, ACADEMY, index, ['british', 'indian', 'pakistani', 'caribbean'])] as const,
   ),
 ]);
 
@@ -91,7 +96,8 @@ function player(playerId: number, clubId: number, index: number, origins: Origin
     const { userType, userTypeId } = person.user;
     return person.user.playerId === playerId || (userType === 'player' && userTypeId === playerId);
   })?.user;
-  const woman = clubId !== INTERNATIONAL && (index % 5 === 2 || index === 10);
+  const isPupil = clubId === ACADEMY;
+  const woman = isPupil ? index % 5 === 0 || index % 5 === 3 : clubId === LEAGUE && (index % 5 === 2 || index === 10);
   const origin = origins[index % origins.length]!;
   return {
     playerId,
@@ -101,6 +107,7 @@ function player(playerId: number, clubId: number, index: number, origins: Origin
     ...skills(index, playerId),
     photo: `/players/${playerId}.svg`,
     woman,
+    young: isPupil && playerId < FIRST_ADULT,
     origin,
   };
 }

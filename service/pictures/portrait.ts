@@ -60,18 +60,20 @@ const BEARDS = [
   '<path d="M66 95 C70 89 78 90 80 92 C82 90 90 89 94 95 C88 97 72 97 66 95 Z"/>',
 ];
 
-/** Head and shoulders in the team's colours: the same face for the same player, no two alike in a squad. */
+/**
+ * Head and shoulders in the team's colours, or the league's: the same face for the same player, no two alike in a squad.
+ */
 export function portrait(
-  { playerId, woman, origin = 'british' }: Pick<Player, 'playerId' | 'woman' | 'origin'>,
-  colours: [string, string] = ['#64748b', '#e2e8f0'],
+  { playerId, woman, young, origin = 'british' }: Pick<Player, 'playerId' | 'woman' | 'young' | 'origin'>,
+  colours: [string, string] = ['#ad4310', '#fbd9c3'],
 ): string {
   const pick = <T>(options: readonly T[], question: number) => choose(options, playerId, question);
   const [shirt, trim] = colours;
   const skin = pick(SKIN[origin], 1);
-  const hair = pick(HAIR[origin], 2);
+  const hair = pick(young ? HAIR[origin].slice(0, -1) : HAIR[origin], 2);
   const [behind, before] = pick(woman ? LONG_HAIR : SHORT_HAIR, 3);
   const cap = pick([true, false, false], 4);
-  const beard = woman ? '' : pick(['', '', '', ...BEARDS], 5);
+  const beard = woman || young ? '' : pick(['', '', '', ...BEARDS], 5);
   const glasses = pick([true, ...Array<boolean>(8).fill(false)], 6);
 
   return svg(

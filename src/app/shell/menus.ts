@@ -35,6 +35,7 @@ export interface MenuEntry {
 
 const generalApp = (viewer: Viewer) => !viewer.isCustomApp;
 const academyStaff = (viewer: Viewer) => viewer.signedIn && viewer.userType !== 'player';
+const academyUser = ({ userType }: Viewer) => ['player', 'coach', 'staff'].includes(userType ?? '');
 const academyPlayer = (viewer: Viewer) => viewer.userType === 'player';
 
 const APP_ENTRIES: MenuEntry[] = [
@@ -73,7 +74,8 @@ export const LEAGUE_MENU: MenuEntry[][] = [
       label: 'Academy',
       icon: icons.schoolOutline,
       run: (actions) => actions.goToLeaguePage('league'),
-      when: (viewer) => viewer.showAcademy,
+      // Its own people don't have to search for it first.
+      when: (viewer) => viewer.showAcademy || academyUser(viewer),
       staysOpen: true,
     },
     { label: 'News', icon: icons.newspaperOutline, root: 'NewsPage', isNew: true },
@@ -137,7 +139,7 @@ export const ACADEMY_MENU: MenuEntry[][] = [
       label: 'My Academy',
       icon: icons.personOutline,
       run: (actions) => actions.showMyAcademy.set(true),
-      when: ({ userType }) => ['player', 'coach', 'staff'].includes(userType ?? ''),
+      when: academyUser,
       staysOpen: true,
     },
     { label: 'About US', icon: icons.informationCircleOutline, root: 'AcademyDetailsPage' },
