@@ -1,4 +1,4 @@
-import type { PracticeBallRecord, PracticeBallType } from '../../src/app/services/records/practice.ts';
+import type { PracticeBallRecord, PracticeBallType } from '../../src/app/cricket/practice-balls.ts';
 import { type Call, type Endpoints, Refusal, type Values } from '../http/call.ts';
 import { COACHES, PROGRAMS } from '../league/academy.ts';
 import {

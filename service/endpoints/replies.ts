@@ -1,4 +1,5 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import type { PracticeBallRecord } from '../../src/app/cricket/practice-balls.ts';
 import type {
   AcademyCoachRecord,
   AcademyEventRecord,
@@ -43,7 +44,6 @@ import type {
   ProfileClaimRecord,
 } from '../../src/app/services/records/players.ts';
 import type {
-  PracticeBallRecord,
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionInfoRecord,

@@ -1,10 +1,6 @@
 import { readPitchMap, writePitchMap } from '../../src/app/cricket/pitch-map.ts';
-import type {
-  PracticeBallRecord,
-  PracticeBattingRecord,
-  PracticePerformanceRecord,
-  PracticeScorecardRecord,
-} from '../../src/app/services/records/practice.ts';
+import { type PracticeBallRecord, practiceBatting, practiceBowling } from '../../src/app/cricket/practice-balls.ts';
+import type { PracticeBattingRecord, PracticePerformanceRecord } from '../../src/app/services/records/practice.ts';
 import type { Store } from '../store.ts';
 import { choose } from '../choose.ts';
 import { COACHES, pastLessons, type Program, PROGRAMS } from './academy.ts';
@@ -34,27 +30,21 @@ export function practiceBalls(store: Store, sessionId: number) {
 
 /** Everything that a session's balls come to, for those who faced or bowled one. */
 export function practiceFigures(balls: readonly PracticeBallRecord[], roster: Roster) {
-  const batting: Partial<PracticeScorecardRecord['playerBattingsInfo']> = {};
-  const bowling: Partial<PracticeScorecardRecord['playerBowlingsInfo']> = {};
-  const nothing = { runs: 0, balls: 0, wicket: 0 };
-  for (const { batsman, bowler, ballType, runs, comment, outMethod } of balls) {
-    const bat = (batting[batsman] ??= { ...named(batsman, roster), ...nothing, dot: 0, shot: 0, ballRecors: [] });
-    const bowl = (bowling[bowler] ??= { ...named(bowler, roster), ...nothing, noBall: 0, wide: 0 });
-    bat.runs += runs;
-    bowl.runs += runs;
-    bowl.balls++;
-    if (ballType !== 'wide') bat.balls++;
-    if (ballType === 'dot' || ballType === 'shot') bat[ballType]++;
-    if (ballType === 'noBall' || ballType === 'wide') bowl[ballType]++;
-    if (ballType === 'wicket') {
-      bat.wicket++;
-      bowl.wicket++;
-    }
-    bat.ballRecors.push({ ballType, runs, commentary: escapeMarkup(comment), outMethod });
-  }
+  const those = (who: 'batsman' | 'bowler') => [...new Set(balls.map((ball) => ball[who]))];
+  const faced = (player: number) =>
+    balls
+      .filter(({ batsman }) => batsman === player)
+      .map(({ ballType, runs, comment, outMethod }) => {
+        return { ballType, runs, commentary: escapeMarkup(comment), outMethod };
+      });
+  const bat = (player: number) => ({ ...practiceBatting(balls, player), ballRecors: faced(player) });
   return {
-    batting: batting as PracticeScorecardRecord['playerBattingsInfo'],
-    bowling: bowling as PracticeScorecardRecord['playerBowlingsInfo'],
+    batting: Object.fromEntries(
+      those('batsman').map((player) => [player, { ...named(player, roster), ...bat(player) }]),
+    ),
+    bowling: Object.fromEntries(
+      those('bowler').map((player) => [player, { ...named(player, roster), ...practiceBowling(balls, player) }]),
+    ),
   };
 }
 

@@ -1,3 +1,4 @@
+import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type {
   AcademyCoachRecord,
   AcademyContactForm,
@@ -13,7 +14,6 @@ import type {
   UploadedFileReply,
 } from '../records/academy';
 import type {
-  PracticeBallRecord,
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionInfoRecord,

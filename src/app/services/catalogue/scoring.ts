@@ -1,7 +1,7 @@
 import type { BallRecord } from '../../cricket/ball-record';
+import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
 import type { ClubPlayerRecord } from '../records/players';
-import type { PracticeBallRecord } from '../records/practice';
 import type { Id, LeagueStatusReply } from '../records/replies';
 import type { PerformerRecord } from '../records/scorecard';
 import type {

@@ -1,22 +1,4 @@
-export type PracticeBallType = 'shot' | 'dot' | 'noBall' | 'wide' | 'wicket';
-
-export interface PracticeBallRecord {
-  ballId: number;
-  inningsNumber: number;
-  runs: number;
-  ballType: PracticeBallType;
-  batsman: number;
-  runner?: number;
-  bowler: number;
-  direction?: string;
-  comment: string;
-  outMethod?: string;
-  outPerson?: number;
-  wicketTaker1?: number;
-  isSaved: boolean;
-  clientId: number;
-  pitchMap?: string;
-}
+import type { PracticeBallType, PracticeBatting, PracticeBowling } from '../../cricket/practice-balls';
 
 export interface PracticeSessionRecord {
   sessionId: number;
@@ -35,25 +17,15 @@ export interface PracticeSessionInfoRecord {
   nonSessionPlayers?: Record<string, string>;
 }
 
-export interface PracticeBattingRecord {
+export interface PracticeBattingRecord extends PracticeBatting {
   name: string;
   profilePic: string;
-  runs: number;
-  balls: number;
-  dot: number;
-  shot: number;
-  wicket: number;
   ballRecors: { ballType: PracticeBallType; runs: number; commentary: string; outMethod?: string }[];
 }
 
-export interface PracticeBowlingRecord {
+export interface PracticeBowlingRecord extends PracticeBowling {
   name: string;
   profilePic: string;
-  runs: number;
-  balls: number;
-  noBall: number;
-  wide: number;
-  wicket: number;
 }
 
 /** Batting and bowling by player id. */

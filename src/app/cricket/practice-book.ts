@@ -1,0 +1,142 @@
+import type { PlayerId } from './ball-record.ts';
+import type { ClientIds } from './new-record.ts';
+import { type PracticeBallRecord, practiceBowling, readPracticeBalls } from './practice-balls.ts';
+
+/**
+ * A practice session as its coach scores it: its balls, and who takes part just now. Two batsmen share the net, the
+ * bowlers take turns. Each entry gives a new book; every figure is read from the balls.
+ */
+export interface PracticeBook {
+  readonly balls: readonly PracticeBallRecord[];
+  /** 0 where nobody is. */
+  readonly batsmen: readonly [PlayerId, PlayerId];
+  /** Whose turn it is: only the coach changes that. */
+  readonly striker: Place;
+  /** In the order of their turns. */
+  readonly bowlers: readonly NetBowler[];
+  /** Who bowls the next ball; 0 for nobody. */
+  readonly bowler: PlayerId;
+}
+
+/** Which of the two batsmen. */
+export type Place = 0 | 1;
+
+/** Who was taken out and comes back starts from nothing: only balls later than this one count here. */
+interface NetBowler {
+  player: PlayerId;
+  after: number;
+}
+
+/** What the coach tells of a ball. */
+export type PracticeDelivery = Pick<PracticeBallRecord, 'ballType'> &
+  Partial<Pick<PracticeBallRecord, 'runs' | 'direction' | 'comment' | 'outMethod' | 'pitchMap'>>;
+
+const EMPTY: PracticeBook = { balls: [], batsmen: [0, 0], striker: 0, bowlers: [], bowler: 0 };
+
+/** Goes on after the last ball. Asked for anew, it keeps whoever no ball tells of. */
+export function openPractice(records: readonly PracticeBallRecord[], before = EMPTY): PracticeBook {
+  const balls = readPracticeBalls(records);
+  const last = balls.at(-1);
+  const bowlers = before.bowlers.map(({ player }) => ({ player, after: 0 }));
+  if (!last) return { ...before, balls, bowlers };
+  const waiting = last.runner ?? before.batsmen[1];
+  const batsmen = [last.batsman, waiting === last.batsman ? 0 : waiting] as const;
+  for (const { bowler } of balls) {
+    const isListed = bowlers.some(({ player }) => player === bowler);
+    // Who bats now has bowled his share.
+    if (!isListed && !batsmen.includes(bowler)) bowlers.push({ player: bowler, after: 0 });
+  }
+  return { balls, batsmen, striker: 0, bowlers, bowler: last.bowler };
+}
+
+export function addBatsman(book: PracticeBook, place: Place, player: PlayerId): PracticeBook {
+  const isFirst = place === 0;
+  const batsmen = isFirst ? ([player, book.batsmen[1]] as const) : ([book.batsmen[0], player] as const);
+  return { ...book, batsmen, striker: isFirst ? 0 : book.striker };
+}
+
+/** Who stays bats on. */
+export function removeBatsman(book: PracticeBook, place: Place): PracticeBook {
+  const { batsmen } = book;
+  if (place === 0) return { ...book, batsmen: [0, batsmen[1]], striker: batsmen[1] ? 1 : 0 };
+  return { ...book, batsmen: [batsmen[0], 0], striker: 0 };
+}
+
+export function takeStrike(book: PracticeBook, striker: Place): PracticeBook {
+  return { ...book, striker };
+}
+
+export function addBowler(book: PracticeBook, player: PlayerId): PracticeBook {
+  const after = Math.max(0, ...book.balls.map(({ clientId }) => clientId));
+  return { ...book, bowlers: [...book.bowlers, { player, after }], bowler: player };
+}
+
+/** The turn of who bowls now passes to the next one. */
+export function removeBowler(book: PracticeBook, player: PlayerId): PracticeBook {
+  const bowlers = book.bowlers.filter((bowler) => bowler.player !== player);
+  const bowler = book.bowler === player ? nextBowler(book, player) : book.bowler;
+  return { ...book, bowlers, bowler: bowler === player ? 0 : bowler };
+}
+
+export function takeBall(book: PracticeBook, bowler: PlayerId): PracticeBook {
+  return { ...book, bowler };
+}
+
+export function addPracticeBall(book: PracticeBook, delivery: PracticeDelivery, newId: ClientIds): PracticeBook {
+  const { ballType, runs = 0, direction, comment = '', outMethod, pitchMap } = delivery;
+  const { batsmen, striker, bowler } = book;
+  const batsman = batsmen[striker];
+  const isWicket = ballType === 'wicket';
+  const ball: PracticeBallRecord = {
+    ballId: 0,
+    inningsNumber: 1,
+    runs,
+    ballType,
+    batsman,
+    runner: batsmen[striker === 0 ? 1 : 0] || undefined,
+    bowler,
+    direction,
+    comment,
+    outMethod,
+    outPerson: isWicket ? batsman : undefined,
+    wicketTaker1: isWicket ? bowler : undefined,
+    isSaved: false,
+    clientId: newId(),
+    pitchMap,
+  };
+  return { ...book, balls: [...book.balls, ball], bowler: nextBowler(book, bowler) };
+}
+
+/** Whoever bowled it bowls again. */
+export function takeBack(book: PracticeBook, clientId: number): PracticeBook {
+  const ball = book.balls.find((ball) => ball.clientId === clientId);
+  if (!ball) return book;
+  const isListed = book.bowlers.some(({ player }) => player === ball.bowler);
+  const balls = book.balls.filter((other) => other !== ball);
+  return { ...book, balls, bowler: isListed ? ball.bowler : book.bowler };
+}
+
+/** Adds to what the last ball tells already. */
+export function commentPracticeBall(book: PracticeBook, comment: string): PracticeBook {
+  const last = book.balls.at(-1);
+  if (!last) return book;
+  const told = last.comment ? `${last.comment};${comment}` : comment;
+  return { ...book, balls: [...book.balls.slice(0, -1), { ...last, comment: told }] };
+}
+
+export function bowlingTable({ balls, bowlers }: PracticeBook) {
+  return bowlers.map(({ player, after }) => {
+    const counted = balls.filter(({ clientId }) => clientId > after);
+    return { player, ...practiceBowling(counted, player) };
+  });
+}
+
+/** All that the batsman on strike has faced. */
+export function facedBalls({ balls, batsmen, striker }: PracticeBook): readonly PracticeBallRecord[] {
+  return balls.filter(({ batsman }) => batsman === batsmen[striker]);
+}
+
+function nextBowler({ bowlers }: PracticeBook, bowler: PlayerId): PlayerId {
+  const turn = bowlers.findIndex(({ player }) => player === bowler);
+  return turn < 0 ? bowler : bowlers[(turn + 1) % bowlers.length]!.player;
+}
