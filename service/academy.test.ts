@@ -66,7 +66,7 @@ test('a practice session counts its balls, each once, and apart from those of ma
 
   const card = await read<PracticeScorecardRecord>('programsession/getSessionBalls', { ...ACADEMY, sessionId });
   const { runs, balls: faced, wicket, ballRecors } = card.playerBattingsInfo[601]!;
-  assert.deepEqual([runs, faced, wicket, ballRecors[0]!.commentary], [4, 2, 1, '&lt;b>Shot!']);
+  assert.deepEqual([runs, faced, wicket, ballRecors[0]!.commentary.split(', ').pop()], [4, 2, 1, '&lt;b>shot!']);
   const stats = await read<PracticePerformanceRecord>('player/aca/getplayerstats', {
     ...ACADEMY,
     auth_token: token,

@@ -48,9 +48,8 @@ const HUNDREDTHS = Array.from({ length: 100 }, (_, index) => index / 100);
  * Nobody marked the balls of the matches here. These are the marks that a scorer might have made, the same at each
  * start: in keeping with the runs, the players and what the commentary tells.
  */
-export function placement(ball: BallRecord): Partial<BallRecord> {
+export function placement(ball: BallRecord, told = shot(ball)): Partial<BallRecord> {
   if (!isDelivery(ball.ballType)) return {};
-  const told = shot(ball);
   const wasPlayed = ball.outMethod ? /ct|ro/.test(ball.outMethod) : hasDirection(ball);
   return { pitchMap: pitchMap(ball, told), direction: wasPlayed ? direction(ball, told) : NO_DIRECTION };
 }

@@ -1,15 +1,11 @@
-import { readPitchMap, writePitchMap } from '../../src/app/cricket/pitch-map.ts';
+import { readPitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { type PracticeBallRecord, practiceBatting, practiceBowling } from '../../src/app/cricket/practice-balls.ts';
 import type { PracticeBattingRecord, PracticePerformanceRecord } from '../../src/app/services/records/practice.ts';
 import type { Store } from '../store.ts';
-import { choose } from '../choose.ts';
-import { COACHES, pastLessons, type Program, PROGRAMS } from './academy.ts';
-import { ACADEMY } from './clubs.ts';
+import { PROGRAMS } from './academy.ts';
 import { dayAndTime, longDate } from './dates.ts';
-import { escapeMarkup } from './dismissals.ts';
+import { practiceCommentary } from './practice-commentary.ts';
 import type { Roster } from './roster.ts';
-
-const MINUTE = 60_000;
 
 export interface PracticeSession {
   sessionId: number;
@@ -34,8 +30,9 @@ export function practiceFigures(balls: readonly PracticeBallRecord[], roster: Ro
   const faced = (player: number) =>
     balls
       .filter(({ batsman }) => batsman === player)
-      .map(({ ballType, runs, comment, outMethod }) => {
-        return { ballType, runs, commentary: escapeMarkup(comment), outMethod };
+      .map((ball) => {
+        const { ballType, runs, outMethod } = ball;
+        return { ballType, runs, commentary: practiceCommentary(ball, roster), outMethod };
       });
   const bat = (player: number) => ({ ...practiceBatting(balls, player), ballRecors: faced(player) });
   return {
@@ -89,8 +86,8 @@ export function sessionRecord(session: PracticeSession, roster: Roster, coachNam
     programName: PROGRAMS.find(({ id }) => id === programId)?.name ?? roster.team(programId)?.name ?? '',
     coachName,
     scorer: createdBy,
-    createTime: `${longDate(day)}, ${time}`,
-    sessionTime: minutes(session),
+    createTime: longDate(day),
+    sessionTime: time,
     noOfPlayers: players.length,
     createdBy,
   };
@@ -98,10 +95,6 @@ export function sessionRecord(session: PracticeSession, roster: Roster, coachNam
 
 function named(player: number, roster: Roster): Pick<PracticeBattingRecord, 'name' | 'profilePic'> {
   return { name: roster.fullName(player), profilePic: roster.player(player)?.photo ?? '' };
-}
-
-function minutes({ begun, ended = Date.now() }: PracticeSession): string {
-  return `${Math.ceil((ended - begun) / 60_000)} min`;
 }
 
 function timeOf(sessions: { session: PracticeSession }[]): string {
@@ -119,60 +112,3 @@ function lengths(balls: readonly PracticeBallRecord[]): Lengths {
   }
   return found;
 }
-
-/** Balls in a lesson of the season behind, and in the one that goes on. */
-const LESSON = 120;
-const BEGUN = 24;
-const PLAYERS = 10;
-
-/** A new academy has half a season of lessons behind it, and one that goes on. */
-export function addFirstSessions(store: Store): void {
-  store.together(() => {
-    for (const program of PROGRAMS.slice(0, 2)) {
-      const { batches, startTime } = program;
-      for (const [lesson, day] of pastLessons(program).entries()) {
-        const players = inTurn(batches[lesson % batches.length]!.players, Math.floor(lesson / batches.length));
-        addSession(store, program, players, Date.parse(`${day} ${startTime}`), LESSON);
-      }
-    }
-    addSession(store, PROGRAMS[0]!, [601, 602, 603, 604, 605], Date.now() - 20 * MINUTE, BEGUN);
-  });
-}
-
-/** The first of a batch is there each time, the others come to the net by turns. */
-function inTurn([first, ...others]: number[], turn: number): number[] {
-  const next = (index: number) => others[(turn * (PLAYERS - 1) + index) % others.length]!;
-  return [first!, ...Array.from({ length: Math.min(PLAYERS - 1, others.length) }, (_, index) => next(index))];
-}
-
-function addSession(store: Store, program: Program, players: number[], begun: number, count: number): void {
-  const sessionId = store.newId();
-  const coach = COACHES.find(({ id }) => id === program.coachId);
-  const ended = count === LESSON ? begun + 85 * MINUTE : undefined;
-  const createdBy = coach ? `${coach.fName} ${coach.lName}` : '';
-  const session = { sessionId, clubId: ACADEMY, programId: program.id, players, createdBy, begun, ended };
-  store.collection<PracticeSession>('practice session').set(sessionId, session);
-  for (let index = 0; index < count; index++) {
-    const clientId = begun + index * 30_000;
-    const pick = <T>(options: readonly T[], question: number) => choose(options, index + (sessionId % 1000), question);
-    const ballType = pick(BALLS, 1);
-    const [x, y] = [pick([110, 140, 165, 190], 2), pick([120, 190, 240, 240, 300, 380], 3)];
-    const pitchCell = 3 * Math.min(4, Math.floor(y / 80) - 1) + (x < 130 ? 1 : x < 170 ? 2 : 3);
-    // Each bats for two overs, and two others take turns to bowl to him.
-    const batsman = Math.floor(index / 12) % players.length;
-    practiceBalls(store, sessionId).set(clientId, {
-      ...{ ballId: store.newId(), inningsNumber: 1, ballType, comment: '', isSaved: true, clientId },
-      runs: ballType === 'shot' ? pick([0, 1, 1, 2, 4, 4, 6], 4) : 0,
-      batsman: players[batsman]!,
-      bowler: players[(batsman + 1 + (index % 2)) % players.length]!,
-      outMethod: ballType === 'wicket' ? pick(OUT_METHODS, 5) : '',
-      pitchMap: writePitchMap({ arrivalCell: 5, pitchCell, pitch: { x, y }, arrival: { x: 146, y: 150 } }),
-    });
-  }
-}
-
-const BALLS = [
-  ...(['shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'dot', 'dot', 'dot', 'dot', 'dot'] as const),
-  ...(['wide', 'noBall', 'wicket'] as const),
-];
-const OUT_METHODS = ['b', 'b', 'b', 'ct', 'ct', 'ct', 'ctw', 'lbw', 'lbw', 'st', 'ro'];

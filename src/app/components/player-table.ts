@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
   Component,
@@ -48,6 +49,8 @@ export interface PlayerFigures<Row extends PlayerNames> {
   numbered?: true;
   /** A list of its own, not in a card: each line shows its place, and the heads stay in sight. */
   ranked?: true;
+  /** A tap on a player leads nowhere. */
+  plain?: true;
   /** A tap on a column's head sorts by it. */
   sorts?: boolean;
   /** The column that new rows are sorted by; without it they keep the order that they come in. */
@@ -132,7 +135,7 @@ interface Shown<Row> {
  */
 @Component({
   selector: 'app-player-table',
-  imports: [Markup, Picture],
+  imports: [Markup, NgTemplateOutlet, Picture],
   templateUrl: './player-table.html',
   styleUrl: './player-table.css',
   host: { '[class.ranked]': 'of().ranked', '[class.wide]': 'isWide()' },

@@ -240,10 +240,16 @@ export const PAGES = {
   PracticeScoringWicketsPage: later,
   PracticeSessionPage: later,
   PracticeSessionPlayersPage: later,
-  PracticeSessionScorecardPage: later,
+  PracticeSessionScorecardPage: () =>
+    import('../pages/practice/practice-session-scorecard/practice-session-scorecard-page').then(
+      (m) => m.PracticeSessionScorecardPage,
+    ),
   PracticeSessionScoringListPage: later,
   PracticeSessionSelectPlayerPage: later,
-  PracticeSessionsListPage: later,
+  PracticeSessionsListPage: () =>
+    import('../pages/practice/practice-sessions-list/practice-sessions-list-page').then(
+      (m) => m.PracticeSessionsListPage,
+    ),
 
   // Academy
   AcademyCoachesDetailsPage: later,

@@ -11,23 +11,25 @@ import { readDirection } from '../../cricket/direction';
 import { ballsToOvers } from '../../cricket/overs';
 import { readPitchMap } from '../../cricket/pitch-map';
 import { ballsPerOver } from '../../cricket/series';
-import { type Id, sameId } from '../../services/records/replies';
+import type { Id } from '../../services/records/replies';
 import type { BallByBallRecord } from '../../services/records/scorecard';
-import { ChoiceField } from '../form/choice-field';
 import { DeliveriesMap } from './deliveries-map';
+import { ALL, ballsOf, MapPlayers } from './map-players';
 import { ShotsMap } from './shots-map';
 import { WagonWheel } from './wagon-wheel';
 
 export type MapKind = 'deliveries' | 'shots' | 'wagon wheel';
 
-const ALL = { label: 'ALL', value: 0 };
-
 /** The balls of an innings on a map: all of them, or those of a batsman, a bowler or both. */
 @Component({
   selector: 'app-innings-map',
-  imports: [ChoiceField, DeliveriesMap, ShotsMap, WagonWheel],
+  imports: [DeliveriesMap, MapPlayers, ShotsMap, WagonWheel],
   templateUrl: './innings-map.html',
-  styleUrl: './innings-map.css',
+  styles: `
+    p {
+      padding: 0 var(--gap) 12px;
+    }
+  `,
   host: { '[hidden]': '!open()' },
 })
 export class InningsMap {
@@ -37,8 +39,8 @@ export class InningsMap {
   /** A closed one keeps the players that were chosen, but draws nothing. */
   readonly open = input.required<boolean>();
 
-  protected readonly batsman = signal<Id>(ALL.value);
-  protected readonly bowler = signal<Id>(ALL.value);
+  protected readonly batsman = signal<Id>(ALL);
+  protected readonly bowler = signal<Id>(ALL);
 
   private readonly balls = computed(() => {
     const balls = this.record()[`team${this.innings()}Balls`] ?? [];
@@ -54,12 +56,7 @@ export class InningsMap {
     return this.options(getBowlersStats(balls, getBowlersList(balls)), (count) => ballsToOvers(count, perOver));
   });
 
-  protected readonly shown = computed(() => {
-    const isShown = (chosen: Id, player: Id) => chosen === ALL.value || sameId(chosen, player);
-    return this.balls().filter(
-      ({ striker, bowler }) => isShown(this.batsman(), striker) && isShown(this.bowler(), bowler),
-    );
-  });
+  protected readonly shown = computed(() => ballsOf(this.balls(), this.batsman(), this.bowler()));
 
   /** Scorers need not mark where a ball went. */
   protected readonly hasMarks = computed(() =>
@@ -73,6 +70,6 @@ export class InningsMap {
     const { playersMap } = this.record();
     const label = ({ playerId, runs, balls }: PlayerTally) =>
       `${playersMap[playerId] ?? ''} ${runs} (${length(balls)})`;
-    return [ALL, ...players.map((player) => ({ label: label(player), value: player.playerId }))];
+    return players.map((player) => ({ label: label(player), value: player.playerId }));
   }
 }

@@ -1,0 +1,109 @@
+import type { BallType } from '../../src/app/cricket/ball-types.ts';
+import { newRecord } from '../../src/app/cricket/new-record.ts';
+import type { PracticeBallRecord, PracticeBallType } from '../../src/app/cricket/practice-balls.ts';
+import { choose } from '../choose.ts';
+import type { Store } from '../store.ts';
+import { COACHES, pastLessons, type Program, PROGRAMS } from './academy.ts';
+import { ACADEMY } from './clubs.ts';
+import { placement } from './placements.ts';
+import { practiceBalls, type PracticeSession } from './practice.ts';
+
+const MINUTE = 60_000;
+/** Between two balls in a net with a few bowlers. */
+const PAUSE = 30_000;
+
+const KINDS = [
+  ...(['shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'shot', 'dot', 'dot', 'dot', 'dot', 'dot'] as const),
+  ...(['wide', 'noBall', 'wicket'] as const),
+];
+const IN_A_MATCH: Record<PracticeBallType, BallType> = {
+  shot: 'Good Ball',
+  dot: 'Good Ball',
+  wicket: 'Good Ball',
+  noBall: 'No Ball',
+  wide: 'Good Wide',
+};
+
+/** By the names that the app has for them, with what tells where they go and what they bring. */
+const SHOTS: readonly [name: string, told: string, runs: readonly number[]][] = [
+  ['COVER DRIVE', 'driven through cover', [1, 2, 4, 4]],
+  ['STRAIGHT DRIVE', 'straight past the stumps', [0, 1, 4]],
+  ['SQUARE CUT', 'cut past point', [1, 2, 4]],
+  ['LEG GLANCE', 'glanced fine', [1, 1, 2]],
+  ['FLICK', 'off the toes', [1, 2, 4]],
+  ['PULL', 'pulled', [1, 4, 6]],
+  ['SWEEP SHOT', 'behind square', [1, 2, 4]],
+  ['LOFT', 'over long-on', [2, 4, 6]],
+];
+const OUT = ['b', 'b', 'b', 'ct', 'ct', 'ct', 'ctw', 'lbw', 'lbw', 'st', 'ro'] as const;
+const REMARKS = [
+  'Head still, lovely',
+  'Late on it',
+  'Front foot further',
+  'Good length, keep it there',
+  'Watch the wrist',
+];
+
+/** Balls in a lesson of the season behind, and in the one that goes on. */
+const LESSON = 120;
+const BEGUN = 24;
+const PLAYERS = 10;
+
+/** A new academy has half a season of lessons behind it, and one that goes on. */
+export function addFirstSessions(store: Store): void {
+  store.together(() => {
+    for (const program of PROGRAMS.slice(0, 2)) {
+      const { batches, startTime } = program;
+      for (const [lesson, day] of pastLessons(program).entries()) {
+        const players = inTurn(batches[lesson % batches.length]!.players, Math.floor(lesson / batches.length));
+        addSession(store, program, players, Date.parse(`${day} ${startTime}`), LESSON);
+      }
+    }
+    addSession(store, PROGRAMS[0]!, [601, 602, 603, 604, 605], Date.now() - 20 * MINUTE, BEGUN);
+  });
+}
+
+/** The first of a batch is there each time, the others come to the net by turns. */
+function inTurn([first, ...others]: number[], turn: number): number[] {
+  const next = (index: number) => others[(turn * (PLAYERS - 1) + index) % others.length]!;
+  return [first!, ...Array.from({ length: Math.min(PLAYERS - 1, others.length) }, (_, index) => next(index))];
+}
+
+function addSession(store: Store, program: Program, players: number[], begun: number, count: number): void {
+  const sessionId = store.newId();
+  const coach = COACHES.find(({ id }) => id === program.coachId);
+  const ended = count === LESSON ? begun + 85 * MINUTE : undefined;
+  const createdBy = coach ? `${coach.fName} ${coach.lName}` : '';
+  const session = { sessionId, clubId: ACADEMY, programId: program.id, players, createdBy, begun, ended };
+  store.collection<PracticeSession>('practice session').set(sessionId, session);
+  for (let index = 0; index < count; index++) {
+    // Each bats for two overs, and two others take turns to bowl to him.
+    const batsman = Math.floor(index / 12) % players.length;
+    const bowler = players[(batsman + 1 + (index % 2)) % players.length]!;
+    const clientId = begun + index * PAUSE;
+    practiceBalls(store, sessionId).set(clientId, firstBall(store.newId(), players[batsman]!, bowler, clientId));
+  }
+}
+
+function firstBall(ballId: number, batsman: number, bowler: number, clientId: number): PracticeBallRecord {
+  const pick = <T>(options: readonly T[], question: number) => choose(options, ballId, question);
+  const ballType = pick(KINDS, 1);
+  const [name, told, possible] = pick(SHOTS, 2);
+  const runs = ballType === 'shot' ? pick(possible, 3) : 0;
+  const outMethod = ballType === 'wicket' ? pick(OUT, 4) : '';
+  const said = [ballType === 'shot' && name, pick([...REMARKS, '', '', '', '', '', '', '', '', ''], 5)];
+  const moment = {
+    inningsNumber: 1,
+    over: 0,
+    crease: { batsman, runner: 0, bowler },
+    match: { seriesType: 'Twenty20' },
+  } as const;
+  const likeInAMatch = newRecord(moment, () => ballId, {
+    ...{ ballId, ballType: IN_A_MATCH[ballType], runs, outMethod, isFour: runs === 4, isSix: runs === 6 },
+  });
+  const { pitchMap, direction } = placement(likeInAMatch, ballType === 'shot' ? told : undefined);
+  return {
+    ...{ ballId, inningsNumber: 1, runs, ballType, batsman, bowler, outMethod, pitchMap, direction },
+    ...{ comment: said.filter(Boolean).join(';'), isSaved: true, clientId },
+  };
+}

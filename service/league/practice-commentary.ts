@@ -1,0 +1,36 @@
+import type { PracticeBallRecord } from '../../src/app/cricket/practice-balls.ts';
+import { escapeMarkup } from './dismissals.ts';
+import type { Roster } from './roster.ts';
+
+const OUT: Partial<Record<string, string>> = {
+  b: 'bowled',
+  ct: 'caught',
+  ctw: 'caught behind',
+  lbw: 'leg before',
+  st: 'stumped',
+  ro: 'run out',
+  ht: 'hit wicket',
+};
+
+/** "Vale to Quill, 4 runs, cover drive. Head still": one line for a ball, as markup. */
+export function practiceCommentary(ball: PracticeBallRecord, roster: Roster): string {
+  const [bowler, batsman] = [ball.bowler, ball.batsman].map((id) => escapeMarkup(roster.player(id)?.lastName ?? ''));
+  // Of a shot the app sends the name first, in capitals.
+  const told = ball.comment.split(';').filter(Boolean);
+  const shot = ball.ballType === 'shot' ? told.shift()?.toLowerCase() : undefined;
+  const event = [`${bowler} to ${batsman}`, eventOf(ball), shot && escapeMarkup(shot)].filter(Boolean).join(', ');
+  return [event, ...told.map(escapeMarkup)].join('. ');
+}
+
+function eventOf({ ballType, runs, outMethod = '' }: PracticeBallRecord): string {
+  switch (ballType) {
+    case 'wicket':
+      return `<b>OUT</b>${OUT[outMethod] ? `, ${OUT[outMethod]}` : ''}`;
+    case 'wide':
+      return 'wide';
+    case 'noBall':
+      return 'no ball';
+    default:
+      return runs === 1 ? '1 run' : `${runs || 'no'} runs`;
+  }
+}

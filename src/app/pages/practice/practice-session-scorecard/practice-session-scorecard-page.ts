@@ -1,0 +1,159 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { shareSocial } from 'ionicons/icons';
+import { CollapsibleCard } from '../../../components/collapsible-card';
+import { type Fact, Facts } from '../../../components/facts';
+import { Markup } from '../../../components/markup';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { anyColour } from '../../../components/placement/any-colour';
+import { DeliveriesMap } from '../../../components/placement/deliveries-map';
+import { GroundDrawing } from '../../../components/placement/ground-drawing';
+import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
+import { type Column, type PlayerFigures, PlayerTable } from '../../../components/player-table';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { readDirection } from '../../../cricket/direction';
+import { ShareSheet } from '../../../device/share-sheet';
+import { MatchProvider } from '../../../services/match-provider';
+import type {
+  PracticeBattingRecord,
+  PracticeBowlingRecord,
+  PracticeSessionRecord,
+} from '../../../services/records/practice';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { PracticeBall } from '../practice-ball';
+import { PracticeShots } from './practice-shots';
+
+type OfPlayer<Figures> = Figures & { playerID: number; profilepic_file_path: string };
+
+const BATTING: Column<PracticeBattingRecord>[] = [
+  { label: 'R', word: 'Runs', of: ({ runs }) => runs },
+  { label: 'B', word: 'Balls', of: ({ balls }) => balls },
+  { label: 'D', word: 'Dot balls', of: ({ dot }) => dot },
+  { label: 'S', word: 'Shots', of: ({ shot }) => shot },
+  { label: 'WI', word: 'Wickets', of: ({ wicket }) => wicket },
+];
+
+const BOWLING: Column<PracticeBowlingRecord>[] = [
+  { label: 'R', word: 'Runs', of: ({ runs }) => runs },
+  { label: 'B', word: 'Balls', of: ({ balls }) => balls },
+  { label: 'NB', word: 'No balls', of: ({ noBall }) => noBall },
+  { label: 'WD', word: 'Wides', of: ({ wide }) => wide },
+  { label: 'WI', word: 'Wickets', of: ({ wicket }) => wicket },
+];
+
+/** What a practice session came to: each ball, the figures, and where the balls went. */
+@Component({
+  selector: 'app-practice-session-scorecard-page',
+  imports: [
+    CollapsibleCard,
+    DeliveriesMap,
+    Facts,
+    GroundDrawing,
+    IonButton,
+    IonIcon,
+    MapPlayers,
+    Markup,
+    NgTemplateOutlet,
+    PageHeader,
+    Picture,
+    PlayerTable,
+    PracticeBall,
+    PracticeShots,
+    Slide,
+    SwipedTabs,
+  ],
+  templateUrl: './practice-session-scorecard-page.html',
+  styleUrl: './practice-session-scorecard-page.css',
+})
+export class PracticeSessionScorecardPage implements OnInit {
+  protected readonly icons = { shareSocial };
+  readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();
+
+  protected readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly shareSheet = inject(ShareSheet);
+  private readonly sessionId = computed(() => this.sessionData()?.sessionId);
+
+  protected readonly card = new Load(() => {
+    const sessionId = this.sessionId();
+    return sessionId ? this.getBallsData(sessionId) : undefined;
+  }).follow();
+
+  protected readonly batsmen = computed(() => byPlayer(this.card.value()?.playerBattingsInfo));
+  protected readonly bowlers = computed(() => byPlayer(this.card.value()?.playerBowlingsInfo));
+  protected readonly batting = computed(() => figures('Batsman', BATTING, this.batsmen()));
+  protected readonly bowling = computed(() => figures('Bowler', BOWLING, this.bowlers()));
+
+  protected readonly session = computed(() => this.card.value()?.sessionInfo);
+  protected readonly facts = computed((): Fact[] | undefined => {
+    const session: Partial<PracticeSessionRecord> | undefined = this.card.value() ? this.session() : {};
+    return (
+      session && [
+        ['Session ID', session.sessionId],
+        ['Program Name', session.programName],
+        ['Date', session.createTime],
+        ['Time', session.sessionTime],
+        ['No Of Players', session.noOfPlayers],
+        ['Created By', session.createdBy],
+        ['Scorer', session.scorer],
+      ]
+    );
+  });
+
+  /** The maps are of the same players. */
+  protected readonly batsman = signal<Id>(ALL);
+  protected readonly bowler = signal<Id>(ALL);
+  protected readonly batsmenToChoose = computed(() => choices(this.batsmen()));
+  protected readonly bowlersToChoose = computed(() => choices(this.bowlers()));
+  protected readonly balls = computed(() => ballsOf(this.card.value()?.ballBeans ?? [], this.batsman(), this.bowler()));
+  protected readonly shots = computed(() =>
+    this.balls().flatMap(({ direction }) => {
+      const end = readDirection(direction);
+      return end ? [{ end, colour: anyColour() }] : [];
+    }),
+  );
+
+  ngOnInit(): void {
+    if (!this.sessionId()) this.pages.leaveBareLink();
+  }
+
+  protected shareScorecard() {
+    const { academyURL, curClubId } = this.global;
+    const text = `${academyURL}/viewScorecard.do?&sessionId=${this.sessionId()}&clubId=${curClubId()}`;
+    void this.shareSheet.share({ title: 'Match Scorecard', text });
+  }
+
+  private async getBallsData(sessionId: number) {
+    return recordOf(await this.match.getPracticeSessionScorecardBalls(sessionId));
+  }
+}
+
+/** In the order of their ids, as the keys of an object come. */
+function byPlayer<Figures extends { profilePic: string }>(
+  players: Readonly<Record<string, Figures>> = {},
+): OfPlayer<Figures>[] {
+  return Object.entries(players).map(([id, player]) => ({
+    ...player,
+    playerID: Number(id),
+    profilepic_file_path: player.profilePic,
+  }));
+}
+
+function figures<Figures extends { name: string }>(
+  heading: string,
+  columns: readonly Column<Figures>[],
+  rows: readonly OfPlayer<Figures>[],
+): PlayerFigures<OfPlayer<Figures>> {
+  return { heading, columns, rows, name: ({ name }) => name, plain: true };
+}
+
+const choices = (players: readonly { name: string; playerID: number }[]) =>
+  players.map(({ name, playerID }) => ({ label: name, value: playerID }));

@@ -1,0 +1,59 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { SessionList } from '../session-list';
+
+/** An academy's practice sessions, those that are over as well, by their program. */
+@Component({
+  selector: 'app-practice-sessions-list-page',
+  imports: [ChoiceField, IonContent, PageHeader, SessionList, StatusCard],
+  template: `
+    <ion-header heading="Practice Sessions List" />
+    <ion-content>
+      @if (programs.value()) {
+        <div class="card fields">
+          <app-choice label="Select Program" [options]="options()" [(value)]="programId" />
+        </div>
+        @if (sessions.value(); as found) {
+          <app-session-list [sessions]="found" (picked)="sessionDetails($event)" />
+        }
+        <app-status-card [load]="sessions" />
+      } @else {
+        <app-status-card [load]="programs" />
+      }
+    </ion-content>
+  `,
+})
+export class PracticeSessionsListPage {
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly programs = new Load(
+    async () => dataOf(await this.match.getAcademyPrograms()),
+    'we are unable to load the Programs List, please try again',
+  ).follow();
+  protected readonly options = computed(() =>
+    (this.programs.value() ?? []).map(({ id, name }) => ({ label: name, value: id })),
+  );
+  protected readonly programId = linkedSignal(() => this.options()[0]?.value);
+
+  protected readonly sessions = new Load(() => {
+    const programId = this.programId();
+    return programId === undefined ? undefined : this.getSessionsList(programId);
+  }, 'we are unable to load the Sessions List, please try again').follow();
+
+  protected sessionDetails(sessionData: PracticeSessionRecord) {
+    void this.pages.push('PracticeSessionScorecardPage', { sessionData });
+  }
+
+  private async getSessionsList(programId: number) {
+    return dataOf(await this.match.getPracticeSessionsList(programId, 'all'));
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, input, output } from '@angular/core';
+import { Row } from '../../components/row';
+import type { PracticeSessionRecord } from '../../services/records/practice';
+
+/** Practice sessions under each other: `<app-session-list [sessions]="sessions" (picked)="open($event)" />`. */
+@Component({
+  selector: 'app-session-list',
+  imports: [Row],
+  template: `
+    @for (session of sessions(); track session.sessionId) {
+      <button
+        type="button"
+        app-row
+        [name]="session.programName"
+        [note]="noteOf(session)"
+        (click)="picked.emit(session)"
+      ></button>
+    }
+  `,
+  host: { class: 'card' },
+})
+export class SessionList {
+  readonly sessions = input.required<readonly PracticeSessionRecord[]>();
+  readonly picked = output<PracticeSessionRecord>();
+
+  protected noteOf({ coachName, scorer, createTime, sessionTime, noOfPlayers }: PracticeSessionRecord) {
+    return [
+      `Date : ${createTime} ${sessionTime}`,
+      `Coach : ${coachName}`,
+      `Scorer : ${scorer}`,
+      `No Of Players: ${noOfPlayers}`,
+    ].join('\n');
+  }
+}
