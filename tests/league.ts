@@ -11,17 +11,23 @@ export interface App {
   appFolder: string;
 }
 
+interface League {
+  address: string;
+  /** What its console says so far: text messages, for one. */
+  said: () => string;
+}
+
 /** Each journey has a league of its own: what one of them writes never meets another. */
-export const test = base.extend<App>({
+export const test = base.extend<App & { league: League }>({
   appFolder: ['dist/app', { option: true }],
 
-  baseURL: async ({ appFolder }, use) => {
+  league: async ({ appFolder }, use) => {
     const folder = await mkdtemp(join(tmpdir(), 'league-'));
     const env = { ...process.env, PORT: '0', DIST: appFolder, DATA: join(folder, 'league.db') };
     const service = spawn(process.execPath, ['service/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
     const closed = new Promise((resolve) => service.once('exit', resolve));
+    let said = '';
     const address = await new Promise<string>((resolve, reject) => {
-      let said = '';
       service.stdout.on('data', (text) => {
         said += String(text);
         const [found] = /http:\S+/.exec(said) ?? [];
@@ -29,11 +35,13 @@ export const test = base.extend<App>({
       });
       service.once('exit', () => reject(new Error('The league could not start.')));
     });
-    await use(address);
+    await use({ address, said: () => said });
     service.kill('SIGKILL');
     await closed;
     await rm(folder, { recursive: true, force: true });
   },
+
+  baseURL: ({ league }, use) => use(league.address),
 
   page: async ({ page }, use) => {
     // For a moment after a dialog the app takes no tap. People are slower than that.

@@ -5,6 +5,7 @@ import { CLUB_INFO } from './clubs.ts';
 import { FIXTURES } from './fixtures.ts';
 import { MATCHES } from './matches.ts';
 import { MEDIA } from './media.ts';
+import { OTHER_SITES } from './other-sites.ts';
 import { PLAYERS } from './players.ts';
 import { PRACTICE } from './practice.ts';
 import { REGISTRATION } from './registration.ts';
@@ -23,6 +24,7 @@ export const ENDPOINTS: Endpoints = {
   ...FIXTURES,
   ...MATCHES,
   ...MEDIA,
+  ...OTHER_SITES,
   ...PLAYERS,
   ...PRACTICE,
   ...REGISTRATION,

@@ -59,10 +59,17 @@ export const REGISTRATION: Endpoints = {
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
     if (call.sessions.named(email)) throw new Refusal('There is a user with this Email already.');
     const userId = call.store.together(() => {
-      const { clubId, name } = registerClub(call, true);
+      const { clubId } = registerClub(call, true);
       const id = call.store.newId();
       const rolesMapping = { [clubId]: [ROLES.leagueAdmin, ROLES.leagueScorer] };
-      const account = { userId: id, userName: email, email, fName: name, lName: '', playerId: 0 };
+      // The app writes "FullName:Bo Reed".
+      const [fName = '', ...lNames] = sent
+        .text('about')
+        .replace(/^FullName:/, '')
+        .trim()
+        .slice(0, 100)
+        .split(/\s+/);
+      const account = { userId: id, userName: email, email, fName, lName: lNames.join(' '), playerId: 0 };
       call.sessions.users.save(id, { ...account, userType: '', userTypeId: 0, rolesMapping });
       return id;
     });

@@ -49,6 +49,7 @@ import type {
   PracticeSessionInfoRecord,
   PracticeSessionRecord,
 } from '../../src/app/services/records/practice.ts';
+import type { ConfirmedCodeReply, LocationRecord, SentCodeReply } from '../../src/app/services/records/registration.ts';
 import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
 import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../../src/app/services/records/reports.ts';
 import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
@@ -211,4 +212,9 @@ export interface Replies {
   'app/user/saveUserFavCountries': string;
   'clubs/info': AcademyInfoRecord;
   'ground/get': GroundRecord[];
+
+  'geolocation/json/': LocationRecord;
+  'payment/payments/createTransaction': { sKey: string; pKey: string };
+  'verification/confirm': ConfirmedCodeReply;
+  'verification/send': SentCodeReply;
 }

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { ENDPOINTS } from '../endpoints/catalogue.ts';
 import { matchPage } from '../league/match-page.ts';
+import { sitePage } from '../league/site-pages.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
 import { sendText } from './compression.ts';
@@ -33,6 +34,12 @@ const APIS: Api[] = [
     refuse: (reason, errorCode) => {
       return { responseState: 0, errorCode, errorMessage: reason, MESSAGE: reason, data: reason };
     },
+  },
+  {
+    // Other people's services.
+    path: /^\/((?:geolocation|payment|verification)\/.+)$/,
+    reply: (answer) => answer,
+    refuse: (reason) => ({ error: reason }),
   },
 ];
 
@@ -75,16 +82,14 @@ async function answer(
     for (const [name, value] of Object.entries(ANY_ORIGIN)) response.setHeader(name, value);
     if (request.method === 'OPTIONS') return void response.writeHead(204).end();
   }
-  if (path === '/resource/viewScorecard.do') {
-    const page = matchPage(services.league, Number(new URL(request.url!, 'http://league').searchParams.get('matchId')));
+  if (picture?.endsWith('.do')) {
+    const query = new URL(request.url!, 'http://league').searchParams;
+    const isMatch = picture === '/viewScorecard.do';
+    const page = isMatch ? matchPage(services.league, Number(query.get('matchId'))) : sitePage(picture, query);
     return void response.writeHead(page ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
   }
   if (picture) return sendPicture(services, picture, request, response);
   if (api) return answerApi(api, services, path, request, response);
-  if (path === '/geolocation/json/') {
-    const here = JSON.stringify({ countryCode: 'GBR', city: 'Larkmoor', regionName: 'Pellshire' });
-    return void response.writeHead(200, { 'Content-Type': 'application/json' }).end(here);
-  }
   return files.send(path, request, response);
 }
 

@@ -289,9 +289,12 @@ export const PAGES = {
   VideoPlayerPage: () => import('../pages/media/video-player/video-player-page').then((m) => m.VideoPlayerPage),
 
   // Registration
-  PaymentsPage: later,
-  PricingManagementPage: later,
-  RegisterHomePage: later,
-  RegisterPage: later,
-  RegisterPracticePage: later,
+  PaymentsPage: () => import('../pages/registration/payments/payments-page').then((m) => m.PaymentsPage),
+  PricingManagementPage: () =>
+    import('../pages/registration/pricing-management/pricing-management-page').then((m) => m.PricingManagementPage),
+  RegisterHomePage: () =>
+    import('../pages/registration/register-home/register-home-page').then((m) => m.RegisterHomePage),
+  RegisterPage: () => import('../pages/registration/register/register-page').then((m) => m.RegisterPage),
+  RegisterPracticePage: () =>
+    import('../pages/registration/register-practice/register-practice-page').then((m) => m.RegisterPracticePage),
 };

@@ -18,11 +18,16 @@ export const SETTINGS = {
   academyUrl: `${SERVICE}/academy`,
   paymentUrl: `${SERVICE}/payment`,
   geolocationUrl: `${SERVICE}/geolocation`,
+  /** Sends codes to phones, which prove whose they are. */
+  verificationUrl: `${SERVICE}/verification`,
   videoSiteUrl: 'https://www.youtube.com',
   /** Where the video site keeps the stills of its videos. */
   videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',
   apiKey: 'apikey001',
+
+  /** Who pays, as long as payments are only tried. */
+  testPayer: { email: 'payer@velmora.example', mobile: '5550100400', ip: '192.0.2.1' },
 
   supportPhone: '+15550100200',
   supportEmail: 'support@velmora.example',

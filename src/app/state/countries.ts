@@ -252,3 +252,10 @@ export const COUNTRIES: readonly CountryRecord[] = (
     ['Zimbabwe', '+263', 'ZWE'],
   ] as const
 ).map(([name, dial_code, code]) => ({ name, dial_code, code }));
+
+/** By its code of three letters or, as some services write it, of two. */
+export function countryOf(code: string): CountryRecord | undefined {
+  if (!/^[A-Z]{2}$/.test(code)) return COUNTRIES.find((country) => country.code === code);
+  const name = new Intl.DisplayNames('en', { type: 'region' }).of(code)?.replace('&', 'and').replace('St.', 'Saint');
+  return COUNTRIES.find((country) => country.name === name);
+}

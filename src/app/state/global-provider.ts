@@ -64,9 +64,7 @@ export class GlobalProvider extends Messages {
   readonly countries = signal<readonly CountryRecord[]>([]);
 
   showNetworkStatus() {
-    void this.alert('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline', [
-      { text: 'Ok' },
-    ]);
+    void this.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');
   }
 
   /**

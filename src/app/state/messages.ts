@@ -47,7 +47,12 @@ export abstract class Messages {
     const key = error.join('\n');
     if (this.errors.has(key)) return;
     this.errors.add(key);
-    void this.alert(...error, [{ text: ok }]).finally(() => this.errors.delete(key));
+    void this.tell(...error, ok).finally(() => this.errors.delete(key));
+  }
+
+  /** Waits until it has been read. */
+  async tell(title: string, message?: string, ok = 'Ok'): Promise<void> {
+    await this.alert(title, message, [{ text: ok }]);
   }
 
   /** Asks before something that can't be taken back; true when `yes` was tapped. */

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, Injector, input, signal } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, output, signal } from '@angular/core';
 import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -60,6 +60,8 @@ export class SaveBar {
   /** Empty where the page's arrow is enough. */
   readonly cancelText = input('Cancel');
   readonly disabled = input(false);
+  /** An answer was missing or wrong. */
+  readonly refused = output();
   protected readonly pages = inject(Pages);
   private readonly injector = inject(Injector);
 
@@ -75,7 +77,10 @@ export class SaveBar {
           action: async () => {
             await this.save()();
           },
-          onInvalid: () => this.leadToFaults(form),
+          onInvalid: () => {
+            this.refused.emit();
+            this.leadToFaults(form);
+          },
         });
       } else await this.save()();
     } finally {

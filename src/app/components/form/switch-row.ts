@@ -6,7 +6,12 @@ import { FormPart } from './form-part';
   selector: 'app-switch',
   template: `
     <label>
-      {{ label() }}
+      <span>
+        {{ label() }}
+        @if (required()) {
+          <span class="mark" aria-hidden="true">*</span>
+        }
+      </span>
       <input
         #box
         type="checkbox"
@@ -34,6 +39,9 @@ import { FormPart } from './form-part';
       line-height: 1.25;
       overflow-wrap: anywhere;
       cursor: pointer;
+    }
+    .mark {
+      color: var(--bad);
     }
     input {
       flex: none;

@@ -1,9 +1,11 @@
 import { SETTINGS } from '../../shell/settings';
 import type {
+  ConfirmedCodeReply,
   LeagueRegistrationRecord,
   LocationRecord,
   PaymentTransactionRecord,
   PracticeLeagueRegistrationRecord,
+  SentCodeReply,
 } from '../records/registration';
 import type { LeagueStatusReply } from '../records/replies';
 import { request } from '../request';
@@ -30,10 +32,23 @@ export const registrationRequests = ({ alert }: SharedKeys) => {
         body: JSON.stringify(details),
       }).reply('error'),
 
+    /** A text message with a code goes to the phone. */
+    sendPhoneCode: (phone: string) => verify<SentCodeReply>('send', { phone }),
+    /** Whether the code is the one that went to the phone. */
+    confirmPhoneCode: (verificationId: string, code: string) =>
+      verify<ConfirmedCodeReply>('confirm', { verificationId, code }),
+
     /** Where the device's address on the net lies. */
     getCurrentLocation: () => request<LocationRecord>(`${SETTINGS.geolocationUrl}/json/`).record(),
   };
 };
+
+const verify = <Reply>(step: string, body: object) =>
+  request<Reply>(`${SETTINGS.verificationUrl}/${step}`, {
+    method: 'POST',
+    body: JSON.stringify(body),
+    patience: 60_000,
+  }).record();
 
 const reason = (message?: string) =>
   message === 'LEAGUE_NAME_EXISTS' ? 'The league name exists, please go back and change the league name.' : message;

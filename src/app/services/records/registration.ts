@@ -47,6 +47,17 @@ export interface PaymentTransactionRecord {
 
 export interface LocationRecord {
   countryCode: string;
-  city: string;
-  regionName: string;
+  city?: string;
+  regionName?: string;
+}
+
+/** Of the service that sends codes to phones. `error` is its reason, in words for people. */
+export interface SentCodeReply {
+  verificationId?: string;
+  error?: string;
+}
+
+export interface ConfirmedCodeReply {
+  confirmed?: boolean;
+  error?: string;
 }

@@ -1,0 +1,33 @@
+import { webPage } from './web-page.ts';
+
+const joining = (whom: string) => `
+<p>Every ${whom} begins with the Basic plan, which costs nothing, and can change at any time.</p>
+<a href="/register">Register your ${whom}</a>
+<a href="/pricing-management">Plans and prices</a>
+<p>Only a few friends and a bat? A practice league is there at once.</p>
+<a href="/register-practice">Register a practice league</a>`;
+
+/** What the app leads to on the league's web site, by its path there. */
+export function sitePage(path: string, query: URLSearchParams): string | undefined {
+  switch (path) {
+    case '/pricing.do':
+      return query.get('academy') === 'true'
+        ? webPage('Bring your academy', joining('academy'))
+        : webPage('Bring your league', joining('league'));
+    case '/terms.do':
+      return webPage(
+        'Terms &amp; Conditions',
+        `<p>What your scorers, captains and umpires enter belongs to your league. You can take it with you when you go.</p>
+<p>Who registers a league answers for what is published there, and names somebody who can be reached.</p>
+<p>Paid plans run from month to month. You can end yours on any day; it lasts until the month is over.</p>`,
+      );
+    case '/privacy.do':
+      return webPage(
+        'Privacy Policy',
+        `<p>We keep what you tell us about yourself to run your league, and give it to nobody else.</p>
+<p>Names and figures in scorecards are public. E-mail addresses and phone numbers are seen by your league's admins only.</p>
+<p>Ask your league admin to have your player page taken down; scorecards keep the name.</p>`,
+      );
+  }
+  return undefined;
+}

@@ -1,0 +1,10 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { GlobalProvider } from '../../state/global-provider';
+import type { Choice } from '../../state/messages';
+
+/** For a form's list of countries, which stand for their codes. */
+export function countryChoices(): Signal<Choice<string>[]> {
+  const global = inject(GlobalProvider);
+  void global.setCountries();
+  return computed(() => global.countries().map(({ name, code }) => ({ value: code, label: name })));
+}

@@ -1,0 +1,150 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, FormField, minLength, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { emailAddress } from '../../../components/form/email';
+import { fillUntouched } from '../../../components/form/late-answers';
+import { SaveBar } from '../../../components/form/save-bar';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { AuthProvider } from '../../../services/auth-provider';
+import { CurrentClub } from '../../../services/current-club';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PracticeLeagueRegistrationRecord } from '../../../services/records/registration';
+import { Pages } from '../../../shell/pages';
+import { countryOf } from '../../../state/countries';
+import { GlobalProvider } from '../../../state/global-provider';
+import { countryChoices } from '../country-choices';
+
+/** A league among friends, which is there at once. Whoever registers it proves his phone number by a code. */
+@Component({
+  selector: 'app-register-practice-page',
+  imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, SaveBar, SwitchRow, TextField],
+  templateUrl: './register-practice-page.html',
+})
+export class RegisterPracticePage {
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly club = inject(CurrentClub);
+  private readonly pages = inject(Pages);
+
+  protected readonly countries = countryChoices();
+
+  private readonly formData = signal({
+    leagueName: '',
+    fullName: '',
+    email: '',
+    password: '',
+    country: '',
+    phone: '',
+    privacy: false,
+  });
+  protected readonly form = form(this.formData, (league) => {
+    required(league.leagueName);
+    required(league.fullName);
+    required(league.email);
+    emailAddress(league.email);
+    required(league.password);
+    required(league.country);
+    required(league.phone);
+    minLength(league.phone, 6);
+    required(league.privacy);
+  });
+  private city = '';
+  private state = '';
+
+  protected readonly showVerifyOTP = signal(false);
+  protected readonly codeForm = form(signal(''), (code) => required(code));
+  private verificationId = '';
+  /** A code is good once: when the league can't be saved, the same tap goes on from there. */
+  private isProven = false;
+  /** As it was when the code was sent. */
+  private league!: PracticeLeagueRegistrationRecord;
+
+  constructor() {
+    void this.getCurrentLocation();
+  }
+
+  protected getCountryDialCode(code: string) {
+    this.form.phone().value.set(countryOf(code)!.dial_code);
+  }
+
+  protected readonly validateLeagueData = async () => {
+    const { leagueName, fullName, email, password, country, phone } = this.formData();
+    this.league = {
+      name: leagueName,
+      country,
+      city: this.city,
+      state: this.state,
+      phone,
+      about: `FullName:${fullName}`,
+      email,
+      password,
+    };
+    await this.sendOTP();
+  };
+
+  protected async sendOTP() {
+    const { verificationId, error } = await this.match.sendPhoneCode(this.league.phone);
+    if (!verificationId) {
+      this.global.showError('Send OTP Error', error);
+      return;
+    }
+    this.verificationId = verificationId;
+    this.isProven = false;
+    this.codeForm().reset('');
+    await this.global.tell('OTP Verification', 'Please enter the OTP you received on your mobile', 'Okay');
+    this.showVerifyOTP.set(true);
+  }
+
+  protected readonly backToForm = () => this.showVerifyOTP.set(false);
+
+  protected readonly verifyOTP = async () => {
+    if (!this.isProven) {
+      const { confirmed, error } = await this.match.confirmPhoneCode(this.verificationId, this.codeForm().value());
+      if (!confirmed) {
+        this.global.showError('OTP Verification', error);
+        return;
+      }
+      this.isProven = true;
+    }
+    await this.registerLeague();
+  };
+
+  private async getCurrentLocation() {
+    const { countryCode, city, regionName } = await this.match.getCurrentLocation();
+    const country = countryCode && countryOf(countryCode);
+    if (!country) return;
+    this.city = city ?? '';
+    this.state = regionName ?? '';
+    if (this.form.country().dirty()) return;
+    fillUntouched(this.form, { country: country.code, phone: country.dial_code });
+  }
+
+  private async registerLeague() {
+    this.global.presentLoading('Registering League...');
+    const registered = await this.match.setRegisterDataPractice(this.league);
+    this.global.hideLoading();
+    if (!registered) return;
+    await this.global.tell('Registered Successfully!', undefined, 'Okay');
+    await this.loginUser();
+  }
+
+  private async loginUser() {
+    const { name, email, password } = this.league;
+    this.global.presentLoading('Logging In...');
+    const reply = await this.auth.getLoginData(email, password);
+    this.global.hideLoading();
+    const user = typeof reply === 'object' && 'data' in reply ? reply.data : undefined;
+    if (!user) return this.pages.setRoot('HomePage');
+    this.auth.openSession(user);
+    const clubId = this.auth.playersClub(user);
+    // One league's own app stays with it.
+    return clubId && !this.global.isCustomApp
+      ? this.club.openClub({ clubId, name, isAcademy: 0 })
+      : this.pages.setRoot('OverviewPage');
+  }
+}

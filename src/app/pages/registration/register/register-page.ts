@@ -1,0 +1,136 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { emailAddress } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { MatchProvider } from '../../../services/match-provider';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { countryChoices } from '../country-choices';
+
+/** Filled in one after the other. */
+const CARDS = ['organisation', 'place', 'consent'] as const;
+type Card = (typeof CARDS)[number];
+
+const EMPTY = {
+  organisation: { name: '', firstName: '', lastName: '', email: '', phone: '' },
+  place: { address: '', country: '', state: '', city: '', zipCode: '', numberOfTeams: '', seasonsDate: '' },
+  consent: { league: false, live: false, custom: false, liveStream: false, privacy: false },
+};
+
+/** A tournament, league or academy that wants to join. */
+@Component({
+  selector: 'app-register-page',
+  imports: [ChoiceField, FormField, IonContent, NgTemplateOutlet, PageHeader, SaveBar, SwitchRow, TextField],
+  templateUrl: './register-page.html',
+  styles: `
+    .faults {
+      font-weight: 600;
+      color: var(--bad);
+    }
+    fieldset {
+      min-width: 0;
+      margin: 0;
+      padding: 0 0 8px;
+      border: 0;
+      border-bottom: 1px solid var(--rule);
+    }
+    legend {
+      padding: 0;
+      color: var(--quiet);
+    }
+  `,
+})
+export class RegisterPage {
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly userTypes = [
+    { value: 'Tournament', label: 'Tournament Organizer' },
+    { value: 'League', label: 'League Administrator' },
+    { value: 'Academy', label: 'Academy Administrator' },
+    { value: 'National Governing Body', label: 'National Governing Body' },
+  ];
+  protected readonly countries = countryChoices();
+
+  protected readonly userType = signal('');
+  protected readonly cards = signal<readonly Card[]>([]);
+  /** Whose buttons stand at the foot. */
+  protected readonly card = computed(() => this.cards().at(-1));
+  protected readonly invalidData = signal(false);
+
+  private readonly formData = signal(EMPTY);
+  protected readonly form = form(this.formData, ({ organisation, place, consent }) => {
+    required(organisation.name);
+    required(organisation.firstName);
+    required(organisation.email);
+    emailAddress(organisation.email);
+    required(organisation.phone);
+    required(place.address);
+    required(place.country);
+    required(place.state);
+    required(consent.privacy);
+  });
+
+  /** The first card opens, over the one that is being filled in: its first question depends on who is asked. */
+  protected checkUser(userType: string) {
+    this.userType.set(userType);
+    this.cards.update((cards) => [...new Set<Card>(['organisation', ...cards])]);
+  }
+
+  protected readonly next = () => {
+    if (this.card() === 'consent') return this.setRegisterData();
+    this.turnTo(1);
+    return undefined;
+  };
+
+  protected readonly back = () => {
+    // The first card may have been opened again, and emptied.
+    if (this.card() === 'consent' && !this.form.organisation().valid()) this.invalidData.set(true);
+    else this.turnTo(-1);
+  };
+
+  private turnTo(by: 1 | -1) {
+    if (by === 1) this.invalidData.set(false);
+    this.cards.set([CARDS[CARDS.indexOf(this.card()!) + by]!]);
+    void this.content().scrollToTop();
+  }
+
+  private async setRegisterData() {
+    const { organisation, place, consent } = this.formData();
+    const { league, live, custom, liveStream } = consent;
+    const interests = Object.entries({ league, live, custom, liveStream }).map(([name, isWanted]) =>
+      isWanted ? name : '',
+    );
+    const registered = await this.match.setRegisterData({
+      name: organisation.name,
+      address: place.address,
+      city: entered(this.form.place.city),
+      state: place.state,
+      zipcode: entered(this.form.place.zipCode),
+      country: place.country,
+      estimatedCount: entered(this.form.place.numberOfTeams),
+      phone: organisation.phone,
+      about: [
+        `FirstName:${organisation.firstName}`,
+        `LastName:${organisation.lastName}`,
+        `SeasonsDate:${place.seasonsDate}`,
+        `Interested:${interests.join('/')}`,
+      ].join(''),
+      email: organisation.email,
+    });
+    if (!registered) return;
+    await this.global.tell('Registered Successfully!', 'Please check your email for activation link!', 'Okay');
+    await this.pages.setRoot('HomePage');
+  }
+}
+
+/** What nobody has touched isn't sent. */
+const entered = (field: FieldTree<string>) => (field().dirty() ? field().value() : undefined);
