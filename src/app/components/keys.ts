@@ -9,7 +9,7 @@ export interface Key<T> {
   /** What a tap on it hands over. */
   value: T;
   /** The ball that it enters: the colour of its label stands at the key's foot. A wicket's key is all red. */
-  ball?: Badge;
+  ball?: Badge | 'shot';
   disabled?: boolean;
 }
 

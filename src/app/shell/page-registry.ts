@@ -231,21 +231,42 @@ export const PAGES = {
   AcademySessionAttendancePage: later,
 
   // Practice sessions
-  AcademyPlayersPage: later,
-  PracticeScoringActionsPage: later,
-  PracticeScoringAddplayersPage: later,
-  PracticeScoringPage: later,
-  PracticeScoringRunsPage: later,
-  PracticeScoringShotTypesPage: later,
-  PracticeScoringWicketsPage: later,
+  AcademyPlayersPage: () =>
+    import('../pages/practice/academy-players/academy-players-page').then((m) => m.AcademyPlayersPage),
+  PracticeScoringActionsPage: () =>
+    import('../pages/practice/practice-scoring-actions/practice-scoring-actions-page').then(
+      (m) => m.PracticeScoringActionsPage,
+    ),
+  PracticeScoringAddplayersPage: () =>
+    import('../pages/practice/practice-scoring-addplayers/practice-scoring-addplayers-page').then(
+      (m) => m.PracticeScoringAddplayersPage,
+    ),
+  PracticeScoringPage: () =>
+    import('../pages/practice/practice-scoring/practice-scoring-page').then((m) => m.PracticeScoringPage),
+  PracticeScoringRunsPage: () =>
+    import('../pages/practice/practice-scoring-runs/practice-scoring-runs-page').then((m) => m.PracticeScoringRunsPage),
+  PracticeScoringShotTypesPage: () =>
+    import('../pages/practice/practice-scoring-shot-types/practice-scoring-shot-types-page').then(
+      (m) => m.PracticeScoringShotTypesPage,
+    ),
+  PracticeScoringWicketsPage: () =>
+    import('../pages/practice/practice-scoring-wickets/practice-scoring-wickets-page').then(
+      (m) => m.PracticeScoringWicketsPage,
+    ),
   PracticeSessionPage: later,
   PracticeSessionPlayersPage: later,
   PracticeSessionScorecardPage: () =>
     import('../pages/practice/practice-session-scorecard/practice-session-scorecard-page').then(
       (m) => m.PracticeSessionScorecardPage,
     ),
-  PracticeSessionScoringListPage: later,
-  PracticeSessionSelectPlayerPage: later,
+  PracticeSessionScoringListPage: () =>
+    import('../pages/practice/practice-session-scoring-list/practice-session-scoring-list-page').then(
+      (m) => m.PracticeSessionScoringListPage,
+    ),
+  PracticeSessionSelectPlayerPage: () =>
+    import('../pages/practice/practice-session-select-player/practice-session-select-player-page').then(
+      (m) => m.PracticeSessionSelectPlayerPage,
+    ),
   PracticeSessionsListPage: () =>
     import('../pages/practice/practice-sessions-list/practice-sessions-list-page').then(
       (m) => m.PracticeSessionsListPage,

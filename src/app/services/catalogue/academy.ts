@@ -90,7 +90,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   },
 
   /** Delivers the new session's id. */
-  createPracticeSessionMatch: (session: { programId: Id; playerIds: Id[] }) =>
+  createPracticeSessionMatch: (session: { programId: Id; batchId?: Id; playerIds: Id[] }) =>
     sportApi.write<number>('app/programsession/createSession', { ...club(), ...token() }, session),
 
   getPracticeSessionMatch: (sessionId: Id) =>

@@ -29,9 +29,9 @@ export class BallSender {
   }
 
   /** True when the service no longer has them. */
-  async remove(balls: readonly { clientId: number }[], isPractice = false): Promise<boolean> {
+  async remove(balls: readonly { clientId: number }[]): Promise<boolean> {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
-    return refusal(await this.inTurn(() => this.matches.deleteBallsDataList(clientIds, isPractice))) === undefined;
+    return refusal(await this.inTurn(() => this.matches.deleteBallsDataList(clientIds, false))) === undefined;
   }
 
   /** For a look at the service's balls that no other request may fall into. */

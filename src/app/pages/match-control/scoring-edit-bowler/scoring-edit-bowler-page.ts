@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { FootSheet } from '../../../components/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PickOne } from '../../../components/pick-one';
 import type { Id } from '../../../services/records/replies';
@@ -14,17 +15,20 @@ export interface BowlerResult {
 /** The bowler was entered wrongly: who he is, and since when. */
 @Component({
   selector: 'app-scoring-edit-bowler-page',
-  imports: [PickOne, SaveBar],
+  imports: [FootSheet, PickOne, SaveBar],
   host: { class: 'see-through' },
   template: `
-    <section>
-      <header><h1>Replace the bowler</h1></header>
-      <div class="list"><app-pick-one label="Select Player" [choices]="players()" [(chosen)]="selectedBowler" /></div>
-      <div class="more"><app-pick-one label="Overs" [choices]="overs" [(chosen)]="selectedOvers" /></div>
+    <app-foot-sheet heading="Replace the bowler">
+      <app-pick-one label="Select Player" [choices]="players()" [(chosen)]="selectedBowler" />
+      <app-pick-one below label="Overs" [choices]="overs" [(chosen)]="selectedOvers" />
       <app-save-bar [save]="addBowler" [disabled]="selectedBowler() === undefined" />
-    </section>
+    </app-foot-sheet>
   `,
-  styleUrl: '../foot-sheet.css',
+  styles: `
+    [below] {
+      padding: 4px 12px 12px;
+    }
+  `,
 })
 export class ScoringEditBowlerPage {
   readonly data = input.required<readonly { name: string; value: Id }[]>();

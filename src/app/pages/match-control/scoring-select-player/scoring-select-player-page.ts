@@ -2,6 +2,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add } from 'ionicons/icons';
+import { FootSheet } from '../../../components/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PickOne } from '../../../components/pick-one';
 import type { Id } from '../../../services/records/replies';
@@ -15,24 +16,17 @@ export interface OfferedPlayer {
 /** Who comes in or bowls. The first is chosen already; "addPlayer" asks for somebody who isn't on the list. */
 @Component({
   selector: 'app-scoring-select-player-page',
-  imports: [IonButton, IonIcon, PickOne, SaveBar],
+  imports: [FootSheet, IonButton, IonIcon, PickOne, SaveBar],
   host: { class: 'see-through' },
   template: `
-    <section>
-      <header>
-        <p class="small quiet">Select Player</p>
-        <h1>{{ pageTitle() }}</h1>
-      </header>
-      <div class="list">
-        <app-pick-one label="Select Player" [choices]="choices()" [(chosen)]="selectedPlayer" />
-        <ion-button expand="block" fill="clear" (click)="close('addPlayer')">
-          Add Player <ion-icon slot="end" [icon]="icons.add" aria-hidden="true" />
-        </ion-button>
-      </div>
+    <app-foot-sheet note="Select Player" [heading]="pageTitle()">
+      <app-pick-one label="Select Player" [choices]="choices()" [(chosen)]="selectedPlayer" />
+      <ion-button expand="block" fill="clear" (click)="close('addPlayer')">
+        Add Player <ion-icon slot="end" [icon]="icons.add" aria-hidden="true" />
+      </ion-button>
       <app-save-bar [save]="save" />
-    </section>
+    </app-foot-sheet>
   `,
-  styleUrl: '../foot-sheet.css',
 })
 export class ScoringSelectPlayerPage {
   protected readonly icons = { add };

@@ -12,6 +12,7 @@ import { milestone } from '../../../cricket/milestones';
 import { addBall } from '../../../cricket/scorebook';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
+import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Comments } from './comments';
@@ -19,9 +20,6 @@ import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
 
 export type RunKey = '0' | '1' | '2' | '3' | '4' | '6' | 'WD' | 'NB' | 'Wicket' | 'Extras';
-
-/** Within this time a second tap is the same one, from a nervous thumb or a wet screen. */
-const ONE_TAP = 250;
 
 /** From a tap on a key to the ball in the book. */
 @Injectable()
@@ -130,5 +128,3 @@ export class BallEntry {
     await this.pages.push('ScorecardGalleryPage', { matchId, scoringData });
   }
 }
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

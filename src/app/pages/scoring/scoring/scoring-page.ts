@@ -105,7 +105,7 @@ const DIALOGS: PageName[] = [
     ParScore,
   ],
   templateUrl: './scoring-page.html',
-  styleUrl: './scoring-page.css',
+  styleUrls: ['../../../components/scoring-pad.css', './scoring-page.css'],
 })
 export class ScoringPage implements OnInit {
   readonly match = input<ScoringMatchRecord>();

@@ -1,0 +1,35 @@
+import { Component, inject, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { Load } from '../../../state/load';
+import { SessionStart } from '../session-start';
+
+/** A practice session begins with the players of a batch. */
+@Component({
+  selector: 'app-academy-players-page',
+  imports: [PageHeader, SessionStart],
+  template: `
+    <ion-header heading="Program Players" />
+    <app-session-start [players]="players" [of]="{ programId: programId(), batchId: batchId() }" />
+  `,
+})
+export class AcademyPlayersPage {
+  readonly programId = input.required<Id>();
+  readonly batchId = input.required<Id>();
+
+  private readonly match = inject(MatchProvider);
+  protected readonly players = new Load(
+    () => this.getProgramPlayers(this.programId(), this.batchId()),
+    'we are unable to load the Players Info, please try again',
+  ).follow();
+
+  private async getProgramPlayers(programId: Id, batchId: Id) {
+    const reply = await this.match.getProgramPlayersAPI(programId, batchId);
+    if (!reply || reply === 'error') return reply;
+    // Whatever else the reply says, a list is one.
+    return (reply.data ?? []).map(({ playerID, firstName, lastName }) => {
+      return { id: playerID, name: `${firstName} ${lastName}` };
+    });
+  }
+}

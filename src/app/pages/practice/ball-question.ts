@@ -1,0 +1,41 @@
+import { Component, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../components/form/save-bar';
+import { PageHeader } from '../../components/page-header';
+import { PickOne } from '../../components/pick-one';
+import type { Choice } from '../../state/messages';
+
+/** What else there is to tell of a ball. Nothing is an answer too. */
+@Component({
+  selector: 'app-ball-question',
+  imports: [IonContent, PageHeader, PickOne, SaveBar],
+  template: `
+    <ion-header class="with-arrow low" [heading]="heading()" />
+    <ion-content>
+      <div><app-pick-one [label]="heading()" [choices]="choices()" [(chosen)]="chosen" /></div>
+    </ion-content>
+    <app-save-bar [save]="save" />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    /* Down where the thumb is. */
+    div {
+      display: grid;
+      align-content: end;
+      min-height: 100%;
+      padding: 8px 12px;
+    }
+  `,
+})
+export class BallQuestion {
+  readonly heading = input.required<string>();
+  readonly choices = input.required<readonly Choice<string>[]>();
+  readonly saved = output<string | undefined>();
+
+  protected readonly chosen = signal<string | undefined>(undefined);
+  protected readonly save = () => {
+    this.saved.emit(this.chosen());
+  };
+}

@@ -1,0 +1,82 @@
+import { Component, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SwitchRow } from '../../../components/form/switch-row';
+import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../shell/pages';
+
+/** What the coach doesn't want to be asked about a ball. */
+export interface PracticeScoringPreferences {
+  disableDirections: boolean;
+  disablePitchMap: boolean;
+  disableShotTypes: boolean;
+  disableRuns: boolean;
+}
+
+export interface PracticeActions extends PracticeScoringPreferences {
+  /** Missing when only the switches were looked after. */
+  actionType?: 'addPlayers' | 'endSession';
+}
+
+const SWITCHES = [
+  { key: 'disableDirections', label: 'Disable Directions' },
+  { key: 'disablePitchMap', label: 'Disable PitchMap' },
+  { key: 'disableShotTypes', label: 'Disable Shot Type' },
+  { key: 'disableRuns', label: 'Disable Runs' },
+] as const;
+
+/** How the coach likes to score, and what happens to the session besides its balls. */
+@Component({
+  selector: 'app-practice-scoring-actions-page',
+  imports: [IonButton, IonContent, PageHeader, SwitchRow],
+  template: `
+    <ion-header class="with-arrow" heading="Scoring - Actions" />
+    <ion-content>
+      <section class="card">
+        @for (item of items; track item.key) {
+          <app-switch [label]="item.label" [checked]="chosen()[item.key]" (checkedChange)="turn(item.key, $event)" />
+        }
+        <ion-button expand="block" fill="outline" (click)="saveActions('addPlayers')">Add Players</ion-button>
+        <ion-button expand="block" fill="outline" color="danger" (click)="saveActions('endSession')">
+          End Session
+        </ion-button>
+      </section>
+    </ion-content>
+    <footer class="foot"><ion-button expand="block" (click)="dismiss()">Done</ion-button></footer>
+  `,
+  styles: `
+    section {
+      padding: 4px 16px 16px;
+    }
+    section ion-button {
+      margin: 12px 0 0;
+    }
+  `,
+})
+export class PracticeScoringActionsPage {
+  readonly data = input.required<{ userPreferences: Partial<PracticeScoringPreferences> }>();
+  readonly close = answers<PracticeActions>();
+
+  protected readonly items = SWITCHES;
+  protected readonly chosen = linkedSignal((): PracticeScoringPreferences => {
+    const { disableDirections, disablePitchMap, disableShotTypes, disableRuns } = this.data().userPreferences;
+    return {
+      disableDirections: !!disableDirections,
+      disablePitchMap: !!disablePitchMap,
+      disableShotTypes: !!disableShotTypes,
+      disableRuns: !!disableRuns,
+    };
+  });
+
+  protected turn(key: keyof PracticeScoringPreferences, on: boolean) {
+    this.chosen.update((chosen) => ({ ...chosen, [key]: on }));
+  }
+
+  protected dismiss() {
+    this.close(this.chosen());
+  }
+
+  protected saveActions(actionType: PracticeActions['actionType']) {
+    this.close({ ...this.chosen(), actionType });
+  }
+}

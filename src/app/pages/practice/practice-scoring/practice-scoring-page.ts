@@ -1,0 +1,240 @@
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import {
+  add,
+  arrowUndoOutline,
+  chatboxOutline,
+  documentTextOutline,
+  optionsOutline,
+  trashOutline,
+} from 'ionicons/icons';
+import { type Key, Keys } from '../../../components/keys';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import type { PlayerId } from '../../../cricket/ball-record';
+import { practiceBatting, type PracticeBallType } from '../../../cricket/practice-balls';
+import {
+  addBatsman,
+  addBowler,
+  bowlingTable,
+  facedBalls,
+  type Place,
+  removeBatsman,
+  removeBowler,
+  takeBall,
+  takeStrike,
+} from '../../../cricket/practice-book';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { type PageName, Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { PracticeBall } from '../practice-ball';
+import { BallChain } from './ball-chain';
+import { Preferences } from './preferences';
+import { ScoredSession } from './scored-session';
+
+const KEYS: Key<PracticeBallType>[] = [
+  { label: 'SHOT', value: 'shot', ball: 'shot' },
+  { label: 'DOT BALL', value: 'dot', ball: 'dot' },
+  { label: 'NO BALL', value: 'noBall', ball: 'noball' },
+  { label: 'WIDE', value: 'wide', ball: 'wide' },
+  { label: 'WICKET', value: 'wicket', ball: 'wicket' },
+];
+
+/** What a ball may ask for: the nets have no better network than the ground. */
+const DIALOGS: PageName[] = [
+  'PracticeSessionSelectPlayerPage',
+  'PitchMapPage',
+  'PracticeScoringShotTypesPage',
+  'PracticeScoringRunsPage',
+  'PracticeScoringWicketsPage',
+  'DirectionsPage',
+  'ScoringCommentsPage',
+  'PracticeScoringActionsPage',
+];
+
+/** Where a practice session is scored, by a coach who has a bat in the other hand: the keys lie where a match's do. */
+@Component({
+  selector: 'app-practice-scoring-page',
+  imports: [IonIcon, Keys, PageHeader, PracticeBall, StatusCard],
+  providers: [ScoredSession, Preferences, BallChain],
+  templateUrl: './practice-scoring-page.html',
+  styleUrls: ['../../../components/scoring-pad.css', './practice-scoring-page.css'],
+})
+export class PracticeScoringPage implements OnInit {
+  readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();
+
+  protected readonly icons = {
+    add,
+    arrowUndoOutline,
+    chatboxOutline,
+    documentTextOutline,
+    optionsOutline,
+    trashOutline,
+  };
+  protected readonly keys = KEYS;
+
+  protected readonly session = inject(ScoredSession);
+  protected readonly chain = inject(BallChain);
+  private readonly preferences = inject(Preferences);
+  private readonly matches = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  protected readonly opening = new Load(
+    () => this.session.load(this.sessionData()!.sessionId),
+    'we are unable to load the Players Info, please try again',
+  );
+
+  /** Who a ball was tapped without. */
+  protected readonly missing = signal<'batsman' | 'bowler' | undefined>(undefined);
+
+  protected readonly batsmen = computed(() => {
+    const { balls, batsmen, striker } = this.session.book();
+    return batsmen
+      .map((player, place) => ({
+        place: place as Place,
+        name: this.session.nameOf(player),
+        isOnStrike: place === striker,
+        ...practiceBatting(balls, player),
+        player,
+      }))
+      .filter(({ player }) => player);
+  });
+  /** The first place before the second. */
+  protected readonly freePlace = computed(() => this.session.book().batsmen.indexOf(0) as Place | -1);
+  protected readonly bowlers = computed(() => {
+    const book = this.session.book();
+    return bowlingTable(book).map((row) => ({
+      ...row,
+      name: this.session.nameOf(row.player),
+      isNext: row.player === book.bowler,
+    }));
+  });
+  protected readonly faced = computed(() => facedBalls(this.session.book()));
+  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
+
+  constructor() {
+    // The newest ball is the one to see.
+    effect(() => {
+      this.faced();
+      const strip = this.strip()?.nativeElement;
+      if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
+    });
+  }
+
+  ngOnInit(): void {
+    if (!this.sessionData()) {
+      void this.leave();
+      return;
+    }
+    void this.preferences.read();
+    void this.opening.run();
+    this.pages.prepare(DIALOGS);
+  }
+
+  protected saveBall(ballType: PracticeBallType): void {
+    const { batsmen, bowler } = this.session.book();
+    this.missing.set(batsmen[0] ? (bowler ? undefined : 'bowler') : 'batsman');
+    if (!this.missing()) void this.chain.tap(ballType);
+  }
+
+  protected async chooseBatsman(place: Place): Promise<void> {
+    const player = await this.selectPlayer('Select Batsman');
+    if (player) this.session.enter((book) => addBatsman(book, place, player));
+  }
+
+  protected async chooseBowler(): Promise<void> {
+    const player = await this.selectPlayer('Select Bowler');
+    if (player) this.session.enter((book) => addBowler(book, player));
+  }
+
+  private async selectPlayer(pageTitle: string): Promise<PlayerId> {
+    const playersList = this.session.free();
+    const player = Number((await this.pages.ask('PracticeSessionSelectPlayerPage', { pageTitle, playersList })) ?? 0);
+    if (player) this.missing.set(undefined);
+    return player;
+  }
+
+  protected takeStrike(place: Place): void {
+    this.session.enter((book) => takeStrike(book, place));
+  }
+
+  protected takeBall(player: PlayerId): void {
+    this.session.enter((book) => takeBall(book, player));
+  }
+
+  protected async removeBatsman(place: Place, name: string): Promise<void> {
+    if (await this.isSure('Remove Batsman', name)) this.session.enter((book) => removeBatsman(book, place));
+  }
+
+  protected async removeBowler(player: PlayerId, name: string): Promise<void> {
+    if (await this.isSure('Remove Bowler', name)) this.session.enter((book) => removeBowler(book, player));
+  }
+
+  private isSure(title: string, name: string): Promise<boolean> {
+    return this.global.confirm(title, `Are you sure you want to remove ${name}?`, 'Yes', 'Cancel');
+  }
+
+  protected goToScorecardPage(): void {
+    void this.pages.push('PracticeSessionScorecardPage', { sessionData: this.sessionData() });
+  }
+
+  protected async addComments(): Promise<void> {
+    const { batsmen, striker } = this.session.book();
+    const batsmanName = this.session.nameOf(batsmen[striker]);
+    const comment = await this.pages.ask('ScoringCommentsPage', { data: 'practiceMatch', batsmanName });
+    if (comment) await this.session.comment(comment.comments);
+  }
+
+  protected async popupActions(): Promise<void> {
+    const data = { userPreferences: this.preferences.chosen() };
+    const chosen = await this.pages.ask('PracticeScoringActionsPage', { data });
+    if (!chosen) return;
+    const { actionType, ...preferences } = chosen;
+    this.preferences.choose(preferences);
+    if (actionType === 'addPlayers') await this.addPlayers();
+    else if (actionType === 'endSession') await this.endSession();
+  }
+
+  private async addPlayers(): Promise<void> {
+    const nonSessionPlayers = this.session.others();
+    if (!Object.keys(nonSessionPlayers).length) {
+      this.global.showError('No Players', 'There are no Players to Add');
+      return;
+    }
+    const chosen = await this.pages.ask('PracticeScoringAddplayersPage', { nonSessionPlayers });
+    if (!chosen) return;
+    const { sessionId } = this.sessionData()!;
+    const reply = await this.matches.saveNonSessionPlayers(sessionId, chosen);
+    const reason = reply && reply !== 'error' ? reply.errorMessage : '';
+    if (reason !== undefined) {
+      this.global.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
+      return;
+    }
+    this.global.showToast('Players Added');
+    await this.opening.run();
+  }
+
+  private async endSession(): Promise<void> {
+    if (!(await this.global.confirm('End Session', 'Are you sure you want to End the Session?', 'Ok', 'Cancel')))
+      return;
+    const reply = await this.matches.endPracticeSession(this.sessionData()!.sessionId);
+    if (reply && reply !== 'error' && reply.data === 'success') await this.leave();
+  }
+
+  private leave(): Promise<void> {
+    return this.pages.setRoot('PracticeSessionScoringListPage');
+  }
+}

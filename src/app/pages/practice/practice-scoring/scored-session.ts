@@ -1,0 +1,126 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { PlayerId } from '../../../cricket/ball-record';
+import { type PlayerNames, playersByName } from '../../../cricket/player-names';
+import type { PracticeBallRecord } from '../../../cricket/practice-balls';
+import {
+  addPracticeBall,
+  commentPracticeBall,
+  openPractice,
+  type PracticeBook,
+  type PracticeDelivery,
+  takeBack,
+} from '../../../cricket/practice-book';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf, refusal } from '../../../services/request';
+import { BallSender } from '../../../services/scoring/ball-sender';
+import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/**
+ * The practice session being scored. The service alone keeps it: each ball is sent at once, and once. One that doesn't
+ * arrive stays on screen, marked, until the page is left.
+ */
+@Injectable()
+export class ScoredSession {
+  private readonly matches = inject(MatchProvider);
+  private readonly sender = inject(BallSender);
+  private readonly global = inject(GlobalProvider);
+
+  private id: Id = 0;
+  readonly book = signal(openPractice([]));
+  private readonly players = signal<PlayerNames>({});
+  /** Those of the program who could join. */
+  readonly others = signal<PlayerNames>({});
+  /** By their `clientId`s, the balls that the service doesn't have, or not yet. */
+  readonly unsent = signal<ReadonlySet<number>>(new Set());
+  readonly isUndoing = signal(false);
+  private undone?: Promise<unknown>;
+
+  /** Who neither bats nor bowls, by their names. */
+  readonly free = computed(() => {
+    const { batsmen, bowlers } = this.book();
+    const busy = [...batsmen, ...bowlers.map(({ player }) => player)];
+    return playersByName(this.players())
+      .map((playerId) => ({ playerId, name: this.nameOf(Number(playerId)) }))
+      .filter(({ playerId }) => !busy.includes(Number(playerId)));
+  });
+
+  nameOf(player: PlayerId): string {
+    return this.players()[player] ?? '';
+  }
+
+  /** Also when others have joined. What showed stays if that fails. */
+  async load(id: Id) {
+    this.id = id;
+    const info = recordOf(await this.matches.getPracticeSessionMatch(id));
+    if (!info || info === 'error') return info;
+    const { balls: known } = this.book();
+    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(id)));
+    if (!reply || reply === 'error') return reply;
+    const { ballsDto = [] } = reply;
+    // A ball entered meanwhile is sent after the answer.
+    const isNew = ({ clientId }: PracticeBallRecord) => !known.some((ball) => ball.clientId === clientId);
+    const balls = [...ballsDto, ...this.book().balls.filter(isNew)];
+    this.players.set(info.playerMap ?? {});
+    this.others.set(info.nonSessionPlayers ?? {});
+    this.enter((book) => openPractice(balls, book));
+    // Another phone's clock may be ahead.
+    this.sender.newId(Math.max(0, ...this.book().balls.map(({ clientId }) => clientId)));
+    return true;
+  }
+
+  /** Who takes part. */
+  enter(change: (book: PracticeBook) => PracticeBook): void {
+    this.book.update(change);
+  }
+
+  add(delivery: PracticeDelivery): void {
+    this.enter((book) => addPracticeBall(book, delivery, this.sender.newId));
+    void this.sendLast();
+  }
+
+  async comment(comment: string): Promise<void> {
+    // A ball on its way out would come back with it.
+    await this.undone;
+    if (!this.book().balls.length) return;
+    this.enter((book) => commentPracticeBall(book, comment));
+    void this.sendLast();
+  }
+
+  async undo(): Promise<void> {
+    const ball = this.book().balls.at(-1);
+    if (!ball || this.isUndoing()) return;
+    this.isUndoing.set(true);
+    this.undone = Promise.all([this.remove(ball), pause(ONE_TAP)]);
+    await this.undone;
+    this.isUndoing.set(false);
+  }
+
+  /** The ball goes from the screen when the service has let go of it. */
+  private async remove({ clientId }: PracticeBallRecord): Promise<void> {
+    const reason = refusal(await this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true)));
+    if (reason === undefined) this.enter((book) => takeBack(book, clientId));
+    else this.global.showError('Delete Balls', reason ? `Oops!!! Error: ${reason}` : FAILED);
+  }
+
+  private async sendLast(): Promise<void> {
+    const ball = this.book().balls.at(-1)!;
+    this.mark(ball, true);
+    const reply = await this.sender.save([ball], this.id, 'practiceSession');
+    const reason = reply ? ('errorMessage' in reply ? reply.errorMessage : undefined) : '';
+    if (reason === undefined) {
+      this.mark(ball, false);
+      this.global.showToast('Ball Saved', 'top');
+    } else this.global.showError('Save Balls', `${FAILED} ${reason}`.trim());
+  }
+
+  private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {
+    this.unsent.update((unsent) => {
+      const others = [...unsent].filter((other) => other !== clientId);
+      return new Set(isUnsent ? [...others, clientId] : others);
+    });
+  }
+}
+
+const FAILED = 'Oops!!! Something went wrong';

@@ -1,0 +1,121 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addCircleOutline } from 'ionicons/icons';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { SessionList } from '../session-list';
+
+/** Where a coach begins a practice session, and goes on with one. */
+@Component({
+  selector: 'app-practice-session-scoring-list-page',
+  imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SessionList, StatusCard],
+  template: `
+    <ion-header heading="Scoring Sessions List" />
+    <ion-content>
+      @if (programs.value()) {
+        <div class="card fields">
+          <app-choice class="half" label="Select Program" [options]="programChoices()" [(value)]="programId" />
+          <app-choice class="half" label="Select Batch" [options]="batches()" [(value)]="batchId" />
+        </div>
+        @if (mayScore()) {
+          @if (sessions.value(); as found) {
+            <app-session-list [sessions]="found" (picked)="sessionOptions($event)" />
+          }
+          <app-status-card none="No session is under way" [load]="sessions" />
+        } @else {
+          <p class="card ion-padding" role="status">Please Login to Continue...</p>
+        }
+      } @else {
+        <app-status-card [load]="programs" />
+      }
+    </ion-content>
+    @if (mayCreate()) {
+      <footer class="foot">
+        <ion-button expand="block" [disabled]="programId() === undefined" (click)="createSession()">
+          <ion-icon slot="start" [icon]="icons.addCircleOutline" aria-hidden="true" />Create Session
+        </ion-button>
+      </footer>
+    }
+  `,
+})
+export class PracticeSessionScoringListPage {
+  protected readonly icons = { addCircleOutline };
+  private readonly auth = inject(AuthProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+
+  protected readonly mayScore = computed(() => {
+    const { token, userType } = this.auth.user();
+    return !!token && userType !== 'player';
+  });
+  /** In their own club only: the first of those in which they have a role. */
+  protected readonly mayCreate = computed(() => {
+    const { token, userType, rolesMapping = {} } = this.auth.user();
+    const isStaff = userType === 'coach' || userType === 'staff';
+    const [ownClub] = Object.keys(rolesMapping).map(Number);
+    return !!token && (isStaff || this.global.userAdmin()) && ownClub === this.global.curClubId();
+  });
+
+  protected readonly programs = new Load(
+    () => this.getPrograms(),
+    'we are unable to load the Programs List, please try again',
+  ).follow();
+  protected readonly programChoices = computed(() =>
+    (this.programs.value() ?? []).map(({ id, name }) => ({ label: name, value: id })),
+  );
+  protected readonly programId = linkedSignal(() => this.programChoices()[0]?.value);
+
+  protected readonly batches = computed(() => {
+    const program = this.programs.value()?.find(({ id }) => id === this.programId());
+    return (program?.programBatches ?? []).map(({ batchId, batchName }) => ({ label: batchName, value: batchId }));
+  });
+  protected readonly batchId = linkedSignal(() => this.batches()[0]?.value ?? 0);
+
+  protected readonly sessions = new Load(() => {
+    const programId = this.programId();
+    return programId !== undefined && this.mayScore() ? this.getSessionsList(programId) : undefined;
+  }, 'we are unable to load the Sessions List, please try again').follow();
+
+  /** An admin's are all of the club's. */
+  private async getPrograms() {
+    await this.auth.settled();
+    this.auth.checkUserRole();
+    if (this.global.userAdmin()) return dataOf(await this.match.getAcademyPrograms());
+    const { userTypeId = 0, userType = '' } = this.auth.user();
+    const clubId = this.global.playerClubId() ?? 0;
+    return dataOf(await this.match.getAcademyPlayerPrograms({ clubId, userTypeId, userType }));
+  }
+
+  private async getSessionsList(programId: number) {
+    return dataOf(await this.match.getPracticeSessionsList(programId, 'inprogress'));
+  }
+
+  protected createSession(): void {
+    void this.pages.push('AcademyPlayersPage', { programId: this.programId()!, batchId: this.batchId() });
+  }
+
+  protected async sessionOptions(sessionData: PracticeSessionRecord): Promise<void> {
+    const action = await this.global.act('Session Details', [
+      { label: 'Continue Scoring', value: 'score' },
+      { label: 'Attendance', value: 'attendance' },
+      { label: 'Scorecard', value: 'scorecard' },
+    ]);
+    if (action === 'score') await this.pages.push('PracticeScoringPage', { sessionData });
+    if (action === 'attendance') {
+      const [programId, batchId] = [this.programId()!, this.batchId()];
+      await this.pages.push('AcademySessionAttendancePage', { programId, batchId });
+    }
+    if (action === 'scorecard') await this.pages.push('PracticeSessionScorecardPage', { sessionData });
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { FootSheet } from '../../../components/foot-sheet';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PickOne } from '../../../components/pick-one';
+import type { Id } from '../../../services/records/replies';
+import { answers } from '../../../shell/pages';
+
+/** Who bats or bowls next in the nets. The first is chosen already. */
+@Component({
+  selector: 'app-practice-session-select-player-page',
+  imports: [FootSheet, PickOne, SaveBar],
+  host: { class: 'see-through' },
+  template: `
+    <app-foot-sheet note="Select Player" [heading]="pageTitle()">
+      @if (playersList().length) {
+        <app-pick-one label="Select Player" [choices]="choices()" [(chosen)]="selectedPlayer" />
+      } @else {
+        <p class="quiet">Everybody in this session bats or bowls already.</p>
+      }
+      <app-save-bar [save]="saveData" />
+    </app-foot-sheet>
+  `,
+})
+export class PracticeSessionSelectPlayerPage {
+  readonly pageTitle = input.required<string>();
+  readonly playersList = input.required<readonly { playerId: Id; name: string }[]>();
+  readonly close = answers<Id>();
+
+  protected readonly choices = computed(() =>
+    this.playersList().map(({ playerId: value, name: label }) => ({ label, value })),
+  );
+  protected readonly selectedPlayer = linkedSignal(() => this.playersList()[0]?.playerId);
+  protected readonly saveData = () => this.close(this.selectedPlayer());
+}

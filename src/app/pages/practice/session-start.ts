@@ -1,0 +1,68 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SaveBar } from '../../components/form/save-bar';
+import { PlayerTicks, type Tickable } from '../../components/player-ticks';
+import { StatusCard } from '../../components/status-card';
+import { MatchProvider } from '../../services/match-provider';
+import type { Id } from '../../services/records/replies';
+import { Pages } from '../../shell/pages';
+import { GlobalProvider } from '../../state/global-provider';
+import type { LoadView } from '../../state/load';
+
+/**
+ * Who takes part in the practice session that begins now, below a page's head:
+ *
+ *     <app-session-start [players]="players" [of]="{ programId, batchId }" />
+ */
+@Component({
+  selector: 'app-session-start',
+  imports: [IonContent, PlayerTicks, SaveBar, StatusCard],
+  template: `
+    <ion-content>
+      @if (players().value(); as found) {
+        <section class="card">
+          <h2 class="card-head">Players</h2>
+          <app-player-ticks [players]="found" [(chosen)]="selectedPlayers" />
+        </section>
+      }
+      <app-status-card [load]="players()" />
+    </ion-content>
+    <p class="foot" role="status">Players Selected: {{ selectedPlayers().length }}</p>
+    <app-save-bar text="Start Practice" cancelText="" [save]="startPractice" [disabled]="!selectedPlayers().length" />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    p {
+      padding-bottom: 0;
+      font-weight: 600;
+      text-align: center;
+    }
+    app-save-bar {
+      border: 0;
+    }
+  `,
+})
+export class SessionStart {
+  readonly players = input.required<LoadView<readonly Tickable[]>>();
+  readonly of = input.required<{ programId: Id; batchId?: Id }>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
+  /** In the order in which they were ticked. */
+  protected readonly selectedPlayers = signal<number[]>([]);
+
+  protected readonly startPractice = async () => {
+    let sessionId = 0;
+    const begin = async () => {
+      const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
+      if (reply && reply !== 'error') sessionId = reply.data ?? 0;
+      return reply;
+    };
+    const failed = 'we are unable to start the Practice Session, please try again';
+    if (!(await this.global.change('Start Practice', begin, { failed }))) return;
+    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId } });
+  };
+}
