@@ -5,7 +5,6 @@ import type {
   AcademyUserRecord,
   AttendanceMonthRecord,
   ProgramPlayer,
-  UploadedFileReply,
 } from '../src/app/services/records/academy.ts';
 import type {
   PracticePerformanceRecord,
@@ -90,7 +89,7 @@ test('an academy profile and its documents are their owner’s', async () => {
     method: 'POST',
     body: form,
   });
-  const { path: idProofPath } = ((await sent.json()) as SportApiReply<UploadedFileReply>).data!;
+  const idProofPath = ((await sent.json()) as SportApiReply<string>).data!;
   const update = (by: string, playerID: number) =>
     ask<SportApiReply>('sport/app/player/updateAcaUser', { ...keys, auth_token: by }, { playerID, idProofPath });
   assert.deepEqual([(await update('', 601)).responseState, (await update(token, 602)).responseState], [0, 0]);

@@ -3,15 +3,8 @@ import type { AcademyProgram, AcademyUserRecord } from '../../src/app/services/r
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';
-import {
-  academyEvents,
-  academyInfo,
-  COACHES,
-  FACILITIES,
-  pastLessons,
-  type Program,
-  PROGRAMS,
-} from '../league/academy.ts';
+import { academyInfo, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
+import { academyEvents, COACHES, FACILITIES, PROFILES } from '../league/academy-life.ts';
 import { ACADEMY } from '../league/clubs.ts';
 import { dayFromToday, isoDay, longDate } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
@@ -23,12 +16,11 @@ const MONTHS = [
 ];
 /** Somebody can still join so long after the first lesson. */
 const ENROLMENT_DAYS = 56;
+const DOCUMENTS = '/documents/';
 
-const WRITABLE = [
-  ...(['firstName', 'lastName', 'dateOfBirth', 'contactNo', 'email'] as const),
-  ...(['primaryName', 'primaryRelation', 'primaryPhone'] as const),
-  ...(['idProofPath', 'addressProofPath', 'profilepic_file_path'] as const),
-];
+/** What people may write of themselves. Their names are the academy's. */
+const TEXTS = ['dateOfBirth', 'contactNo', 'email', 'primaryName', 'primaryRelation', 'primaryPhone'] as const;
+const FILES = ['idProofPath', 'addressProofPath', 'profilepic_file_path'] as const;
 
 export const ACADEMIES: Endpoints = {
   'clubs/info': (call) => {
@@ -109,13 +101,16 @@ export const ACADEMIES: Endpoints = {
     own(call, id, type);
     const before = academyUser(call, id, type);
     const after: AcademyUserRecord = { ...before };
-    for (const key of WRITABLE) after[key] = sent.text(key).slice(0, 200) || before[key];
+    for (const key of TEXTS) if (sent.has(key)) after[key] = sent.text(key).slice(0, 200);
+    for (const key of FILES) if (isDocument(call, sent.text(key))) after[key] = sent.text(key);
     profiles(call).set(`${type} ${id}`, after);
     return 'SUCCESS';
   },
 
   /** A picture, as base64 text. */
-  'POST app/media/savefile': (call) => saveFile(call, pictureFrom(String(call.json()))),
+  'POST app/media/savefile': (call) => {
+    return { status: 'success' as const, path: saveFile(call, pictureFrom(String(call.json()))) };
+  },
 
   'POST app/media/aca/savefile': async (call) => {
     const { body, contentType } = call.request;
@@ -127,13 +122,17 @@ export const ACADEMIES: Endpoints = {
   },
 };
 
-function saveFile(call: Call, file: StoredFile | undefined) {
+function saveFile(call: Call, file: StoredFile | undefined): string {
   call.signedIn();
   if (!file) throw new Refusal('Please choose a picture or a PDF document.');
   // Its address is all that protects a document: it opens in a window of its own.
   const name = randomBytes(24).toString('hex');
   call.store.together(() => call.store.collection<number>('document').set(name, call.store.addFile(file)));
-  return { status: 'success' as const, path: `/documents/${name}` };
+  return DOCUMENTS + name;
+}
+
+function isDocument(call: Call, path: string): boolean {
+  return path.startsWith(DOCUMENTS) && !!call.store.collection<number>('document').get(path.slice(DOCUMENTS.length));
 }
 
 function keepMessage(call: Call, message: string, name = call.text('name')): string {
@@ -198,9 +197,7 @@ function profiles(call: Call) {
 
 function academyUser(call: Call, id: number, type: string): AcademyUserRecord {
   const { fName, lName, email } = call.signedIn();
-  const nothing = { dateOfBirth: '', contactNo: '', primaryName: '', primaryRelation: '', primaryPhone: '' };
   const picture = type === 'coach' ? `/coaches/${id}.svg` : type === 'player' ? `/players/${id}.svg` : '';
-  const files = { idProofPath: '', addressProofPath: '', profilepic_file_path: picture };
-  const first = { playerID: id, firstName: fName, lastName: lName, email, ...nothing, ...files };
-  return profiles(call).get(`${type} ${id}`) ?? first;
+  const first = { playerID: id, firstName: fName, lastName: lName, email, profilepic_file_path: picture };
+  return profiles(call).get(`${type} ${id}`) ?? { ...first, ...PROFILES[`${type} ${id}`] };
 }

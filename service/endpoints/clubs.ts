@@ -4,7 +4,7 @@ import type { ClubRecord } from '../../src/app/services/records/users.ts';
 import type { Call, Endpoints } from '../http/call.ts';
 import { type Club, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';
-import { ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../league/news.ts';
+import { type Album, ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../league/news.ts';
 
 export const CLUB_INFO: Endpoints = {
   getSearchClubLite: (call) => {
@@ -27,18 +27,16 @@ export const CLUB_INFO: Endpoints = {
   },
 
   getPhotoAlbums: (call) => {
-    if (call.clubId !== LEAGUE) return [];
-    return ALBUMS.map((album, index): PhotoAlbumRecord => ({
+    return albumsOf(call).map((album, index): PhotoAlbumRecord => ({
       albumId: index + 1,
       name: album.name,
       date: longDate(dayOf(call, album)),
-      coverPhoto: { imagePath: `/scenes/${album.scenes[0]}.svg` },
+      noOfPhotos: album.scenes.length,
+      coverPhoto: photosOf(album)[0],
     }));
   },
 
-  getPhotoAlbum: (call) => ({
-    photos: (ALBUMS[call.id('albumId') - 1]?.scenes ?? []).map((scene) => ({ imagePath: `/scenes/${scene}.svg` })),
-  }),
+  getPhotoAlbum: (call) => ({ photos: photosOf(albumsOf(call)[call.id('albumId') - 1]) }),
 
   getAdForMobileByClub: (call) => ({
     MOBILE_APP: { id: 1, imageUrl: `${call.request.origin}/resource/sponsors/1.svg` },
@@ -56,6 +54,9 @@ export const CLUB_INFO: Endpoints = {
       .map(({ title, text, image }, index): ArticleRecord => ({ articleId: index + 1, title, article: text, image }))
       .filter(({ articleId }) => !call.id('articleId') || articleId === call.id('articleId')),
 };
+
+const albumsOf = (call: Call) => ALBUMS[call.clubId] ?? [];
+const photosOf = (album?: Album) => (album?.scenes ?? []).map((scene) => ({ imagePath: `/scenes/${scene}.svg` }));
 
 /** "" when the match has been deleted. */
 function dayOf(call: Call, moment: Moment): string {

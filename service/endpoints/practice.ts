@@ -1,6 +1,7 @@
 import type { PracticeBallRecord, PracticeBallType } from '../../src/app/cricket/practice-balls.ts';
 import { type Call, type Endpoints, Refusal, type Values } from '../http/call.ts';
-import { COACHES, PROGRAMS } from '../league/academy.ts';
+import { PROGRAMS } from '../league/academy.ts';
+import { COACHES } from '../league/academy-life.ts';
 import {
   performance,
   practiceBalls,

@@ -161,7 +161,7 @@ export interface Replies {
   'app/contactus/admin': string;
   'app/event/all': AcademyEventRecord[];
   'app/facility/all': AcademyFacilityRecord[];
-  'app/media/aca/savefile': UploadedFileReply;
+  'app/media/aca/savefile': string;
   'app/media/savefile': UploadedFileReply;
   'app/player/aca/attendance': AttendanceMonthRecord;
   'app/player/aca/getplayerstats': PracticePerformanceRecord;

@@ -1,11 +1,7 @@
-import type {
-  AcademyCoachRecord,
-  AcademyEventRecord,
-  AcademyFacilityRecord,
-  AcademyInfoRecord,
-} from '../../src/app/services/records/academy.ts';
+import type { AcademyInfoRecord } from '../../src/app/services/records/academy.ts';
+import { ABOUT } from './academy-life.ts';
 import { ACADEMY, type Club } from './clubs.ts';
-import { dayFromToday, shortDate } from './dates.ts';
+import { dayFromToday } from './dates.ts';
 
 /** A course with the days of the week on which it meets, from Sunday, 0. */
 export interface Program {
@@ -135,32 +131,11 @@ export function pastLessons({ begins, weeks, weekdays }: Program): string[] {
   return days.filter((day) => weekdays.includes(new Date(`${day}T12:00:00`).getDay()));
 }
 
-export const COACHES: AcademyCoachRecord[] = [
-  coach(501, 'Cody', 'Marchbank', ['Batting', 'Match Awareness', 'Running between Wickets'], '14 years', 212),
-  coach(502, 'Farida', 'Zubair', ['Spin Bowling'], '9 years', 148),
-  coach(503, 'Ned', 'Allardyce', [], '2 years', 61),
-];
-
-export const FACILITIES: AcademyFacilityRecord[] = [
-  {
-    name: 'The Long Barn',
-    imagePath: '/scenes/stadium.svg',
-    description:
-      '<p>Four indoor lanes, two of them with a full run-up, and a bowling machine that has never once said sorry.</p>',
-  },
-  { name: 'Grass Nets', imagePath: '/scenes/stumps.svg', description: '<p>Three lanes, April to September.</p>' },
-  {
-    name: 'Analysis Room',
-    imagePath: '/scenes/scorebook.svg',
-    description: '<p>Where a cover drive is watched forty times and explained once.</p>',
-  },
-];
-
 export function academyInfo({ clubId, name, country }: Club): AcademyInfoRecord {
   return {
     name,
     logo_file_path: `/clubs/${clubId}.svg`,
-    about: clubId === ACADEMY ? '<p>Nets, coaches and patience for everybody from six to sixty.</p>' : '',
+    about: clubId === ACADEMY ? ABOUT : '',
     address: '7 Sluice Road',
     city: 'Larkmoor',
     state: 'Pellshire',
@@ -169,42 +144,4 @@ export function academyInfo({ clubId, name, country }: Club): AcademyInfoRecord 
     phone: '+441632960144',
     email: 'hello@larkmoor.example',
   };
-}
-
-export function academyEvents(): AcademyEventRecord[] {
-  const event = (
-    days: number,
-    name: string,
-    scene: string,
-    createdBy: string,
-    description: string,
-  ): AcademyEventRecord => ({
-    event: name,
-    coverPhotoPath: `/scenes/${scene}.svg`,
-    startDate: shortDate(dayFromToday(days)),
-    endDate: shortDate(dayFromToday(days)),
-    startTime: '2:00 pm',
-    endTime: '5:00 pm',
-    createdBy,
-    location: 'The Long Barn',
-    description,
-  });
-  return [
-    event(9, 'Open Day', 'pavilion', 'Stan Hobday', '<p>Come and hit one. Tea is on us.</p>'),
-    event(23, 'Parents against Players', 'scoreboard', 'Cody Marchbank', '<p>The parents have lost four in a row.</p>'),
-    event(40, 'Umpiring for Beginners', 'stumps', '', '<p>One evening, one coat, six stones in your pocket.</p>'),
-  ];
-}
-
-function coach(
-  id: number,
-  fName: string,
-  lName: string,
-  skills: string[],
-  experience: string,
-  gamesPlayed: number,
-): AcademyCoachRecord {
-  const details = `<p>${fName} has played ${gamesPlayed} games and coached for ${experience}.</p>`;
-  const coachSkills = skills.map((name) => ({ name }));
-  return { id, fName, lName, profileImagePath: `/coaches/${id}.svg`, experience, gamesPlayed, coachSkills, details };
 }

@@ -1,4 +1,4 @@
-import { INTERNATIONAL, LEAGUE } from './clubs.ts';
+import { ACADEMY, INTERNATIONAL, LEAGUE } from './clubs.ts';
 
 export interface Story {
   title: string;
@@ -12,6 +12,20 @@ export interface Story {
 export type Moment = { matchId: number } | { daysAgo: number };
 
 export const NEWS: Record<number, (Story & Moment)[]> = {
+  [ACADEMY]: [
+    {
+      daysAgo: 2,
+      title: 'A second machine, and it swings',
+      text: '<p>The new bowling machine came on Tuesday in four boxes. By Wednesday it bowled outswing, by Thursday it had bowled Cody. Lessons with it can be booked at the tea hatch.</p>',
+      image: '/scenes/machine.svg',
+    },
+    {
+      daysAgo: 12,
+      title: 'Three of ours in the county squad',
+      text: '<p>Two batters and a wicketkeeper from the Under 18 batch have been asked to train with the county. All three learned to hold a bat in the Sunday group.</p>',
+      image: '/scenes/festival.svg',
+    },
+  ],
   [LEAGUE]: [
     {
       matchId: 170220,
@@ -89,6 +103,13 @@ export const NEWS: Record<number, (Story & Moment)[]> = {
 };
 
 export const ARTICLES: Record<number, Story[]> = {
+  [ACADEMY]: [
+    {
+      title: 'What to do between two nets',
+      text: `<p>Parents ask me this every week, and they expect a drill. Play in the yard. Throw a ball at a wall and catch it with the wrong hand. Watch an over from behind the sightscreen and guess each ball.</p><p>And once a week, do nothing. A child who has missed the game for a day bats better than one who hasn't. <i>Cody Marchbank</i></p>`,
+      image: '/scenes/nets.svg',
+    },
+  ],
   [LEAGUE]: [
     {
       title: 'How to keep score and warm tea',
@@ -145,8 +166,17 @@ export const SPONSORS: Sponsor[] = [
   },
 ];
 
-export const ALBUMS: ({ name: string; scenes: string[] } & Moment)[] = [
-  { name: 'Opening day', matchId: 170201, scenes: ['pavilion', 'stumps', 'festival', 'scoreboard'] },
-  { name: 'Under the lights', matchId: 170409, scenes: ['floodlights', 'stadium', 'scoreboard'] },
-  { name: 'Ground day with the roller', daysAgo: 44, scenes: ['roller', 'pavilion', 'stumps'] },
-];
+export type Album = { name: string; scenes: string[] } & Moment;
+
+export const ALBUMS: Record<number, Album[]> = {
+  [LEAGUE]: [
+    { name: 'Opening day', matchId: 170201, scenes: ['pavilion', 'stumps', 'festival', 'scoreboard'] },
+    { name: 'Under the lights', matchId: 170409, scenes: ['floodlights', 'stadium', 'scoreboard'] },
+    { name: 'Ground day with the roller', daysAgo: 44, scenes: ['roller', 'pavilion', 'stumps'] },
+  ],
+  [ACADEMY]: [
+    { name: 'Spin camp', daysAgo: 18, scenes: ['nets', 'replay', 'machine'] },
+    { name: 'New bats for the kit library', daysAgo: 35, scenes: ['kit'] },
+    { name: 'The next tour', daysAgo: 2, scenes: [] },
+  ],
+};

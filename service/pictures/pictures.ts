@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { COACHES } from '../league/academy.ts';
+import { COACHES } from '../league/academy-life.ts';
 import { SPONSORS } from '../league/news.ts';
 import type { League } from '../league/league.ts';
 import { sendText } from '../http/compression.ts';

@@ -89,6 +89,46 @@ const SCENES: Record<string, () => string> = {
     pitch('#d7c391') +
     `<path d="M350 206 L520 140 L526 154 L356 222 Z" fill="#7a4b27"/><path d="M516 118 H530 V176 H516 Z" fill="#7a4b27"/>
      <circle cx="318" cy="232" r="58" fill="#5b6470"/><circle cx="318" cy="232" r="44" fill="#717b88"/><circle cx="318" cy="232" r="9" fill="#2f353d"/>`,
+  nets: () =>
+    hall() +
+    netting([0, 170]) +
+    netting([160, 245]) +
+    netting([480, 395]) +
+    netting([640, 470]) +
+    [208, 320, 432]
+      .map((x) => `<path d="M${x - 6} 222 V196 M${x} 222 V196 M${x + 6} 222 V196" stroke="#e7c987" stroke-width="3"/>`)
+      .join('') +
+    `<path d="M262 360 L302 214 H338 L378 360 Z" fill="#3fa86b"/><path d="M270 330 H370 M297 232 H343" stroke="#fff" stroke-width="3"/>
+     <g transform="translate(318 300) scale(2.2)"><circle cy="-26" r="5.5" fill="#1d4e89"/><path d="M-6 -19 H6 L5 0 H-5 Z" fill="#fff"/><path d="M-5 0 H5 L7 17 H2 L0 5 L-2 17 H-7 Z" fill="#e8e8e2"/><path d="M5 -12 L18 8" stroke="#d9b36c" stroke-width="4" stroke-linecap="round"/></g>
+     <circle cx="352" cy="236" r="6" fill="#a61e22"/>`,
+  machine: () =>
+    hall() +
+    netting([0, 170]) +
+    netting([640, 470]) +
+    `<path d="M246 352 L312 214 M430 352 L352 214 M332 342 V214" stroke="#39424e" stroke-width="11" stroke-linecap="round"/>
+     <rect x="252" y="120" width="160" height="104" rx="14" fill="#d25e24"/><rect x="268" y="136" width="128" height="72" rx="8" fill="#b34a17"/>
+     ${[130, 214].map((y) => `<circle cx="332" cy="${y}" r="40" fill="#2b3038"/><circle cx="332" cy="${y}" r="27" fill="#4b5563"/><circle cx="332" cy="${y}" r="8" fill="#cbd5e1"/>`).join('')}
+     <path d="M412 172 H470" stroke="#fff" stroke-width="4" stroke-dasharray="14 9"/><circle cx="500" cy="172" r="20" fill="#a61e22"/><path d="M486 160 Q502 172 494 190" stroke="#f6dcc8" stroke-width="2.5" stroke-dasharray="4 4" fill="none"/>
+     <path d="M92 352 L104 280 H196 L208 352 Z" fill="#6b7280"/>${dots([116, 140, 164, 186], 276, '#a61e22', 14)}${dots([128, 152, 176], 258, '#c2393d', 14)}`,
+  replay: () =>
+    `<rect width="640" height="360" fill="#26323f"/><path d="M0 300 H640 V360 H0 Z" fill="#1a232d"/><rect x="110" y="36" width="420" height="232" rx="10" fill="#0f1720"/>
+     <rect x="122" y="48" width="396" height="208" rx="4" fill="#3b8f58"/><path d="M122 210 L518 170 V256 H122 Z" fill="#cdb27a"/>
+     <path d="M180 92 Q300 96 384 214" fill="none" stroke="#fff" stroke-width="4" stroke-dasharray="10 8"/>
+     <circle cx="384" cy="214" r="10" fill="#a61e22"/>
+     <g transform="translate(440 214) scale(2.6)"><circle cy="-26" r="5.5" fill="#d25e24"/><path d="M-6 -19 H6 L5 0 H-5 Z" fill="#fff"/><path d="M-5 0 H5 L8 17 H3 L0 5 L-4 17 H-9 Z" fill="#f1f1ec"/><path d="M-5 -11 L-20 12" stroke="#e7c987" stroke-width="4" stroke-linecap="round"/></g>
+     <path d="M140 238 H500" stroke="#fff" stroke-opacity=".35" stroke-width="6" stroke-linecap="round"/><path d="M140 238 H352" stroke="#f3b13c" stroke-width="6" stroke-linecap="round"/><circle cx="352" cy="238" r="9" fill="#fff"/>
+     ${[150, 270, 390, 510].map((x) => `<path d="M${x - 34} 360 V322 Q${x} 300 ${x + 34} 322 V360 Z" fill="#0d141b"/><circle cx="${x}" cy="296" r="20" fill="#0d141b"/>`).join('')}`,
+  kit: () =>
+    `<rect width="640" height="360" fill="#efe3cf"/><path d="M0 296 H640 V360 H0 Z" fill="#c9a878"/><path d="M40 76 H600" stroke="#8a5a34" stroke-width="14" stroke-linecap="round"/>
+     ${[110, 190, 270]
+       .map(
+         (x, n) =>
+           `<g transform="rotate(${[-3, 1, 3][n]!} ${x} 76)"><path d="M${x - 5} 84 H${x + 5} V150 H${x - 5} Z" fill="${['#1d4e89', '#14785a', '#d25e24'][n]!}"/><path d="M${x - 20} 150 Q${x} 136 ${x + 20} 150 L${x + 18} 282 Q${x} 292 ${x - 18} 282 Z" fill="#e9cb93"/><path d="M${x + 8} 152 L${x + 7} 282" stroke="#cfa867" stroke-width="4"/></g>`,
+       )
+       .join('')}
+     ${[360, 420].map((x) => `<path d="M${x - 22} 96 H${x + 22} L${x + 18} 270 H${x - 18} Z" fill="#fff" stroke="#cfc4b2" stroke-width="3"/><path d="M${x - 8} 100 V266 M${x + 8} 100 V266" stroke="#cfc4b2" stroke-width="3"/><rect x="${x - 24}" y="160" width="48" height="26" rx="6" fill="#e8dfd0"/>`).join('')}
+     <path d="M490 176 C490 110 590 110 590 176 Z" fill="#1d4e89"/><path d="M482 172 H606 L598 186 H486 Z" fill="#163d6c"/><path d="M500 192 H578 M504 208 H574 M510 224 H568 M520 186 V230 M540 186 V232 M560 186 V230" stroke="#4b5563" stroke-width="4"/>
+     ${dots([486, 530, 574], 286, '#a61e22', 16)}`,
 };
 
 export function scene(name: string): string | undefined {
@@ -133,6 +173,21 @@ function players(shirt: string, shift = 0): string {
         `<g transform="translate(${x! + shift} ${y!})"><circle cy="-24" r="5" fill="#5b3a26"/><path d="M-6 -18 H6 L5 0 H-5 Z" fill="${shirt}"/><path d="M-5 0 H5 L6 16 H2 L0 5 L-2 16 H-6 Z" fill="#f4f4f0"/></g>`,
     )
     .join('');
+}
+
+/** Indoors: a long room with a green floor, its far end in the middle. */
+function hall(): string {
+  return `<rect width="640" height="360" fill="#e9dfcd"/><path d="M0 0 H640 L470 118 H170 Z" fill="#b99a74"/>
+    <path d="M0 0 L170 118 M160 0 L245 118 M320 0 V118 M480 0 L395 118 M640 0 L470 118 M70 48 H570 M120 84 H520" stroke="#94744f" stroke-width="5" fill="none"/>
+    <path d="M170 118 H470 V214 H170 Z" fill="#f6efe1"/><path d="M0 360 L170 214 H470 L640 360 Z" fill="#2c8552"/>`;
+}
+
+/** Along the hall, by where it meets the picture's edge and the far wall. */
+function netting([near, far]: [number, number]): string {
+  const at = (part: number) => near + (far - near) * part;
+  const ropes = Array.from({ length: 9 }, (_, n) => `M${near} ${24 + n * 42} L${far} ${126 + n * 11}`);
+  const falls = [0, 0.3, 0.52, 0.68, 0.8, 0.9, 1].map((part) => `M${at(part)} ${24 + 102 * part} V${360 - 146 * part}`);
+  return `<path d="${[...ropes, ...falls].join(' ')}" stroke="#26343b" stroke-opacity=".45" stroke-width="2"/>`;
 }
 
 function trees(places: number[]): string {

@@ -26,7 +26,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
     :host {
       display: block;
     }
-    /* Very large letters put a value under its label. */
+    /* A value whose longest word doesn't fit beside its label stands under it. */
     div {
       display: flex;
       flex-wrap: wrap;
@@ -43,10 +43,11 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       color: var(--quiet);
     }
     dd {
-      flex: 2 1 10rem;
-      min-width: 0;
+      flex: 2 1 min-content;
+      min-width: min(100%, 10rem);
+      max-width: 100%;
       font-weight: 600;
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
     }
     button {
       min-height: var(--touch);

@@ -17,7 +17,7 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
     :host {
       display: block;
       overflow: hidden;
-      background: var(--line);
+      background: var(--behind, var(--line));
     }
     img {
       display: block;

@@ -19,7 +19,9 @@ import { Picture } from './picture';
     </div>
     @if (player(); as player) {
       <h2>{{ player.firstName }} {{ player.lastName }}</h2>
-      <p class="quiet">{{ player.teamName }}</p>
+      @if (player.teamName || !player.firstName) {
+        <p class="quiet">{{ player.teamName }}</p>
+      }
     }
   `,
   styles: `

@@ -15,9 +15,9 @@ const ICONS: Record<LoadStatus, string> = {
   selector: 'app-status-card',
   imports: [IonIcon, IonSpinner],
   template: `
-    @let loading = load().loading();
-    @let status = load().status();
-    @if (loading && load().value() === undefined) {
+    @let load = this.load();
+    @let status = load ? load.status() : 'No Data';
+    @if (load?.loading() && load?.value() === undefined) {
       <ion-spinner aria-label="Loading" />
     } @else if (status) {
       <ion-icon [icon]="icons[status]" aria-hidden="true" />
@@ -30,7 +30,7 @@ const ICONS: Record<LoadStatus, string> = {
         }
       </p>
       @if (status !== 'No Data') {
-        <button type="button" (click)="load().run()">
+        <button type="button" (click)="load!.run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
         </button>
       }
@@ -82,7 +82,8 @@ const ICONS: Record<LoadStatus, string> = {
   `,
 })
 export class StatusCard {
-  readonly load = input.required<LoadView>();
+  /** None where a page was opened without what it shows. */
+  readonly load = input<LoadView>();
   /** What there is none of, in the page's own words. */
   readonly none = input<string>();
   protected readonly icons = { ...ICONS, refresh };

@@ -100,7 +100,7 @@ export function withQuery(endpoint: string, keys?: Keys) {
 }
 
 /** Half an emoji, left over where a field cut a text off, has no encoding. */
-const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
+export const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
 
 type Answer = { reply: unknown } | { failure: RequestFailure };
 

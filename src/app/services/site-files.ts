@@ -1,7 +1,8 @@
 import { SETTINGS } from '../shell/settings';
 
 /** Whatever the path begins with, the address stays on the site. */
-const fileOn = (site: string) => (path: string | null | undefined) => path && `${site}/${path.replace(/^\/+/, '')}`;
+const fileOn = (site: string) => (path: string | null | undefined) =>
+  path ? `${site}/${path.replace(/^\/+/, '')}` : undefined;
 
 /** Where a file lies that a record names by its path. */
 export const resourceFile = fileOn(SETTINGS.resourceUrl);

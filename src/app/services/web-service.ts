@@ -36,6 +36,13 @@ export const sportApi = {
 
   write: <Data>(path: string, keys: Keys, body?: unknown, type?: Record<string, string>) =>
     sportApi.post<Data>(path, keys, body, type).reply('error'),
+
+  /** As a form, without the app's headers. */
+  upload: <Data>(path: string, keys: Keys, file: File) => {
+    const body = new FormData();
+    body.append('file', file);
+    return request<SportApiReply<Data>>(sportAddress(path, keys), { method: 'POST', body }).reply('error');
+  },
 };
 
 const sportAddress = (path: string, keys?: Keys) => withQuery(SETTINGS.sportApiUrl + path, keys);

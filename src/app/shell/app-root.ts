@@ -56,8 +56,10 @@ export class AppRoot {
     if (general && linked) await this.club.returnToClub();
     // The general app's start screen knows the way to the club chosen before.
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
-    // The club's home follows the network itself; the app may have been opened at any other page.
+    // The club's home looks after its club and the network itself; the app may have been opened at any other page.
     void started.then(() => {
+      // Which menu people get depends on it.
+      if (!this.pages.isInFront('OverviewPage')) void this.club.getClubData();
       if (!this.network.listening) this.network.initializeNetworkEvents();
       void this.loadRest();
     });

@@ -221,9 +221,15 @@ export const PAGES = {
   // Academy programs
   AcademyCoachProgramInfoPage: later,
   AcademyPlayerAttendancePage: later,
-  AcademyPlayerEditProfilePage: later,
+  AcademyPlayerEditProfilePage: () =>
+    import('../pages/academy/academy-player-edit-profile/academy-player-edit-profile-page').then(
+      (m) => m.AcademyPlayerEditProfilePage,
+    ),
   AcademyPlayerPerformancePage: later,
-  AcademyPlayerProfilePage: later,
+  AcademyPlayerProfilePage: () =>
+    import('../pages/academy/academy-player-profile/academy-player-profile-page').then(
+      (m) => m.AcademyPlayerProfilePage,
+    ),
   AcademyPlayerProgramsPage: later,
   AcademyProgramDetailsPage: later,
   AcademyProgramTabsPage: later,
@@ -273,16 +279,32 @@ export const PAGES = {
     ),
 
   // Academy
-  AcademyCoachesDetailsPage: later,
-  AcademyCoachesListPage: later,
-  AcademyDetailsPage: later,
-  AcademyEventDetailsPage: later,
-  AcademyEventsPage: later,
-  AcademyFacilitiesPage: later,
-  AcademyFacilityDetailsPage: later,
-  AcademyGalleryDetailsPage: later,
-  AcademyGalleryPage: later,
-  ContactAcademyPage: later,
+  AcademyCoachesDetailsPage: () =>
+    import('../pages/academy/academy-coaches-details/academy-coaches-details-page').then(
+      (m) => m.AcademyCoachesDetailsPage,
+    ),
+  AcademyCoachesListPage: () =>
+    import('../pages/academy/academy-coaches-list/academy-coaches-list-page').then((m) => m.AcademyCoachesListPage),
+  AcademyDetailsPage: () =>
+    import('../pages/academy/academy-details/academy-details-page').then((m) => m.AcademyDetailsPage),
+  AcademyEventDetailsPage: () =>
+    import('../pages/academy/academy-event-details/academy-event-details-page').then((m) => m.AcademyEventDetailsPage),
+  AcademyEventsPage: () =>
+    import('../pages/academy/academy-events/academy-events-page').then((m) => m.AcademyEventsPage),
+  AcademyFacilitiesPage: () =>
+    import('../pages/academy/academy-facilities/academy-facilities-page').then((m) => m.AcademyFacilitiesPage),
+  AcademyFacilityDetailsPage: () =>
+    import('../pages/academy/academy-facility-details/academy-facility-details-page').then(
+      (m) => m.AcademyFacilityDetailsPage,
+    ),
+  AcademyGalleryDetailsPage: () =>
+    import('../pages/academy/academy-gallery-details/academy-gallery-details-page').then(
+      (m) => m.AcademyGalleryDetailsPage,
+    ),
+  AcademyGalleryPage: () =>
+    import('../pages/academy/academy-gallery/academy-gallery-page').then((m) => m.AcademyGalleryPage),
+  ContactAcademyPage: () =>
+    import('../pages/academy/contact-academy/contact-academy-page').then((m) => m.ContactAcademyPage),
 
   // Umpires
   SaveUmpireMatchReportPage: () =>

@@ -89,6 +89,20 @@ export class GlobalProvider extends Messages {
     return reason === undefined;
   }
 
+  /**
+   * Sends what took some trouble to make. Where it doesn't get through it is kept for another try. Undefined when
+   * somebody thinks better of it.
+   */
+  async deliver<Reply extends ChangeReply>(title: string, send: () => Promise<Reply>, failed: string) {
+    for (;;) {
+      const reply = await send();
+      const reason = refusal(reply);
+      if (reason === undefined) return reply as Exclude<Reply, false | string>;
+      const message = reason ? `Oops!!! Error: ${reason}` : failed;
+      if (!(await this.confirm(title, message, 'Try again', 'Cancel'))) return undefined;
+    }
+  }
+
   /** Another series' lists: the team that narrowed the former one's doesn't play in them. */
   selectSeries(leagueId: number | undefined) {
     if (leagueId === this.selectedLeagueId()) return;

@@ -17,7 +17,7 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
   imports: [Picture],
   template: `
     @for (photo of photos(); track photo.id; let i = $index) {
-      <button type="button" class="card" (click)="showBigPicture(i, photo)">
+      <button type="button" class="card" (click)="open() ? open()!(i) : showBigPicture(i, photo)">
         <app-picture [path]="photo.path" [alt]="photo.title ? '' : 'Picture ' + (i + 1)" />
         @if (photo.title) {
           <strong>{{ shortened(photo.title, 20) }}</strong>
@@ -60,6 +60,8 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
 export class PhotoGrid implements OnInit {
   readonly photos = input.required<PhotoRecord[]>();
   readonly columns = input(3);
+  /** Where else a tap leads. */
+  readonly open = input<(index: number) => void>();
 
   protected readonly placeOf = placeOf;
   protected readonly shortened = shortened;

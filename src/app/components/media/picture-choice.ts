@@ -2,6 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
 import { Camera, type CameraSource } from '../../device/camera/camera';
 import { GlobalProvider } from '../../state/global-provider';
+import type { Action } from '../../state/messages';
+
+export const SOURCES: Action<CameraSource>[] = [
+  { label: 'Camera', value: 'camera', icon: camera },
+  { label: 'Gallery', value: 'library', icon: images },
+];
 
 export interface ChosenPicture {
   source: CameraSource;
@@ -17,10 +23,7 @@ export class PictureChoice {
 
   /** Of a video, too. */
   askForSource(): Promise<CameraSource | undefined> {
-    return this.global.act<CameraSource>(undefined, [
-      { label: 'Camera', value: 'camera', icon: camera },
-      { label: 'Gallery', value: 'library', icon: images },
-    ]);
+    return this.global.act(undefined, SOURCES);
   }
 
   async choose(): Promise<ChosenPicture | undefined> {

@@ -24,14 +24,8 @@ export class PictureUpload {
 
   /** A picture that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
-    for (;;) {
-      const reply = await save();
-      if (reply && reply !== 'error' && reply.data === 'SUCCESS') {
-        this.global.showToast('Photo Uploaded');
-        return true;
-      }
-      const message = 'Oops!!! Something went wrong, please try again';
-      if (!(await this.global.confirm('Upload Picture', message, 'Try again', 'Cancel'))) return false;
-    }
+    const isSent = await this.global.deliver('Upload Picture', save, 'Oops!!! Something went wrong, please try again');
+    if (isSent) this.global.showToast('Photo Uploaded');
+    return !!isSent;
   }
 }

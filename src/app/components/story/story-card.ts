@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { Markup } from '../markup';
 import { shortened } from '../shortened';
 import { StoryMedia } from './story-media';
@@ -24,7 +24,7 @@ import { StoryMedia } from './story-media';
         <app-markup [text]="shortened(text(), textLength())" />
       }
     </div>
-    <button type="button" [attr.aria-label]="heading() || 'Open'" (click)="open.emit()"></button>
+    <button type="button" [attr.aria-label]="label()" (click)="open.emit()">{{ action() }}</button>
   `,
   styles: `
     :host {
@@ -72,10 +72,18 @@ import { StoryMedia } from './story-media';
     app-markup ::ng-deep :is(h1, h2, h3) {
       font-size: inherit;
     }
+    :host([action]) {
+      padding-bottom: var(--touch);
+    }
     button {
       position: absolute;
       inset: 0;
+      display: grid;
+      place-content: end;
+      padding: 12px;
       border-radius: var(--radius);
+      font-weight: 600;
+      color: var(--brand-strong);
     }
     button:focus-visible {
       outline-offset: -3px;
@@ -93,6 +101,9 @@ export class StoryCard {
   readonly textLength = input(Infinity);
   /** Stands in for a picture that is missing or broken; without it there is none then. */
   readonly noImage = input<string>();
+  /** What a tap does, where that is to stand on the card. */
+  readonly action = input('');
   readonly open = output();
+  protected readonly label = computed(() => [this.action(), this.heading()].filter(Boolean).join(': ') || 'Open');
   protected readonly shortened = shortened;
 }

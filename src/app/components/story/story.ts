@@ -10,6 +10,9 @@ import { StoryMedia } from './story-media';
     <app-story-media [image]="image()" [noImage]="noImage()" [heading]="heading()" />
     <h2>{{ heading() }}</h2>
     <ng-content />
+    @if (textHeading()) {
+      <h3>{{ textHeading() }}</h3>
+    }
     <app-markup [text]="text()" />
   `,
   styleUrl: './story.css',
@@ -19,6 +22,8 @@ export class Story {
   readonly heading = input.required<string>();
   /** Markup. */
   readonly text = input.required<string>();
+  /** Where other things stand before it. */
+  readonly textHeading = input<string>();
   /** Stands in for a picture that is missing or broken. */
   readonly noImage = input<string>();
 }

@@ -71,6 +71,14 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
     return sportApi.write<UploadedFileReply>('app/media/savefile', keys, JSON.stringify(image));
   },
 
+  /** Delivers where it lies on the resource site. */
+  saveAcademyDocument: ({ clubId, userTypeId, userType }: AcademyUser, document: File) =>
+    sportApi.upload<string>(
+      'app/media/aca/savefile',
+      { clubId, id: userTypeId, userType, ...token('auth_token') },
+      document,
+    ),
+
   academyPlayerProgramContactAdmin: (message: unknown) =>
     sportApi.write(
       'app/player/aca/requestadmin',

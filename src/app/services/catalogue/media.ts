@@ -8,9 +8,8 @@ import type {
   PictureUploadRecord,
   ProfilePhotoReply,
 } from '../records/media';
-import { SETTINGS } from '../../shell/settings';
-import type { Id, SportApiReply } from '../records/replies';
-import { request, withQuery, type Keys } from '../request';
+import type { Id } from '../records/replies';
+import type { Keys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
@@ -46,14 +45,13 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     saveMatchPictures: (matchId: Id, picture: PictureUploadRecord, teamId: Id, ballNum: Id, overNum: Id) =>
       saveImage({ matchId, teamId, ballNum, overNum }, picture),
 
-    /** As a form, without the app's headers. */
     saveMatchVideo: (matchId: Id, video: File, teamId: Id, ballNum: Id, overNum: Id) => {
-      const body = new FormData();
-      body.append('file', video);
       const place = { teamId, matchId, ballNum, overNum };
-      const keys = { ...club(), ...token('auth_token'), ...place, videoExtension: 'mp4' };
-      const address = withQuery(`${SETTINGS.sportApiUrl}app/media/saveVideo`, keys);
-      return request<SportApiReply>(address, { method: 'POST', body }).reply('error');
+      return sportApi.upload(
+        'app/media/saveVideo',
+        { ...club(), ...token('auth_token'), ...place, videoExtension: 'mp4' },
+        video,
+      );
     },
 
     deletePhotoOrVideo: (imageId: Id) =>

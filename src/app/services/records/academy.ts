@@ -29,13 +29,13 @@ export interface AcademyFacilityRecord {
 
 export interface AcademyEventRecord {
   event: string;
-  coverPhotoPath: string;
-  startDate: string;
-  endDate: string;
-  startTime: string;
-  endTime: string;
-  createdBy: string;
-  location: string;
+  coverPhotoPath?: string;
+  startDate?: string;
+  endDate?: string;
+  startTime?: string;
+  endTime?: string;
+  createdBy?: string;
+  location?: string;
   /** Markup. */
   description: string;
 }
@@ -47,7 +47,7 @@ export interface AcademyCoachRecord {
   profileImagePath: string;
   experience: string;
   gamesPlayed: number;
-  coachSkills: { name: string }[];
+  coachSkills?: { name: string }[];
   /** Markup. */
   details: string;
 }
@@ -111,17 +111,17 @@ export interface AcademyUserRecord {
   firstName: string;
   lastName: string;
   /** 2009-05-31 */
-  dateOfBirth: string;
-  contactNo: string;
-  email: string;
+  dateOfBirth?: string;
+  contactNo?: string;
+  email?: string;
   /** Whom to call in an emergency. */
-  primaryName: string;
-  primaryRelation: string;
-  primaryPhone: string;
+  primaryName?: string;
+  primaryRelation?: string;
+  primaryPhone?: string;
   /** Documents and picture lie on the resource site; empty when there is none. */
-  idProofPath: string;
-  addressProofPath: string;
-  profilepic_file_path: string;
+  idProofPath?: string;
+  addressProofPath?: string;
+  profilepic_file_path?: string;
 }
 
 /** Texts of the contact form, already encoded for an address. */

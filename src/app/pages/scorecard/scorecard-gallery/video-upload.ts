@@ -3,7 +3,6 @@ import { PictureChoice } from '../../../components/media/picture-choice';
 import { Camera } from '../../../device/camera/camera';
 import { platform } from '../../../device/platform';
 import type { SportApiReply } from '../../../services/records/replies';
-import { refusal } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const MB = 2 ** 20;
@@ -40,13 +39,10 @@ export class VideoUpload {
 
   /** A video that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
-    const reply = await this.during(save());
-    if (refusal(reply) === undefined) {
-      this.global.showToast('Video Saved Succesfully');
-      return true;
-    }
-    const message = 'we are unable to upload video, please try again';
-    return (await this.global.confirm('Oops!!!', message, 'Try again', 'Cancel')) && this.send(save);
+    const failed = 'we are unable to upload video, please try again';
+    const isSent = await this.global.deliver('Oops!!!', () => this.during(save()), failed);
+    if (isSent) this.global.showToast('Video Saved Succesfully');
+    return !!isSent;
   }
 
   private async during<Result>(work: Promise<Result>): Promise<Result> {

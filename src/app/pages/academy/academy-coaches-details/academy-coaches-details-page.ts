@@ -1,0 +1,54 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Facts } from '../../../components/facts';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { Story } from '../../../components/story/story';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { academyFile } from '../../../services/site-files';
+import { Load } from '../../../state/load';
+import { coachFacts } from '../coach-facts';
+
+/** One of the academy's coaches. */
+@Component({
+  selector: 'app-academy-coaches-details-page',
+  imports: [Facts, IonContent, PageHeader, StatusCard, Story],
+  template: `
+    <ion-header heading="Academy Coach Details" [hasDot]="false" />
+    <ion-content>
+      <app-status-card [load]="coach" />
+      @if (coach.value(); as coach) {
+        <app-story
+          [image]="academyFile(coach.profileImagePath)"
+          [heading]="coach.fName + ' ' + coach.lName"
+          textHeading="About Coach:"
+          [text]="coach.details"
+        >
+          <app-facts [rows]="coachFacts(coach, '.')" />
+        </app-story>
+      }
+    </ion-content>
+  `,
+  styles: `
+    app-story {
+      --behind: none;
+      padding-top: 16px;
+    }
+    app-facts {
+      padding: 8px 4px 0;
+    }
+  `,
+})
+export class AcademyCoachesDetailsPage {
+  protected readonly academyFile = academyFile;
+  protected readonly coachFacts = coachFacts;
+  readonly coachId = input<Id>();
+  private readonly match = inject(MatchProvider);
+
+  protected readonly coach = new Load(
+    async () => recordOf(await this.match.getAcademyCoachById(this.coachId() ?? 0)),
+    'We are unable to load the Coach Details, please try again',
+  ).follow();
+}

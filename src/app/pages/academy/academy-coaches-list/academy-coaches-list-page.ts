@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { NO_IMAGE } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { StoryCard } from '../../../components/story/story-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { recordOf } from '../../../services/request';
+import { academyFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { coachFacts } from '../coach-facts';
+
+/** Who teaches at the academy. */
+@Component({
+  selector: 'app-academy-coaches-list-page',
+  imports: [IonContent, PageHeader, StatusCard, StoryCard],
+  template: `
+    <ion-header heading="Academy Coaches List" />
+    <ion-content>
+      <app-status-card [load]="coaches" />
+      @for (coach of coaches.value(); track coach.id) {
+        <app-story-card
+          [image]="academyFile(coach.profileImagePath)"
+          [noImage]="noImage"
+          [heading]="coach.fName + ' ' + coach.lName"
+          (open)="pages.push('AcademyCoachesDetailsPage', { coachId: coach.id })"
+        >
+          @for (fact of coachFacts(coach); track fact[0]) {
+            <p class="small">
+              <span class="quiet">{{ fact[0] }}</span> {{ fact[1] }}
+            </p>
+          }
+        </app-story-card>
+      }
+    </ion-content>
+  `,
+})
+export class AcademyCoachesListPage {
+  protected readonly academyFile = academyFile;
+  protected readonly coachFacts = coachFacts;
+  protected readonly noImage = NO_IMAGE;
+  protected readonly pages = inject(Pages);
+  private readonly match = inject(MatchProvider);
+
+  protected readonly coaches = new Load(
+    async () => recordOf(await this.match.getAcademyCoachesAllList()),
+    'We are unable to load the Coaches List, please try again',
+  ).follow();
+}

@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { Story } from '../../../components/story/story';
+import { academyInfo } from '../academy-info';
+
+/** An academy's home. */
+@Component({
+  selector: 'app-academy-details-page',
+  imports: [IonContent, PageHeader, StatusCard, Story],
+  template: `
+    <ion-header heading="About Academy" [hasDot]="false" />
+    <ion-content>
+      <app-status-card [load]="academyDetails" />
+      @if (academyDetails.value(); as academy) {
+        <app-story [image]="academy.logo_file_path" [heading]="academy.name" [text]="academy.about" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    /* A logo stands free. */
+    app-story {
+      --behind: none;
+      padding-top: 16px;
+    }
+  `,
+})
+export class AcademyDetailsPage {
+  protected readonly academyDetails = academyInfo();
+}

@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { NO_IMAGE } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { StoryCard } from '../../../components/story/story-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { recordOf } from '../../../services/request';
+import { academyFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { EventFacts } from '../event-facts';
+
+/** What goes on at the academy beside its programs. */
+@Component({
+  selector: 'app-academy-events-page',
+  imports: [EventFacts, IonContent, PageHeader, StatusCard, StoryCard],
+  template: `
+    <ion-header heading="Academy Events" />
+    <ion-content>
+      <app-status-card [load]="eventsList" />
+      @for (event of eventsList.value(); track event) {
+        <app-story-card
+          [image]="academyFile(event.coverPhotoPath)"
+          [noImage]="noImage"
+          [heading]="event.event"
+          (open)="pages.push('AcademyEventDetailsPage', { event })"
+        >
+          <app-event-facts class="small" [event]="event" />
+        </app-story-card>
+      }
+    </ion-content>
+  `,
+})
+export class AcademyEventsPage {
+  protected readonly academyFile = academyFile;
+  protected readonly noImage = NO_IMAGE;
+  protected readonly pages = inject(Pages);
+  private readonly match = inject(MatchProvider);
+
+  protected readonly eventsList = new Load(
+    async () => recordOf(await this.match.getAcademyEventsList()),
+    'We are unable to load the Events Info, please try again',
+  ).follow();
+}

@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { StoryCard } from '../../../components/story/story-card';
+import { MatchProvider } from '../../../services/match-provider';
+import { recordOf } from '../../../services/request';
+import { academyFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { NO_FACILITY } from '../no-facility';
+
+/** Where the academy trains. */
+@Component({
+  selector: 'app-academy-facilities-page',
+  imports: [IonContent, PageHeader, StatusCard, StoryCard],
+  template: `
+    <ion-header heading="Academy Facilities" />
+    <ion-content>
+      <app-status-card [load]="facilitiesList" />
+      @for (facility of facilitiesList.value(); track facility) {
+        <app-story-card
+          class="tall"
+          action="Read More"
+          [image]="academyFile(facility.imagePath)"
+          [noImage]="noImage"
+          [heading]="facility.name"
+          [text]="facility.description"
+          [textLength]="70"
+          (open)="pages.push('AcademyFacilityDetailsPage', { facility })"
+        />
+      }
+    </ion-content>
+  `,
+})
+export class AcademyFacilitiesPage {
+  protected readonly academyFile = academyFile;
+  protected readonly noImage = NO_FACILITY;
+  protected readonly pages = inject(Pages);
+  private readonly match = inject(MatchProvider);
+
+  protected readonly facilitiesList = new Load(
+    async () => recordOf(await this.match.getAcademyFacilities()),
+    'We are unable to load the Facilities List, please try again',
+  ).follow();
+}

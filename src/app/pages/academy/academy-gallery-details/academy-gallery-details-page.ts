@@ -1,0 +1,43 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PhotoGrid } from '../../../components/media/photo-grid';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+
+/** The pictures of an album. */
+@Component({
+  selector: 'app-academy-gallery-details-page',
+  imports: [IonContent, PageHeader, PhotoGrid, StatusCard],
+  template: `
+    <ion-header [heading]="name() ?? ''" [hasDot]="false" />
+    <ion-content>
+      <app-photo-grid
+        class="ion-padding-vertical"
+        [photos]="imageURLs.value() ?? []"
+        [columns]="2"
+        [open]="openImage"
+      />
+      <app-status-card [load]="imageURLs" />
+    </ion-content>
+  `,
+})
+export class AcademyGalleryDetailsPage {
+  readonly albumID = input.required<Id>();
+  readonly name = input<string>();
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly imageURLs = new Load(async () => {
+    const album = await this.match.getPhotoGallery(this.albumID());
+    // A failure comes as an empty record, and has been told.
+    if (!('photos' in album)) return 'told';
+    return album.photos.map(({ imagePath: path }, id) => ({ id, path, title: '', description: '', uploadedBy: 0 }));
+  }).follow();
+
+  protected readonly openImage = (slideId: number) =>
+    void this.pages.push('PhotoGalleryPage', { albumID: this.albumID(), slideId, albumName: this.name() });
+}

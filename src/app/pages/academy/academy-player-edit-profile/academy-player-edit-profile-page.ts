@@ -1,0 +1,104 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { form, FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Facts } from '../../../components/facts';
+import { emailAddress } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { PlayerHead } from '../../../components/player-head';
+import { openLink } from '../../../device/links';
+import { AuthProvider } from '../../../services/auth-provider';
+import { today } from '../../../services/dates';
+import { MatchProvider } from '../../../services/match-provider';
+import type { AcademyUserRecord } from '../../../services/records/academy';
+import { resourceFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { DocumentChoice } from './document-choice';
+
+const TEXTS = ['dateOfBirth', 'contactNo', 'email', 'primaryName', 'primaryRelation', 'primaryPhone'] as const;
+const DOCUMENTS = [
+  { key: 'idProofPath', label: 'ID Proof:' },
+  { key: 'addressProofPath', label: 'Address Proof:' },
+] as const;
+type FileKey = 'profilepic_file_path' | (typeof DOCUMENTS)[number]['key'];
+
+/** An academy's player, coach or member of staff keeps his own record up to date. */
+@Component({
+  selector: 'app-academy-player-edit-profile-page',
+  imports: [Facts, FormField, IonButton, IonContent, PageHeader, PlayerHead, SaveBar, TextField],
+  templateUrl: './academy-player-edit-profile-page.html',
+  styleUrl: './academy-player-edit-profile-page.css',
+})
+export class AcademyPlayerEditProfilePage {
+  protected readonly documents = DOCUMENTS;
+  protected readonly today = today();
+  readonly playerInfo = input.required<Partial<AcademyUserRecord>>();
+  readonly clubId = input.required<number>();
+
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+  private readonly choice = inject(DocumentChoice);
+
+  private readonly formData = linkedSignal(() => {
+    const record = this.playerInfo();
+    return Object.fromEntries(TEXTS.map((key) => [key, record[key] ?? ''])) as Record<(typeof TEXTS)[number], string>;
+  });
+  protected readonly form = form(this.formData, (user) => emailAddress(user.email));
+
+  /** Where the service keeps what was sent to it. The record names them once it is saved. */
+  protected readonly files = linkedSignal((): Partial<Record<FileKey, string>> => {
+    const { profilepic_file_path, idProofPath, addressProofPath } = this.playerInfo();
+    return { profilepic_file_path, idProofPath, addressProofPath };
+  });
+  protected readonly shown = computed(() => ({ ...this.playerInfo(), ...this.files() }));
+  /** Those on their way. */
+  protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
+
+  protected view(path: string) {
+    openLink(resourceFile(path)!);
+  }
+
+  protected async upload(key: FileKey) {
+    const file = await this.choice.choose();
+    if (!file) return;
+    const upload = this.send(key, file);
+    this.uploads.update((uploads) => ({ ...uploads, [key]: upload }));
+    await upload;
+    this.uploads.update((uploads) => ({ ...uploads, [key]: undefined }));
+  }
+
+  protected readonly updateProfile = async () => {
+    // A document chosen a moment ago belongs to what is saved.
+    await Promise.all(Object.values(this.uploads()));
+    const { playerID, firstName, lastName } = this.playerInfo();
+    const texts = Object.fromEntries(
+      TEXTS.map((key) => [key, this.formData()[key] || (this.playerInfo()[key] === undefined ? undefined : '')]),
+    );
+    const record = { playerID, firstName, lastName, ...texts, ...this.files() };
+    const { userType = '' } = this.auth.user();
+    const isSaved = await this.global.change(
+      'Update Profile',
+      // Whoever came here without his record would empty it.
+      async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
+      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
+    );
+    if (isSaved) void this.pages.setRoot('AcademyPlayerProfilePage');
+  };
+
+  private async send(key: FileKey, file: File): Promise<void> {
+    const { userTypeId = 0, userType = '' } = this.auth.user();
+    const user = { clubId: this.clubId(), userTypeId, userType };
+    const reply = await this.global.deliver(
+      'Upload',
+      () => this.match.saveAcademyDocument(user, file),
+      'Oops!!! Something went wrong, please try again',
+    );
+    const path = reply?.data;
+    if (path) this.files.update((files) => ({ ...files, [key]: path }));
+  }
+}

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { documentOutline } from 'ionicons/icons';
+import { SOURCES } from '../../../components/media/picture-choice';
+import { Camera, type CameraSource } from '../../../device/camera/camera';
+import { chooseFile } from '../../../device/choose-file';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** A picture or a document of the user's own, under the names that the academy's records want. */
+@Injectable({ providedIn: 'root' })
+export class DocumentChoice {
+  private readonly global = inject(GlobalProvider);
+  private readonly camera = inject(Camera);
+
+  /** Undefined when somebody thinks better of it. */
+  async choose(): Promise<File | undefined> {
+    const source = await this.global.act<CameraSource | 'files'>(undefined, [
+      ...SOURCES,
+      { label: 'Load document from Library', value: 'files', icon: documentOutline },
+    ]);
+    if (!source) return undefined;
+    if (source === 'files') {
+      const document = await chooseFile();
+      // Whatever it is: the service looks for itself.
+      return document && new File([document], `z_${Date.now()}.pdf`, { type: 'application/pdf' });
+    }
+    const picture = await this.camera.takePicture(source);
+    if (!picture) return undefined;
+    const bytes = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0));
+    return new File([bytes], `z_${Date.now()}.jpeg`, { type: 'image/jpeg' });
+  }
+}

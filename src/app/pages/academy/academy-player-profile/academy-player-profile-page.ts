@@ -1,0 +1,109 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { pencil } from 'ionicons/icons';
+import { type Fact, Facts } from '../../../components/facts';
+import { PageHeader } from '../../../components/page-header';
+import { PasswordDialog } from '../../../components/password-dialog';
+import { PlayerHead } from '../../../components/player-head';
+import { StatusCard } from '../../../components/status-card';
+import { openLink } from '../../../device/links';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { AcademyUserRecord } from '../../../services/records/academy';
+import { nameOf } from '../../../services/records/players';
+import { recordOf } from '../../../services/request';
+import { resourceFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+
+/** What the academy knows of the signed-in player, coach or member of staff. */
+@Component({
+  selector: 'app-academy-player-profile-page',
+  imports: [Facts, IonButton, IonContent, IonIcon, PageHeader, PlayerHead, StatusCard],
+  template: `
+    <ion-header [heading]="name()" />
+    <ion-content>
+      <app-player-head class="card" [player]="playerInfo.value()" />
+      @if (auth.isAuthenticated()) {
+        <div class="side-by-side">
+          <ion-button fill="outline" (click)="changePassword()">Change password</ion-button>
+          <ion-button fill="outline" (click)="updateProfile()">
+            <ion-icon slot="start" [icon]="icons.pencil" aria-hidden="true" />
+            Edit
+          </ion-button>
+        </div>
+      }
+      <app-status-card [load]="playerInfo" />
+      @for (card of cards(); track card.name) {
+        <section class="card">
+          <h2 class="card-head">{{ card.name }}</h2>
+          <app-facts [rows]="card.rows" />
+        </section>
+      }
+    </ion-content>
+  `,
+})
+export class AcademyPlayerProfilePage {
+  protected readonly icons = { pencil };
+  protected readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+  private readonly passwords = inject(PasswordDialog);
+
+  protected readonly playerInfo = new Load(async () => {
+    await this.auth.settled();
+    const { userTypeId = 0, userType = '' } = this.auth.user();
+    return recordOf(await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType }));
+  }, 'Something went wrong Error: error').follow();
+  protected readonly name = computed(() => nameOf(this.playerInfo.value() ?? {}));
+  protected readonly cards = computed(() => {
+    const user = this.playerInfo.value();
+    return user ? cardsOf(user) : [];
+  });
+
+  protected updateProfile() {
+    const playerInfo = this.playerInfo.value() ?? {};
+    void this.pages.push('AcademyPlayerEditProfilePage', { playerInfo, clubId: this.club() });
+  }
+
+  protected async changePassword() {
+    if (await this.passwords.change(this.club())) await this.playerInfo.run();
+  }
+
+  private club() {
+    return (this.global.playerClubId() ?? this.global.curClubId())!;
+  }
+}
+
+function cardsOf(user: AcademyUserRecord): { name: string; rows: Fact[] }[] {
+  const document = (label: string, path: string | undefined): Fact =>
+    path ? [label, 'View Document', () => openLink(resourceFile(path)!)] : [label, ''];
+  return [
+    {
+      name: 'Primary Details',
+      rows: [
+        ['Name:', nameOf(user)],
+        ['Player Id:', user.playerID],
+        ['Date of Birth:', user.dateOfBirth?.split('-').reverse().join('/')],
+        ['Phone:', user.contactNo],
+        ['Email:', user.email],
+      ],
+    },
+    {
+      name: 'Emergency Contact',
+      rows: [
+        ['Name:', user.primaryName],
+        ['Relationship:', user.primaryRelation],
+        ['Phone:', user.primaryPhone],
+      ],
+    },
+    {
+      name: 'Documents',
+      rows: [document('ID Proof:', user.idProofPath), document('Address Proof:', user.addressProofPath)],
+    },
+  ];
+}

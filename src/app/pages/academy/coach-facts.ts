@@ -1,0 +1,12 @@
+import type { Fact } from '../../components/facts';
+import type { AcademyCoachRecord } from '../../services/records/academy';
+
+/** "Batting, Spin", with a full stop behind them where they stand for themselves. */
+export function coachFacts({ experience, gamesPlayed, coachSkills }: AcademyCoachRecord, end = ''): Fact[] {
+  const skills = (coachSkills ?? []).map(({ name }) => name).join(', ');
+  return [
+    ['Experience:', experience],
+    ['Games Played:', gamesPlayed],
+    ['Skills:', skills && skills + end],
+  ];
+}

@@ -1,0 +1,100 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form, FormField, maxLength, required, validate } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { type Fact, Facts } from '../../../components/facts';
+import { isEmail } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
+import { TextField } from '../../../components/form/text-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { describeDevice } from '../../../device/device-facts';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { encode } from '../../../services/request';
+import { GlobalProvider } from '../../../state/global-provider';
+import { academyInfo } from '../academy-info';
+
+const THANKS = 'Thank You For Contacting Us!';
+
+/** Where the academy is, and a message to who runs it. */
+@Component({
+  selector: 'app-contact-academy-page',
+  imports: [Facts, FormField, IonContent, PageHeader, SaveBar, StatusCard, TextField],
+  templateUrl: './contact-academy-page.html',
+  styleUrl: './contact-academy-page.css',
+})
+export class ContactAcademyPage {
+  private readonly global = inject(GlobalProvider);
+  private readonly match = inject(MatchProvider);
+  private readonly user = inject(AuthProvider).user();
+
+  protected readonly academyDetails = academyInfo();
+  protected readonly rows = computed(() => {
+    const { name, address, city, state, country, zipcode, phone, email } = this.academyDetails.value() ?? {};
+    const rows: Fact[] = [
+      ['Name:', name],
+      ['Address:', address],
+      ['City:', city],
+      ['State:', state],
+      ['Country:', country],
+      ['Zipcode:', zipcode],
+      ['Phone:', phone],
+      ['Email:', email],
+    ];
+    return rows.filter(([label, value]) => value || label === 'Name:');
+  });
+
+  /** What became of the last message. */
+  protected readonly errorMessage = signal('');
+  protected readonly isSent = computed(() => this.errorMessage() === THANKS);
+
+  private readonly contactForm = signal({
+    name: this.user.userId ? `${this.user.fName ?? ''} ${this.user.lName ?? ''}` : '',
+    email: (this.user.userId && this.user.email) || '',
+    phone: '',
+    location: '',
+    state: '',
+    message: '',
+  });
+  protected readonly form = form(this.contactForm, (contact) => {
+    required(contact.name, { message: 'name required' });
+    validate(contact.email, ({ value }) =>
+      isEmail(value()) ? undefined : { kind: 'email', message: 'valid email required' },
+    );
+    required(contact.phone, { message: 'valid phone number required' });
+    maxLength(contact.phone, 10, { message: 'valid phone number required' });
+    required(contact.location, { message: 'location required' });
+    required(contact.state, { message: 'state required' });
+    required(contact.message);
+  });
+  protected readonly isFilled = computed(() => Object.values(this.contactForm()).every((text) => text));
+
+  constructor() {
+    // These two tell from the start what they need.
+    this.form.email().markAsTouched();
+    this.form.phone().markAsTouched();
+  }
+
+  protected readonly contactAcademy = async () => {
+    const { name, email, phone, location, state, message } = this.contactForm();
+    const text = `${message} -- Location: ${location} -- State: ${state}${await describeDevice()}`;
+    const purpose = `App-Contact-academy -- Velmora Version : ${this.global.API_Version}`;
+    const reply = await this.match.contactAcademy({
+      name: encode(name),
+      email: encode(email),
+      phone: encode(phone),
+      // The service expects what it is about as a key of its own.
+      message: `${encode(text)}&purpose=${encode(purpose)}`,
+    });
+    if (reply && reply !== 'error' && reply.data === 'success') {
+      this.global.showToast(THANKS);
+      this.errorMessage.set(THANKS);
+      this.form.message().reset('');
+      return;
+    }
+    const isOffline = reply !== false && !this.global.isNetworkConnected();
+    this.errorMessage.set(isOffline ? 'No Network Connection' : 'Unknown Error');
+    const reason = isOffline ? 'No Network Connection' : 'we are unable to send email';
+    this.global.showError('Oops!!!', `${reason}, please try again`);
+  };
+}
