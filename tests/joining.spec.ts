@@ -42,7 +42,7 @@ test('a practice league is there once its founder has proven his phone number', 
   await button(page, 'Ok').click();
 
   // What was filled in is still there.
-  await button(page, 'Back').click();
+  await page.goBack();
   await expect(field(page, 'Phone:')).toHaveValue('+91 98765 43210');
   await field(page, 'League Name:').fill('Back Garden');
   await sendCode();
@@ -90,7 +90,7 @@ test('a league registers card by card, and a bad line costs it nothing', async (
   await expect(page.getByRole('alertdialog')).toContainText('Oops Something went wrong!!!');
   await button(page, 'Ok').click();
   await page.unrouteAll();
-  await button(page, 'Back').click();
+  await page.goBack();
   await expect(field(page, 'Address:')).toHaveValue('1 Mill Lane');
   await button(page, 'Next').click();
 

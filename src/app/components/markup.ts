@@ -22,6 +22,18 @@ import { openLink } from '../device/links';
       contain: content;
       overflow-wrap: anywhere;
     }
+    :host ::ng-deep :is(img, video) {
+      max-width: 100%;
+      height: auto;
+    }
+    /* Written for a page of other colours. */
+    :host ::ng-deep font {
+      font-size: inherit;
+      color: inherit;
+    }
+    :host ::ng-deep [bgcolor] {
+      background: none;
+    }
   `,
 })
 export class Markup {

@@ -1,4 +1,13 @@
-import { ElementRef, inject, Injectable, type InputSignal, type Type } from '@angular/core';
+import {
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injectable,
+  type InputSignal,
+  type Type,
+  untracked,
+} from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import type { ModalOptions } from '@ionic/core/components';
@@ -314,6 +323,23 @@ export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => unk
 /** For a page that isn't left just so: `asksBeforeLeaving(() => this.global.confirm(…))` in its constructor. */
 export function asksBeforeLeaving(mayLeave: () => Promise<boolean>) {
   inject(Pages).askBeforeLeaving(inject<ElementRef<Element>>(ElementRef).nativeElement, mayLeave);
+}
+
+/**
+ * For a page that is filled in step by step: "back" leads to the step before, and out of the page only from the first.
+ *
+ *     stepsBack(() => this.showsCode(), () => this.showsCode.set(false));
+ */
+export function stepsBack(isFurther: () => boolean, back: () => void) {
+  const backStack = inject(BackStack);
+  const further = computed(isFurther);
+  const close = () => {
+    back();
+    return Promise.resolve(!untracked(further));
+  };
+  effect((onCleanup) => {
+    if (further()) onCleanup(backStack.push({ close }));
+  });
 }
 
 const layerOf = (state: PageState) => ({ state, path: `/${segment(state.page)}` });

@@ -13,7 +13,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import type { PracticeLeagueRegistrationRecord } from '../../../services/records/registration';
-import { Pages } from '../../../shell/pages';
+import { Pages, stepsBack } from '../../../shell/pages';
 import { countryOf } from '../../../state/countries';
 import { GlobalProvider } from '../../../state/global-provider';
 import { countryChoices } from '../country-choices';
@@ -65,6 +65,7 @@ export class RegisterPracticePage {
   private league!: PracticeLeagueRegistrationRecord;
 
   constructor() {
+    stepsBack(this.showVerifyOTP, this.backToForm);
     void this.getCurrentLocation();
   }
 

@@ -9,7 +9,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages } from '../../../shell/pages';
+import { Pages, stepsBack } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { countryChoices } from '../country-choices';
 
@@ -78,6 +78,13 @@ export class RegisterPage {
     required(place.state);
     required(consent.privacy);
   });
+
+  constructor() {
+    stepsBack(
+      () => ['place', 'consent'].includes(this.card() ?? ''),
+      () => this.turnTo(-1),
+    );
+  }
 
   /** The first card opens, over the one that is being filled in: its first question depends on who is asked. */
   protected checkUser(userType: string) {
