@@ -31,7 +31,7 @@ const WHOLE_IONIC = {
 };
 
 export default defineConfig(
-  { ignores: ['dist/', '.angular/', 'test-results/'] },
+  { ignores: ['dist/', '.angular/', 'test-results/', 'android/', 'ios/'] },
   {
     files: ['**/*.ts'],
     extends: [tseslint.configs.strictTypeChecked, tseslint.configs.stylisticTypeChecked, prettier],
@@ -53,7 +53,7 @@ export default defineConfig(
     },
   },
   {
-    files: ['service/**/*.test.ts'],
+    files: ['{service,scripts}/**/*.test.ts'],
     rules: {
       '@typescript-eslint/no-floating-promises': [
         'error',

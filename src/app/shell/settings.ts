@@ -1,8 +1,14 @@
+import { PHONE_APPS } from './phone-apps';
+
 /** Set by the build: `ng build` makes one league's own app, `ng build -c production,general` the general one. */
 declare const GENERAL_APP: boolean;
 
-/** Where the web service answers: on the app's own origin, unless a full address is put here. */
-const SERVICE = globalThis.location.origin;
+const SITE = globalThis.location.origin;
+/** A phone app's files lie on the phone, under these names. */
+const ON_PHONE = ['https://localhost', 'capacitor://localhost'].includes(SITE);
+
+/** Where the web service answers: for phones here, else on the app's own site, unless a full address is put there. */
+const SERVICE = ON_PHONE ? 'https://service.velmora.example' : SITE;
 
 /** Everything that differs from one league's app to the next. */
 export const SETTINGS = {
@@ -34,7 +40,7 @@ export const SETTINGS = {
   academyChatNumber: '+15550100300',
   chatUrl: 'https://chat.velmora.example',
   androidStoreUrl: 'https://play.velmora.example',
-  androidPackageId: 'example.velmora.larkmoor',
+  androidPackageId: (GENERAL_APP ? PHONE_APPS.general : PHONE_APPS.league).id,
   iosStoreUrl: 'https://apps.velmora.example/larkmoor',
   iosStoreId: '100000001',
 };

@@ -1,0 +1,20 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+import { PHONE_APPS } from './src/app/shell/phone-apps.ts';
+
+const general = process.env.PHONE_APP === 'general';
+const { id, name } = general ? PHONE_APPS.general : PHONE_APPS.league;
+
+/** The phone projects around the web app. `npm run phone` brings them up to date. */
+const config: CapacitorConfig = {
+  appId: id,
+  appName: name,
+  webDir: general ? 'dist/general' : 'dist/app',
+  plugins: {
+    // Dark signs on the brand's colour, which the app itself puts behind them.
+    SystemBars: { style: 'LIGHT', initialViewportFitValueHint: 'cover' },
+    // The app hides it when its first page stands; should that never be, it goes by itself.
+    SplashScreen: { launchShowDuration: 10_000 },
+  },
+};
+
+export default config;

@@ -1,0 +1,26 @@
+// Puts the web app into both phone projects: the league's own, or with "general" behind the command the general one.
+import { readFileSync, writeFileSync } from 'node:fs';
+import { build, fail, install, run } from './project.mjs';
+
+install();
+const general = process.argv.includes('general');
+if (general) build('production,general', 'dist/general');
+else build('production', 'dist/app');
+
+process.env.PHONE_APP = general ? 'general' : 'league';
+console.log('Updating the phone projects …');
+if (!run('cap', ['sync'], { quiet: true })) fail('The phone projects could not be updated.');
+
+// Android's project reads the same from these two files by itself.
+const { appId, appName } = JSON.parse(readFileSync('ios/App/App/capacitor.config.json', 'utf8'));
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+const settings = {
+  APP_NAME: appName,
+  PRODUCT_BUNDLE_IDENTIFIER: appId,
+  MARKETING_VERSION: version,
+  CURRENT_PROJECT_VERSION: version,
+};
+const lines = Object.entries(settings).map(([name, value]) => `${name} = ${value}\n`);
+writeFileSync('ios/App/App/App.xcconfig', lines.join(''));
+
+console.log(`${appName} ${version} is ready. Open it with "npx cap open android" or "npx cap open ios".`);
