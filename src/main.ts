@@ -15,6 +15,8 @@ void bootstrapApplication(AppRoot, {
       navAnimation: iosTransitionAnimation,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       swipeBackEnabled: true,
+      // The app closes what is in front by itself.
+      hardwareBackButton: false,
       // Screen readers hear of a new page.
       focusManagerPriority: ['heading'],
       // Pages take their parameters as signal inputs.

@@ -81,10 +81,13 @@ export class BackStack {
 
   /** Closes what is in front, as the phone's own "back" does. The second of two quick taps closes nothing more. */
   back() {
-    const now = performance.now();
-    if (now - this.lastTap < DOUBLE_TAP) return;
-    this.lastTap = now;
-    void this.closeDownTo(this.layers.length - 1);
+    if (!this.isSecondTap()) void this.closeDownTo(this.layers.length - 1);
+  }
+
+  /** The phone's own key: "back", but from the app's first page it leads out of the app. */
+  backKey(leaveApp: () => void) {
+    if (this.layers.length > 1) this.back();
+    else if (!this.isSecondTap()) leaveApp();
   }
 
   /** Loads the app anew, with the given page over those that are open, else with the one in front. */
@@ -102,6 +105,12 @@ export class BackStack {
   /** Cancels the open dialogs, behind which a page would come up unseen. */
   closeDialogs() {
     for (const layer of this.layers) if (layer.overlay === DIALOG) void layer.close();
+  }
+
+  private isSecondTap() {
+    const since = performance.now() - this.lastTap;
+    if (since >= DOUBLE_TAP) this.lastTap += since;
+    return since < DOUBLE_TAP;
   }
 
   private add(layer: Omit<OpenLayer, 'id'>, position: number) {

@@ -1,17 +1,26 @@
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
 import type { Files } from './file-shelf';
 
-const FOLDER = 'store';
-
 /** The app's own folder: backed up with the phone, never cleared by the system, gone with the app. */
-const directory = Directory.Library;
-const at = (name: string) => ({ directory, path: `${FOLDER}/${name}` });
+const STORE = { directory: Directory.Library, folder: 'store' };
+/** What lets this phone in stays on it. Android's project names the folder that it backs up, which is the other one. */
+const SESSION = { directory: Directory.LibraryNoCloud, folder: 'session' };
+const OF_SESSION = /^(damaged-)?(user|firebaseToken)\./;
+
+function at(name: string) {
+  const { directory, folder } = OF_SESSION.test(name) ? SESSION : STORE;
+  return { directory, path: `${folder}/${name}` };
+}
+
+async function filesOf({ directory, folder }: typeof STORE) {
+  // Fails when the folder is there already.
+  await Filesystem.mkdir({ directory, path: folder, recursive: true }).catch(() => undefined);
+  return (await Filesystem.readdir({ directory, path: folder })).files;
+}
 
 export const phoneFiles: Files = {
   async list() {
-    // Fails when the folder is there already.
-    await Filesystem.mkdir({ directory, path: FOLDER, recursive: true }).catch(() => undefined);
-    return (await Filesystem.readdir({ directory, path: FOLDER })).files;
+    return (await Promise.all([STORE, SESSION].map(filesOf))).flat();
   },
   async read(name) {
     return (await Filesystem.readFile({ ...at(name), encoding: Encoding.UTF8 })).data as string;

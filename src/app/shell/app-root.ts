@@ -5,6 +5,7 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
+import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
@@ -56,6 +57,8 @@ export class AppRoot {
     if (general && linked) await this.club.returnToClub();
     // The general app's start screen knows the way to the club chosen before.
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
+    if (platform() !== 'web')
+      void import('../device/phone').then((phone) => phone.welcomePhone(this.backStack, started));
     // The club's home looks after its club and the network itself; the app may have been opened at any other page.
     void started.then(() => {
       // Which menu people get depends on it.

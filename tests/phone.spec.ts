@@ -1,0 +1,62 @@
+import { readFileSync } from 'node:fs';
+import { expect, test as base } from './league.ts';
+import { Phone } from './phone.ts';
+import { signIn } from './steps.ts';
+
+let league: string;
+const test = base.extend<{ phone: Phone }>({
+  baseURL: async ({ baseURL }, use) => {
+    league = baseURL!;
+    await use('https://localhost');
+  },
+  phone: async ({ page }, use) => {
+    const phone = new Phone(page);
+    await phone.install(league);
+    await use(phone);
+  },
+});
+
+test('the start picture gives way to the first page, whose letters are as large as the reader wants them', async ({
+  page,
+  phone,
+}) => {
+  phone.letters = 1.5;
+  phone.zoom = 1.5;
+  await phone.openApp();
+  await expect.poll(() => phone.asked).toContain('SplashScreen.hide');
+  await expect(page.locator('ion-title')).toBeVisible();
+  await expect(page.locator('html')).toHaveCSS('font-size', '24px');
+  expect(phone.zoom).toBe(1);
+});
+
+test('the back key closes what is in front, and leaves the app from its first page', async ({ page, phone }) => {
+  await phone.openApp();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Feedback', exact: true }).click();
+  await expect(page).toHaveURL(/\/feedback$/);
+  await phone.pressBack();
+  await expect(page).toHaveURL(/\/overview$/);
+  expect(phone.asked).not.toContain('App.minimizeApp');
+
+  await page.waitForTimeout(400);
+  await phone.pressBack();
+  await expect.poll(() => phone.asked).toContain('App.minimizeApp');
+  await expect(page).toHaveURL(/\/overview$/);
+});
+
+test('a session outlives the app, but never reaches a backup', async ({ page, phone }) => {
+  await phone.openApp();
+  await signIn(page, 'pia');
+  await expect(page.getByText('Welcome Back pia!')).toBeVisible();
+  await phone.openApp();
+  await expect(page.getByText('Welcome Back pia!')).toBeVisible();
+
+  const rules = readFileSync('android/app/src/main/res/xml/backup.xml', 'utf8');
+  const folders = [...rules.matchAll(/<include domain="file" path="(.+)"/g)].map(([, path]) => path!);
+  const backedUp = [...phone.files].filter(([file]) => folders.some((folder) => file.startsWith(folder)));
+  const user = [...phone.files].findLast(([file]) => file.includes('/user.'))![1];
+  const { token } = JSON.parse(user) as { token: string };
+  expect(token).toBeTruthy();
+  expect(backedUp.length).toBeGreaterThan(0);
+  expect(JSON.stringify(backedUp)).not.toContain(token);
+});
