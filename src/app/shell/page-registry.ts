@@ -259,8 +259,12 @@ export const PAGES = {
     import('../pages/practice/practice-scoring-wickets/practice-scoring-wickets-page').then(
       (m) => m.PracticeScoringWicketsPage,
     ),
-  PracticeSessionPage: later,
-  PracticeSessionPlayersPage: later,
+  PracticeSessionPage: () =>
+    import('../pages/practice/practice-session/practice-session-page').then((m) => m.PracticeSessionPage),
+  PracticeSessionPlayersPage: () =>
+    import('../pages/practice/practice-session-players/practice-session-players-page').then(
+      (m) => m.PracticeSessionPlayersPage,
+    ),
   PracticeSessionScorecardPage: () =>
     import('../pages/practice/practice-session-scorecard/practice-session-scorecard-page').then(
       (m) => m.PracticeSessionScorecardPage,

@@ -27,8 +27,19 @@ import type { LoadView } from '../../state/load';
       }
       <app-status-card [load]="players()" />
     </ion-content>
-    <p class="foot" role="status">Players Selected: {{ selectedPlayers().length }}</p>
-    <app-save-bar text="Start Practice" cancelText="" [save]="startPractice" [disabled]="!selectedPlayers().length" />
+    <p class="foot" role="status">
+      @if (isTooEarly() && !selectedPlayers().length) {
+        Please select at least one player to continue
+      } @else {
+        Players Selected: {{ selectedPlayers().length }}
+      }
+    </p>
+    <app-save-bar
+      text="Start Practice"
+      cancelText=""
+      [save]="startPractice"
+      [disabled]="of().batchId !== undefined && !selectedPlayers().length"
+    />
   `,
   styles: `
     :host {
@@ -53,8 +64,12 @@ export class SessionStart {
   private readonly global = inject(GlobalProvider);
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
+  /** A team's button doesn't wait for the first player; it tells that one is missing. */
+  protected readonly isTooEarly = signal(false);
 
   protected readonly startPractice = async () => {
+    this.isTooEarly.set(!this.selectedPlayers().length);
+    if (this.isTooEarly()) return;
     let sessionId = 0;
     const begin = async () => {
       const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });

@@ -1,13 +1,13 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline } from 'ionicons/icons';
 import { PullDown } from '../../components/pull-down';
-import { Row } from '../../components/row';
 import { StaleNote } from '../../components/stale-note';
 import { StatusCard } from '../../components/status-card';
 import { standsInTab } from '../../components/tab-host';
+import { TeamGroups } from '../../components/team-groups';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
@@ -20,7 +20,7 @@ import { Load } from '../../state/load';
 /** The teams of the selected series by their groups, and what an admin does about them: the content of a page. */
 @Component({
   selector: 'app-team-list',
-  imports: [IonButton, IonContent, IonIcon, PullDown, Row, StaleNote, StatusCard],
+  imports: [IonButton, IonContent, IonIcon, PullDown, StaleNote, StatusCard, TeamGroups],
   template: `
     <ion-content>
       <ion-refresher [load]="teams" />
@@ -31,26 +31,10 @@ import { Load } from '../../state/load';
           Create Team
         </ion-button>
       }
-      @for (group of groups(); track group.key) {
-        <section class="card">
-          @if (group.name !== undefined) {
-            <h2 class="card-head">{{ group.name }}</h2>
-          }
-          @for (team of group.teams; track team.teamId) {
-            <button
-              type="button"
-              app-row
-              logo
-              [picture]="team.logoFilePath"
-              [name]="team.teamName"
-              [note]="captainsOf(team)"
-              (click)="teamOptions(team)"
-            ></button>
-          }
-        </section>
-      } @empty {
-        <app-status-card [load]="teams" />
+      @if (teams.value(); as found) {
+        <app-team-groups [teams]="found" (picked)="teamOptions($event)" />
       }
+      <app-status-card [load]="teams" />
     </ion-content>
   `,
   styles: `
@@ -73,17 +57,9 @@ export class TeamList {
     () => this.series.ask(async (leagueId) => dataOf(await this.match.getTeams(leagueId))),
     'we are unable to load the Teams Info, please try again',
   ).follow();
-  protected readonly groups = computed(() => groupsOf(this.teams.value() ?? []));
 
   constructor() {
     this.auth.checkUserRole();
-  }
-
-  protected captainsOf(team: TeamRecord) {
-    const [captain, viceCaptain] = this.inTab
-      ? [team.captainName, team.viceCaptainName]
-      : [team.captain, team.viceCaptain];
-    return `Captain : ${captain ?? ''}\nVice Captain : ${viceCaptain ?? ''}`;
   }
 
   protected async teamOptions(team: TeamRecord) {
@@ -133,12 +109,4 @@ export class TeamList {
     });
     if (isGone) await this.teams.run();
   }
-}
-
-/** The numbered groups in their order, then the others as they come. A single one needs no name. */
-function groupsOf(teams: readonly TeamRecord[]) {
-  const groups: Record<string, TeamRecord[]> = {};
-  for (const team of teams) (groups[team.group] ??= []).push(team);
-  const all = Object.entries(groups);
-  return all.map(([key, teams]) => ({ key, teams, name: all.length > 1 ? teams[0]?.groupName : undefined }));
 }

@@ -32,7 +32,7 @@ export interface PracticeBowlingRecord extends PracticeBowling {
 export interface PracticeScorecardRecord {
   playerBattingsInfo: Record<string, PracticeBattingRecord>;
   playerBowlingsInfo: Record<string, PracticeBowlingRecord>;
-  sessionInfo: PracticeSessionRecord;
+  sessionInfo?: PracticeSessionRecord;
   ballBeans?: {
     pitchMap?: string;
     direction?: string;

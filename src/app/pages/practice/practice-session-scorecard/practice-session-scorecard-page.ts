@@ -74,7 +74,8 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
 })
 export class PracticeSessionScorecardPage implements OnInit {
   protected readonly icons = { shareSocial };
-  readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();
+  /** Of a new session only its id is known. */
+  readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'> & Partial<PracticeSessionRecord>>();
 
   protected readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
@@ -92,9 +93,10 @@ export class PracticeSessionScorecardPage implements OnInit {
   protected readonly batting = computed(() => figures('Batsman', BATTING, this.batsmen()));
   protected readonly bowling = computed(() => figures('Bowler', BOWLING, this.bowlers()));
 
-  protected readonly session = computed(() => this.card.value()?.sessionInfo);
+  protected readonly head = computed(() => this.card.value()?.sessionInfo ?? this.sessionData());
   protected readonly facts = computed((): Fact[] | undefined => {
-    const session: Partial<PracticeSessionRecord> | undefined = this.card.value() ? this.session() : {};
+    const card = this.card.value();
+    const session: Partial<PracticeSessionRecord> | undefined = card ? card.sessionInfo : {};
     return (
       session && [
         ['Session ID', session.sessionId],

@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { SeriesSelect } from '../../../components/series-select';
+import { StaleNote } from '../../../components/stale-note';
+import { StatusCard } from '../../../components/status-card';
+import { TeamGroups } from '../../../components/team-groups';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import type { TeamRecord } from '../../../services/records/teams';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+
+/** Where a team goes to the nets: the teams of a series. */
+@Component({
+  selector: 'app-practice-session-page',
+  imports: [IonContent, PageHeader, PullDown, SeriesSelect, StaleNote, StatusCard, TeamGroups],
+  template: `
+    <ion-header heading="Practice Session Teams"><app-series-select below /></ion-header>
+    <ion-content>
+      <ion-refresher [load]="teams" />
+      <app-stale-note slot="fixed" [load]="teams" />
+      @if (teams.value(); as found) {
+        <app-team-groups [teams]="found" (picked)="teamDetails($event)" />
+      }
+      <app-status-card [load]="teams" />
+    </ion-content>
+  `,
+})
+export class PracticeSessionPage {
+  private readonly match = inject(MatchProvider);
+  private readonly series = inject(ClubSeries);
+  private readonly pages = inject(Pages);
+
+  protected readonly teams = new Load(
+    () => this.series.ask(async (leagueId) => dataOf(await this.match.getTeams(leagueId))),
+    'we are unable to load the Teams Info, please try again',
+  ).follow();
+
+  protected teamDetails(team: TeamRecord) {
+    void this.pages.push('PracticeSessionPlayersPage', { team });
+  }
+}
