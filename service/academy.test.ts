@@ -24,7 +24,7 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
   const token = await signIn('cody', 'nets-at-six');
   const program = { ...ACADEMY, programId: 1, batchId: 11 };
   const players = await read<ProgramPlayer[]>('program/players', program);
-  assert.deepEqual([players.length, players[0]!.lastName], [31, 'Quill']);
+  assert.deepEqual([players.length, players.find(({ playerID }) => playerID === 601)?.lastName], [31, 'Quill']);
 
   const save = (by: string, present: string) =>
     ask<SportApiReply>(
@@ -71,7 +71,7 @@ test('a practice session counts its balls, each once, and apart from those of ma
     auth_token: token,
     playerId: 672,
   });
-  const { balls: bowled, wide, goodLength } = stats.bowlingStats[672]!;
+  const { balls: bowled, wide, goodLength } = stats.bowlingStats![672]!;
   assert.deepEqual([stats.bowlingSessions, bowled, wide, goodLength], [1, 3, 1, 3]);
 
   const running = () => read<PracticeSessionRecord[]>('program/sessions', { ...ACADEMY, programId: 1, isComplete: 0 });

@@ -3,10 +3,10 @@ import type { AcademyProgram, AcademyUserRecord } from '../../src/app/services/r
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';
-import { academyInfo, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
+import { academyInfo, lessons, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
 import { academyEvents, COACHES, FACILITIES, PROFILES } from '../league/academy-life.ts';
 import { ACADEMY } from '../league/clubs.ts';
-import { dayFromToday, isoDay, longDate } from '../league/dates.ts';
+import { isoDay, plainDate } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
 import type { StoredFile } from '../store.ts';
 
@@ -14,8 +14,6 @@ const MONTHS = [
   ...['january', 'february', 'march', 'april', 'may', 'june'],
   ...['july', 'august', 'september', 'october', 'november', 'december'],
 ];
-/** Somebody can still join so long after the first lesson. */
-const ENROLMENT_DAYS = 56;
 const DOCUMENTS = '/documents/';
 
 /** What people may write of themselves. Their names are the academy's. */
@@ -56,8 +54,11 @@ export const ACADEMIES: Endpoints = {
     });
   },
   'app/program/id': (call) => programRecord(findProgram(call)),
+  /** By their first names: that is what a coach calls out. */
   'app/program/players': (call) =>
-    playersOf(findProgram(call), call.id('batchId')).map((player) => playerFields(call.league.roster, player)),
+    playersOf(findProgram(call), call.id('batchId'))
+      .map((player) => playerFields(call.league.roster, player))
+      .sort((one, other) => one.firstName.localeCompare(other.firstName)),
 
   /** Who of a batch was there on a day; the rest was not. */
   'POST app/program/saveAttendance': (call) => {
@@ -157,15 +158,15 @@ function playersOf({ batches }: Program, batchId: number): number[] {
 function programRecord(program: Program): AcademyProgram {
   const { id, name, categoryName, scene, startTime, endTime, price, discount, details, description } = program;
   const coach = COACHES.find((candidate) => candidate.id === program.coachId);
-  const duration = program.weeks * 7;
+  const days = lessons(program);
   return {
     ...{ id, name, categoryName, startTime, endTime, price, details, description },
     coachName: coach ? `${coach.fName} ${coach.lName}` : '',
     coverPhotoPath: `/scenes/${scene}.svg`,
-    startDate: longDate(dayFromToday(program.begins)),
-    endDate: longDate(dayFromToday(program.begins + duration - 1)),
-    enrollLastDate: longDate(dayFromToday(program.begins + Math.min(duration - 1, ENROLMENT_DAYS))),
-    duration,
+    startDate: plainDate(days[0]!),
+    endDate: plainDate(days.at(-1)!),
+    enrollLastDate: plainDate(days[Math.floor(days.length / 2)]!),
+    duration: program.weeks * 7,
     discountPercent: discount,
     currency: '£',
     programBatches: program.batches.map(({ batchId, batchName }) => ({ batchId, batchName })),
@@ -178,7 +179,7 @@ function wasPresent(call: Call, program: Program, date: Date, player: number): b
   const list = attendance(call).get([program.id, call.id('batchId'), day].join());
   if (list) return list.includes(player);
   if (!pastLessons(program).includes(day)) return undefined;
-  return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id);
+  return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id + 3);
 }
 
 /** By program, batch and day, the ids of those who came. */

@@ -41,9 +41,9 @@ export const PROGRAMS: Program[] = [
     price: 120,
     discount: 20,
     details:
-      '<p>Twelve weeks of batting, from the first stance to the last over. Everybody faces <b>sixty balls a week</b>, thrown, bowled or from the machine, and hears one thing to work on.</p>',
-    description: `<ul><li>Helmets and pads are here; bring your own gloves if you have some</li>
-      <li>Each player is filmed once a month</li><li>Parents are welcome on the bench, with tea</li></ul>`,
+      'Twelve weeks of batting, from the first stance to the last over. Everybody faces sixty balls a week, thrown, bowled or from the machine, and hears one thing to work on.',
+    description:
+      'Helmets and pads are here; bring your own gloves if you have some. Each player is filmed once a month. Parents are welcome on the bench, with tea.',
     batches: [
       { batchId: 11, batchName: 'Under 13', players: players(1, 31) },
       { batchId: 12, batchName: 'Under 16', players: players(32, 18) },
@@ -84,7 +84,8 @@ export const PROGRAMS: Program[] = [
     price: 25,
     discount: 25,
     details: '<p>A soft ball, a small bat and a lot of running. The league pays for everybody under nine.</p>',
-    description: '<p>Trainers and a drink are all that anybody needs.</p>',
+    description:
+      '<ul><li>Trainers and a drink are all that anybody needs</li><li>One grown-up for each family stays and runs along</li></ul>',
     batches: [{ batchId: 31, batchName: 'Sunday Group', players: players(50, 23) }],
   },
   {
@@ -100,7 +101,7 @@ export const PROGRAMS: Program[] = [
     endTime: '8:15 pm',
     price: 19.99,
     discount: 5,
-    details: '<p>One lane, one machine, no mercy: the speed goes up by two miles an hour each week.</p>',
+    details: 'One lane, one machine, no mercy: the speed goes up by two miles an hour each week.',
     description: '',
     batches: [{ batchId: 41, batchName: 'Lane 1', players: [635, 638, 642, 647, 674, 679] }],
   },
@@ -123,12 +124,14 @@ export const PROGRAMS: Program[] = [
   },
 ];
 
-/** The days on which it has met. */
-export function pastLessons({ begins, weeks, weekdays }: Program): string[] {
-  const days = Array.from({ length: Math.min(Math.max(-begins, 0), weeks * 7) }, (_, index) =>
-    dayFromToday(begins + index),
-  );
+/** The days on which it meets. */
+export function lessons({ begins, weeks, weekdays }: Program): string[] {
+  const days = Array.from({ length: weeks * 7 }, (_, index) => dayFromToday(begins + index));
   return days.filter((day) => weekdays.includes(new Date(`${day}T12:00:00`).getDay()));
+}
+
+export function pastLessons(program: Program): string[] {
+  return lessons(program).filter((day) => day < dayFromToday(0));
 }
 
 export function academyInfo({ clubId, name, country }: Club): AcademyInfoRecord {

@@ -26,6 +26,8 @@ export function dayFrom(text: string): string | undefined {
 const SHORT = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short' });
 const LONG = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
 
+const PLAIN = new Intl.DateTimeFormat('en-GB', { day: 'numeric', month: 'short', year: 'numeric' });
+
 /** "Fri 9 Apr" */
 export function shortDate(day: string): string {
   return format(day, SHORT);
@@ -34,6 +36,11 @@ export function shortDate(day: string): string {
 /** "Fri 9 Apr 2027" */
 export function longDate(day: string): string {
   return format(day, LONG);
+}
+
+/** "9 Apr 2027" */
+export function plainDate(day: string): string {
+  return format(day, PLAIN);
 }
 
 function format(day: string, formatter: Intl.DateTimeFormat): string {

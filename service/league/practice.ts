@@ -99,7 +99,8 @@ function named(player: number, roster: Roster): Pick<PracticeBattingRecord, 'nam
 
 function timeOf(sessions: { session: PracticeSession }[]): string {
   const sum = sessions.reduce((total, { session }) => total + (session.ended ?? Date.now()) - session.begun, 0);
-  return `${Math.ceil(sum / 60_000)} min`;
+  const minutes = Math.ceil(sum / 60_000);
+  return `${minutes < 60 ? '' : `${Math.floor(minutes / 60)} h `}${minutes % 60} min`;
 }
 
 /** By the row of the pitch where it landed: three cells each, from the batsman on. */

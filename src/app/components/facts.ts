@@ -3,7 +3,10 @@ import { Component, input } from '@angular/core';
 /** What a thing is called and what it is; with a function, a tap on it leads on. */
 export type Fact = readonly [label: string, value: string | number | null | undefined, tap?: () => unknown];
 
-/** Facts under each other: `<app-facts class="card" [rows]="[['Team Name', player.teamName]]" />`. */
+/**
+ * Facts under each other: `<app-facts class="card" [rows]="[['Team Name', player.teamName]]" />`. Numbers stand at the
+ * right with the class "figures".
+ */
 @Component({
   selector: 'app-facts',
   template: `
@@ -48,6 +51,13 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       max-width: 100%;
       font-weight: 600;
       overflow-wrap: break-word;
+    }
+    :host(.figures) dt {
+      text-align: start;
+    }
+    :host(.figures) dd {
+      flex: none;
+      min-width: 0;
     }
     button {
       min-height: var(--touch);

@@ -219,22 +219,42 @@ export const PAGES = {
     import('../pages/player/update-player-profile/update-player-profile-page').then((m) => m.UpdatePlayerProfilePage),
 
   // Academy programs
-  AcademyCoachProgramInfoPage: later,
-  AcademyPlayerAttendancePage: later,
+  AcademyCoachProgramInfoPage: () =>
+    import('../pages/academy/academy-coach-program-info/academy-coach-program-info-page').then(
+      (m) => m.AcademyCoachProgramInfoPage,
+    ),
+  AcademyPlayerAttendancePage: () =>
+    import('../pages/academy/academy-player-attendance/academy-player-attendance-page').then(
+      (m) => m.AcademyPlayerAttendancePage,
+    ),
   AcademyPlayerEditProfilePage: () =>
     import('../pages/academy/academy-player-edit-profile/academy-player-edit-profile-page').then(
       (m) => m.AcademyPlayerEditProfilePage,
     ),
-  AcademyPlayerPerformancePage: later,
+  AcademyPlayerPerformancePage: () =>
+    import('../pages/academy/academy-player-performance/academy-player-performance-page').then(
+      (m) => m.AcademyPlayerPerformancePage,
+    ),
   AcademyPlayerProfilePage: () =>
     import('../pages/academy/academy-player-profile/academy-player-profile-page').then(
       (m) => m.AcademyPlayerProfilePage,
     ),
-  AcademyPlayerProgramsPage: later,
-  AcademyProgramDetailsPage: later,
-  AcademyProgramTabsPage: later,
-  AcademyProgramsListPage: later,
-  AcademySessionAttendancePage: later,
+  AcademyPlayerProgramsPage: () =>
+    import('../pages/academy/academy-player-programs/academy-player-programs-page').then(
+      (m) => m.AcademyPlayerProgramsPage,
+    ),
+  AcademyProgramDetailsPage: () =>
+    import('../pages/academy/academy-program-details/academy-program-details-page').then(
+      (m) => m.AcademyProgramDetailsPage,
+    ),
+  AcademyProgramTabsPage: () =>
+    import('../pages/academy/academy-program-tabs/academy-program-tabs-page').then((m) => m.AcademyProgramTabsPage),
+  AcademyProgramsListPage: () =>
+    import('../pages/academy/academy-programs-list/academy-programs-list-page').then((m) => m.AcademyProgramsListPage),
+  AcademySessionAttendancePage: () =>
+    import('../pages/academy/academy-session-attendance/academy-session-attendance-page').then(
+      (m) => m.AcademySessionAttendancePage,
+    ),
 
   // Practice sessions
   AcademyPlayersPage: () =>

@@ -80,13 +80,14 @@ export interface ProgramBatch {
   batchName: string;
 }
 
+/** The one that goes with a program until somebody chooses; 0 for none. */
+export const firstBatch = ({ programBatches }: AcademyProgram) => programBatches?.[0]?.batchId ?? 0;
+
 export interface ProgramPlayer {
   playerID: number;
   firstName: string;
   lastName: string;
   profilepic_file_path: string;
-  /** Set by the attendance sheet. */
-  isChecked?: boolean;
 }
 
 export interface AttendanceRequest {

@@ -49,8 +49,8 @@ export interface PracticePerformanceRecord {
   bowlingSessions: number;
   bowlingTime: string;
   /** By player id. */
-  battingStats: Record<string, PracticeBattingRecord>;
-  bowlingStats: Record<
+  battingStats?: Record<string, PracticeBattingRecord>;
+  bowlingStats?: Record<
     string,
     {
       balls: number;

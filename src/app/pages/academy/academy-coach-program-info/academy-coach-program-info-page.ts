@@ -1,0 +1,73 @@
+import { Component, inject, input } from '@angular/core';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
+import { StatusCard } from '../../../components/status-card';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { nameOf } from '../../../services/records/players';
+import type { Id } from '../../../services/records/replies';
+import { academyFile } from '../../../services/site-files';
+import { Pages } from '../../../shell/pages';
+import { ContactAdmin } from '../contact-admin';
+import { programBatches } from '../program-batches';
+import { ProgramInfo } from '../program-info';
+
+/** A program as its coach sees it, with the players of each batch. */
+@Component({
+  selector: 'app-academy-coach-program-info-page',
+  imports: [ChoiceField, ContactAdmin, PageHeader, ProgramInfo, Row, Slide, StatusCard, SwipedTabs],
+  template: `
+    <ion-header heading="Performance" />
+    <app-swiped-tabs>
+      <ng-template appSlide="INFO">
+        <app-status-card [load]="batches.program" />
+        @if (batches.program.value(); as program) {
+          <app-program-info asWritten [program]="program" />
+        }
+        @if (sourcePage() === 'playerProgram') {
+          <app-contact-admin />
+        }
+      </ng-template>
+      <ng-template appSlide="PLAYERS">
+        <div class="fields">
+          <app-choice label="Select Batch" [options]="batches.options()" [(value)]="batches.selected" />
+        </div>
+        @if (batches.players.value(); as players) {
+          <section class="card">
+            @for (player of players.list; track player.playerID) {
+              <button
+                type="button"
+                app-row
+                [picture]="academyFile(player.profilepic_file_path)"
+                [name]="nameOf(player)"
+                (click)="playerDetails(player.playerID)"
+              ></button>
+            }
+          </section>
+        } @else {
+          <app-status-card class="card" [load]="batches.status()" />
+        }
+      </ng-template>
+    </app-swiped-tabs>
+  `,
+})
+export class AcademyCoachProgramInfoPage {
+  readonly programId = input.required<Id>();
+  /** What the page was opened with, which begins with the first batch all the same. */
+  readonly batchId = input<Id>();
+  readonly sourcePage = input<'program' | 'playerProgram'>();
+
+  private readonly pages = inject(Pages);
+
+  protected readonly academyFile = academyFile;
+  protected readonly nameOf = nameOf;
+  protected readonly batches = programBatches(
+    this.programId,
+    () => undefined,
+    'we are unable to load the Program Info, please try again',
+  );
+
+  protected playerDetails(playerId: Id) {
+    void this.pages.push('AcademyPlayerPerformancePage', { playerId });
+  }
+}

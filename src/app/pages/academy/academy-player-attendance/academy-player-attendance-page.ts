@@ -1,0 +1,65 @@
+import { Component, computed, inject, linkedSignal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { TitleCase } from '../../../components/title-case';
+import { MatchProvider } from '../../../services/match-provider';
+import type { AcademyProgram } from '../../../services/records/academy';
+import { recordOf } from '../../../services/request';
+import { Load } from '../../../state/load';
+import { academyUser, myPrograms } from '../my-programs';
+
+const MONTHS = [
+  ...['January', 'February', 'March', 'April', 'May', 'June'],
+  ...['July', 'August', 'September', 'October', 'November', 'December'],
+];
+
+/** On which days of a month the signed-in player was there. */
+@Component({
+  selector: 'app-academy-player-attendance-page',
+  imports: [ChoiceField, IonContent, PageHeader, StatusCard],
+  templateUrl: './academy-player-attendance-page.html',
+  styleUrl: './academy-player-attendance-page.css',
+})
+export class AcademyPlayerAttendancePage {
+  private readonly match = inject(MatchProvider);
+  private readonly user = academyUser();
+  private readonly opened = new Date();
+
+  protected readonly months = MONTHS.map((name) => ({ value: name, label: name }));
+  protected readonly programs = myPrograms();
+  protected readonly programOptions = computed(() =>
+    (this.programs.value() ?? []).map((program) => ({
+      value: program,
+      label: new TitleCase().transform(program.name),
+    })),
+  );
+  /** Another program begins with its first batch and this month. */
+  protected readonly program = linkedSignal<AcademyProgram | undefined>(() => this.programs.value()?.[0]);
+  protected readonly batchOptions = computed(() =>
+    (this.program()?.programBatches ?? []).map(({ batchId, batchName }) => ({ value: batchId, label: batchName })),
+  );
+  protected readonly batchId = linkedSignal(() => this.program()?.programBatches?.[0]?.batchId);
+  protected readonly month = linkedSignal<unknown, string>({
+    source: this.program,
+    computation: () => MONTHS[this.opened.getMonth()]!,
+  });
+
+  /** Another batch alone asks for nothing: the next month does. */
+  protected readonly attendance = new Load(() => {
+    const [program, month] = [this.program(), this.month()];
+    return program && this.getAttendance(program.id, untracked(this.batchId), month);
+  }, 'we are unable to load the attendance data, please try again').follow();
+
+  protected readonly status = computed(() => (this.program() ? this.attendance : this.programs));
+
+  private async getAttendance(programId: number, batchId: number | undefined, month: string) {
+    const user = await this.user();
+    if (!user || batchId === undefined) return false;
+    const asked = { ...user, programId, batchId, month: month.toLowerCase(), year: this.opened.getFullYear() };
+    const reply = recordOf(await this.match.getAcademyPlayerAttendance(asked));
+    // The month that was asked for names its days.
+    return reply && reply !== 'error' ? { ...asked, month, ...reply } : reply;
+  }
+}

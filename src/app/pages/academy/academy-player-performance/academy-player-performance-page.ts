@@ -1,0 +1,102 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Legend } from '../../../components/charts/legend';
+import { Pie } from '../../../components/charts/pie';
+import { type Fact, Facts } from '../../../components/facts';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { StatusCard } from '../../../components/status-card';
+import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { dismissals, lengths } from './practice-charts';
+
+/** What a player has done in practice: his own figures, or those that his coach looks at. */
+@Component({
+  selector: 'app-academy-player-performance-page',
+  imports: [Facts, Legend, PageHeader, Picture, Pie, Slide, StatusCard, SwipedTabs],
+  templateUrl: './academy-player-performance-page.html',
+  styles: `
+    .player {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      padding: 12px;
+    }
+    .player app-picture {
+      flex: none;
+      width: 56px;
+      height: 56px;
+      border-radius: 50%;
+    }
+    .player p {
+      font-weight: 600;
+    }
+    .player .quiet {
+      font-weight: 400;
+    }
+    app-pie {
+      max-width: 260px;
+      margin: 8px auto 16px;
+    }
+  `,
+})
+export class AcademyPlayerPerformancePage {
+  /** Whom a coach has tapped. */
+  readonly playerId = input<Id>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+
+  protected readonly performance = new Load(
+    () => this.getPerformanceInfo(),
+    'We are unable to load data, please try again',
+  ).follow();
+
+  protected readonly tabs = computed(() => {
+    const { info, bat, bowl } = this.performance.value() ?? {};
+    const batting: Fact[] = [
+      ['Sessions Attended', info?.battingSessions],
+      ['Balls Faced', bat?.balls],
+      ['Time Spent', info?.battingTime],
+      ['#Outs', bat?.wicket],
+      ['#Dots Played', bat?.dot],
+      ['#Shots Played', bat?.shot],
+    ];
+    const bowling: Fact[] = [
+      ['Sessions Attended', info?.bowlingSessions],
+      ['Balls Bowled', bowl?.balls],
+      ['Time Spent', info?.bowlingTime],
+      ['Wickets', bowl?.wicket],
+      ['#Dots Bowled', bowl?.dot],
+      // A length that he never bowled has no figure.
+      ['#Yorkers Bowled', bowl?.yorkers || ''],
+      ['#Full Length Bowled', bowl?.fullLength || ''],
+      ['#Good Length Bowled', bowl?.goodLength || ''],
+      ['#Short Length Bowled', bowl?.short || ''],
+      ['#Very Short Length Bowled', bowl?.veryshort || ''],
+      ['#Extras Bowled', bowl && bowl.noBall + bowl.wide],
+    ];
+    return [
+      { label: 'BATTING', facts: batting, pies: [dismissals(bat?.ballRecors)] },
+      { label: 'BOWLING', facts: bowling, pies: [lengths(bowl), dismissals(bowl?.ballRecors)] },
+    ];
+  });
+
+  private async getPerformanceInfo() {
+    const tapped = this.playerId();
+    await this.auth.settled();
+    const { userType, userTypeId } = this.auth.user();
+    const isOwn = userType === 'player';
+    const playerId = isOwn ? userTypeId : tapped;
+    const clubId = isOwn ? this.global.playerClubId() : this.global.curClubId();
+    if (!playerId || !clubId) return false;
+    const info = recordOf(await this.match.getPlayerPerformanceInfo(clubId, playerId));
+    if (!info || info === 'error') return info;
+    return { info, bat: info.battingStats?.[playerId], bowl: info.bowlingStats?.[playerId] };
+  }
+}

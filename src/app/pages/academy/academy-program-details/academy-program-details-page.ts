@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/status-card';
+import { MatchProvider } from '../../../services/match-provider';
+import type { Id } from '../../../services/records/replies';
+import { recordOf } from '../../../services/request';
+import { Load } from '../../../state/load';
+import { ContactAdmin } from '../contact-admin';
+import { ProgramInfo } from '../program-info';
+
+/** A program in full. Who takes part in it can write to those who run it. */
+@Component({
+  selector: 'app-academy-program-details-page',
+  imports: [ContactAdmin, IonContent, PageHeader, ProgramInfo, StatusCard],
+  template: `
+    <ion-header heading="Program Details" />
+    <ion-content>
+      <app-status-card [load]="program" />
+      @if (program.value(); as program) {
+        <app-program-info [program]="program" />
+      }
+      @if (sourcePage() === 'playerProgram') {
+        <app-contact-admin />
+      }
+    </ion-content>
+  `,
+})
+export class AcademyProgramDetailsPage {
+  readonly programId = input.required<Id>();
+  readonly batchId = input<Id>();
+  readonly sourcePage = input<'program' | 'playerProgram'>();
+
+  private readonly match = inject(MatchProvider);
+
+  protected readonly program = new Load(
+    async () => recordOf(await this.match.getAcademyProgramDetails(this.programId())),
+    'we are unable to load the Program Info, please try again',
+  ).follow();
+}

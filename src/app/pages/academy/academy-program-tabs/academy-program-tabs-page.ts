@@ -1,0 +1,26 @@
+import { Component, computed, input } from '@angular/core';
+import { PageHeader } from '../../../components/page-header';
+import { tab, TabHost } from '../../../components/tab-host';
+import type { Id } from '../../../services/records/replies';
+
+/** A batch: what it learns, and who of it has come today. */
+@Component({
+  selector: 'app-academy-program-tabs-page',
+  imports: [PageHeader, TabHost],
+  template: `
+    <ion-header heading="Program" />
+    <app-tab-host [tabs]="tabs()" />
+  `,
+})
+export class AcademyProgramTabsPage {
+  readonly programId = input.required<Id>();
+  readonly batchId = input<Id>();
+
+  protected readonly tabs = computed(() => {
+    const batch = { programId: this.programId(), batchId: this.batchId() };
+    return [
+      tab('Program Details', 'AcademyProgramDetailsPage', batch),
+      tab('Attendance', 'AcademySessionAttendancePage', batch),
+    ];
+  });
+}

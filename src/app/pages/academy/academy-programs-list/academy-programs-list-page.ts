@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeader } from '../../../components/page-header';
+import { PullDown } from '../../../components/pull-down';
+import { StaleNote } from '../../../components/stale-note';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { type AcademyProgram, firstBatch } from '../../../services/records/academy';
+import { dataOf } from '../../../services/request';
+import { Pages } from '../../../shell/pages';
+import { Load } from '../../../state/load';
+import { ProgramList } from '../program-list';
+
+/** All that the academy teaches, for everybody. */
+@Component({
+  selector: 'app-academy-programs-list-page',
+  imports: [IonContent, PageHeader, ProgramList, PullDown, StaleNote],
+  template: `
+    <ion-header heading="Academy Programs" />
+    <ion-content>
+      <ion-refresher [load]="programs" />
+      <app-stale-note slot="fixed" [load]="programs" />
+      <app-program-list [load]="programs" (open)="programDetails($event)" />
+    </ion-content>
+  `,
+})
+export class AcademyProgramsListPage {
+  private readonly match = inject(MatchProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly programs = new Load(
+    async () => dataOf(await this.match.getAcademyPrograms()),
+    'we are unable to load the Programs List, please try again',
+    true,
+  ).follow();
+
+  constructor() {
+    inject(AuthProvider).checkUserRole();
+  }
+
+  protected programDetails(program: AcademyProgram) {
+    const params = { programId: program.id, batchId: firstBatch(program), sourcePage: 'program' } as const;
+    void this.pages.push('AcademyProgramDetailsPage', params);
+  }
+}

@@ -1,0 +1,84 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { search } from 'ionicons/icons';
+import { FirstNameFilterPipe } from '../../../components/first-name-filter';
+import { ChoiceField } from '../../../components/form/choice-field';
+import { SaveBar } from '../../../components/form/save-bar';
+import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
+import { StatusCard } from '../../../components/status-card';
+import { TitleCase } from '../../../components/title-case';
+import { MatchProvider } from '../../../services/match-provider';
+import type { ProgramPlayer } from '../../../services/records/academy';
+import { nameOf } from '../../../services/records/players';
+import type { Id } from '../../../services/records/replies';
+import { refusal } from '../../../services/request';
+import { academyFile } from '../../../services/site-files';
+import { GlobalProvider } from '../../../state/global-provider';
+import { toggled } from '../../../state/toggled';
+import { programBatches } from '../program-batches';
+
+const SAVED = 'Attendance Saved Successfully';
+
+/** Who of a batch has come today. */
+@Component({
+  selector: 'app-academy-session-attendance-page',
+  imports: [ChoiceField, DatePipe, FirstNameFilterPipe, IonContent, IonIcon, PageHeader, Row, SaveBar, StatusCard],
+  templateUrl: './academy-session-attendance-page.html',
+  styleUrl: './academy-session-attendance-page.css',
+})
+export class AcademySessionAttendancePage {
+  protected readonly icons = { search };
+  readonly programId = input.required<Id>();
+  readonly batchId = input<Id>();
+
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+
+  protected readonly academyFile = academyFile;
+  protected readonly opened = new Date();
+  protected readonly batches = programBatches(
+    this.programId,
+    this.batchId,
+    'we are unable to load the Program Details, please try again',
+  );
+  protected readonly players = computed(() =>
+    this.batches.program.status() ? undefined : this.batches.players.value(),
+  );
+  protected readonly search = signal('');
+
+  /** In the order in which they were ticked; of another list, nobody. */
+  protected readonly present = linkedSignal<unknown, Id[]>({
+    source: this.batches.players.value,
+    computation: () => [],
+  });
+
+  protected onAttendanceChange({ playerID }: ProgramPlayer) {
+    this.present.update((present) => toggled(present, playerID));
+  }
+
+  protected readonly save = () => {
+    const batchId = this.players()?.batchId;
+    return batchId === undefined ? undefined : this.sendAttendanceStatus(batchId, this.present().join(','));
+  };
+
+  private async sendAttendanceStatus(batchId: Id, present: string) {
+    const now = new Date();
+    const today = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+    const reply = await this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
+    const reason = refusal(reply);
+    if (reason !== undefined) {
+      this.global.showError('Select Player', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+      return;
+    }
+    this.global.showToast(SAVED);
+    this.global.showError('Attendance', SAVED);
+  }
+
+  protected fullName({ firstName, lastName }: ProgramPlayer) {
+    const titleCase = new TitleCase();
+    return nameOf({ firstName: titleCase.transform(firstName), lastName: titleCase.transform(lastName) });
+  }
+}

@@ -1,0 +1,65 @@
+import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TextField } from '../../components/form/text-field';
+import { MatchProvider } from '../../services/match-provider';
+import { refusal } from '../../services/request';
+import { GlobalProvider } from '../../state/global-provider';
+
+const SENT = 'Message sent successfully';
+
+/** A message to those who run the academy. */
+@Component({
+  selector: 'app-contact-admin',
+  imports: [IonButton, TextField],
+  template: `
+    <ion-button fill="outline" expand="block" (click)="showContactbox()">Contact Administrator</ion-button>
+    @if (showContact()) {
+      <app-field
+        label="Message"
+        type="multi-line"
+        [value]="contactAdminTxt() ?? ''"
+        (valueChange)="contactAdminTxt.set($event)"
+      />
+      <ion-button expand="block" [disabled]="isSending()" (click)="contactAdmin()">Submit</ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+      margin: var(--gap);
+    }
+    ion-button {
+      margin: 0;
+    }
+  `,
+})
+export class ContactAdmin {
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly injector = inject(Injector);
+
+  protected readonly showContact = signal(false);
+  /** Unset until something is typed. */
+  protected readonly contactAdminTxt = signal<string | undefined>(undefined);
+  protected readonly isSending = signal(false);
+  private readonly box = viewChild(TextField);
+
+  protected showContactbox() {
+    this.showContact.set(true);
+    afterNextRender(() => this.box()?.focus(), { injector: this.injector });
+  }
+
+  protected async contactAdmin() {
+    this.isSending.set(true);
+    const reason = refusal(await this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt()));
+    this.isSending.set(false);
+    if (reason !== undefined) {
+      this.global.showError('Contact Admin', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+      return;
+    }
+    this.global.showToast(SENT);
+    this.global.showError('Contact Admin', SENT);
+    this.contactAdminTxt.set('');
+  }
+}

@@ -1,0 +1,28 @@
+import { inject } from '@angular/core';
+import { AuthProvider } from '../../services/auth-provider';
+import { MatchProvider } from '../../services/match-provider';
+import { dataOf } from '../../services/request';
+import { GlobalProvider } from '../../state/global-provider';
+import { Load } from '../../state/load';
+
+/** How the requests about somebody's own things name the signed-in academy user; unset for others. */
+export function academyUser() {
+  const auth = inject(AuthProvider);
+  const global = inject(GlobalProvider);
+  return async () => {
+    await auth.settled();
+    const { userTypeId, userType } = auth.user();
+    return userTypeId && userType ? { clubId: Number(global.playerClubId()), userTypeId, userType } : undefined;
+  };
+}
+
+/** The programs of the signed-in academy user. */
+export function myPrograms() {
+  const match = inject(MatchProvider);
+  const user = academyUser();
+  const programs = async () => {
+    const whose = await user();
+    return whose ? dataOf(await match.getAcademyPlayerPrograms(whose)) : false;
+  };
+  return new Load(programs, 'we are unable to load the Programs List, please try again', true).follow();
+}

@@ -1,0 +1,35 @@
+import { computed, inject, linkedSignal } from '@angular/core';
+import { MatchProvider } from '../../services/match-provider';
+import { firstBatch } from '../../services/records/academy';
+import type { Id } from '../../services/records/replies';
+import { recordOf } from '../../services/request';
+import { Load } from '../../state/load';
+
+/** A program and the players of one of its batches: of the given one until somebody chooses, else of its first. */
+export function programBatches(programId: () => Id, batchId: () => Id | undefined, alert: string) {
+  const match = inject(MatchProvider);
+
+  const program = new Load(async () => recordOf(await match.getAcademyProgramDetails(programId())), alert).follow();
+  const options = computed(() =>
+    (program.value()?.programBatches ?? []).map(({ batchId, batchName }) => ({ value: batchId, label: batchName })),
+  );
+  const selected = linkedSignal<Id | undefined>(() => {
+    const shown = program.value();
+    return batchId() || (shown && firstBatch(shown));
+  });
+
+  const playersOf = async (batchId: Id) => {
+    const reply = await match.getProgramPlayersAPI(programId(), batchId);
+    if (!reply || reply === 'error') return reply;
+    return !!reply.data?.length && { batchId, list: reply.data };
+  };
+  /** With the batch that they belong to: what is ticked is never saved for another one. */
+  const players = new Load(() => {
+    const batchId = selected();
+    return batchId === undefined ? undefined : playersOf(batchId);
+  }, 'we are unable to load the Players Info, please try again').follow();
+
+  /** Where nobody shows, this one tells why. */
+  const status = computed(() => (program.status() ? program : players));
+  return { program, options, selected, players, status };
+}

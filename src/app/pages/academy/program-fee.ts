@@ -1,0 +1,46 @@
+import { Component, computed, input } from '@angular/core';
+import type { AcademyProgram } from '../../services/records/academy';
+
+type Price = Partial<Pick<AcademyProgram, 'price' | 'discountPercent' | 'currency'>>;
+
+/** What a program costs, and before the discount; nothing while either isn't known. */
+export function feeOf({ price, discountPercent, currency }: Price): { now: string; before?: number } {
+  // To a computer 19.99 - 5 is 14.989999999999998.
+  const fee = Number((Number(price) - Number(discountPercent)).toFixed(6));
+  const before = Number(discountPercent) > 0 ? price : undefined;
+  if (Number.isNaN(fee)) return { now: '', before };
+  return { now: fee > 0 ? `${currency ?? ''} ${fee}`.trim() : 'FREE', before };
+}
+
+@Component({
+  selector: 'app-program-fee',
+  template: `
+    <span class="small quiet">Registration Fee:</span>
+    <span class="fee">
+      <strong>{{ fee().now }}</strong>&ngsp;
+      @if (fee().before !== undefined) {
+        <del>{{ fee().before }}</del>
+      }
+    </span>
+  `,
+  styles: `
+    :host,
+    .fee {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 6px;
+    }
+    strong {
+      font-size: var(--large);
+      font-weight: 800;
+    }
+    del {
+      color: var(--quiet);
+    }
+  `,
+})
+export class ProgramFee {
+  readonly program = input.required<Price>();
+  protected readonly fee = computed(() => feeOf(this.program()));
+}

@@ -1,0 +1,77 @@
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { type Fact, Facts } from '../../components/facts';
+import { Markup } from '../../components/markup';
+import { Picture } from '../../components/picture';
+import { TitleCase } from '../../components/title-case';
+import type { AcademyProgram } from '../../services/records/academy';
+import { academyFile } from '../../services/site-files';
+import { ProgramFee } from './program-fee';
+
+/** Everything about one program. */
+@Component({
+  selector: 'app-program-info',
+  imports: [Facts, Markup, Picture, ProgramFee, TitleCase],
+  template: `
+    <app-picture [src]="academyFile(program().coverPhotoPath)" alt="" />
+    <section class="card">
+      <h2 class="card-head">{{ program().name | titleCase }}</h2>
+      <app-facts [rows]="facts()" />
+      <app-program-fee [program]="program()" />
+    </section>
+    <section class="card words">
+      <h3>Details :</h3>
+      @if (asWritten()) {
+        <p>{{ program().details }}</p>
+      } @else {
+        <app-markup [text]="program().details" />
+      }
+      <h3>Description :</h3>
+      @if (asWritten()) {
+        <p>{{ program().description }}</p>
+      } @else {
+        <app-markup [text]="program().description" />
+      }
+    </section>
+  `,
+  styles: `
+    app-picture {
+      aspect-ratio: 16 / 9;
+    }
+    app-program-fee {
+      padding: 12px;
+      border-top: 1px solid var(--rule);
+    }
+    .words {
+      padding: 12px;
+      overflow-wrap: anywhere;
+    }
+    h3 {
+      margin-bottom: 4px;
+      font-size: var(--small);
+      color: var(--quiet);
+    }
+    :not(h3) + h3 {
+      margin-top: 16px;
+    }
+  `,
+})
+export class ProgramInfo {
+  readonly program = input.required<AcademyProgram>();
+  /** Texts with their markup in sight, as whoever teaches the program has written them. */
+  readonly asWritten = input(false, { transform: booleanAttribute });
+  protected readonly academyFile = academyFile;
+
+  protected readonly facts = computed((): Fact[] => {
+    const { categoryName, startDate, endDate, enrollLastDate, startTime, endTime, duration, coachName } =
+      this.program();
+    const titleCase = new TitleCase();
+    return [
+      ['Category :', titleCase.transform(categoryName)],
+      ['Dates :', `${startDate} - ${endDate}`],
+      ['Last Date of Enrollment :', enrollLastDate],
+      ['Timings :', `${startTime} - ${endTime}`],
+      ['Duration :', this.asWritten() ? duration : `${duration} days`],
+      ...(coachName ? [['Coach :', coachName] as const] : []),
+    ];
+  });
+}

@@ -1,0 +1,39 @@
+import { Component, input, output } from '@angular/core';
+import { StatusCard } from '../../components/status-card';
+import { StoryCard } from '../../components/story/story-card';
+import { TitleCase } from '../../components/title-case';
+import type { AcademyProgram } from '../../services/records/academy';
+import { academyFile } from '../../services/site-files';
+import type { LoadView } from '../../state/load';
+import { ProgramFee } from './program-fee';
+
+/** The programs that people choose from, with what each costs. */
+@Component({
+  selector: 'app-program-list',
+  imports: [ProgramFee, StatusCard, StoryCard, TitleCase],
+  template: `
+    <app-status-card [load]="load()" />
+    @for (program of load().value(); track program.id) {
+      <app-story-card
+        noImage="assets/imgs/noimage.jpg"
+        [image]="academyFile(program.coverPhotoPath) || undefined"
+        [heading]="program.name | titleCase"
+        (open)="open.emit(program)"
+      >
+        <p class="small quiet">{{ program.startDate }} - {{ program.endDate }}</p>
+        @if (program.categoryName) {
+          <p><span class="quiet">Category:</span> {{ program.categoryName | titleCase }}</p>
+        }
+        @if (program.coachName) {
+          <p><span class="quiet">Coach:</span> {{ program.coachName | titleCase }}</p>
+        }
+        <app-program-fee [program]="program" />
+      </app-story-card>
+    }
+  `,
+})
+export class ProgramList {
+  readonly load = input.required<LoadView<AcademyProgram[]>>();
+  readonly open = output<AcademyProgram>();
+  protected readonly academyFile = academyFile;
+}

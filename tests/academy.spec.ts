@@ -1,0 +1,105 @@
+import { expect, type Page, test } from './league.ts';
+import { openPage, signIn } from './steps.ts';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+const program = (page: Page, name: string) => page.locator('app-story-card').filter({ hasText: name, visible: true });
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
+
+const menu = async (page: Page, ...entries: string[]) => {
+  for (const entry of ['Menu', ...entries]) await tap(page, entry);
+};
+
+test('parents compare what the programs cost, and ask about theirs', async ({ page }) => {
+  await signIn(page, 'ada');
+  await menu(page, 'Academy', 'Programs');
+  await expect(program(page, 'Winter Nets')).toContainText('£ 100 120');
+  await expect(program(page, 'Bowling Machine Hour')).toContainText('£ 14.99 19.99');
+  await expect(program(page, 'First Bat')).toContainText('FREE 25');
+  await expect(program(page, 'Spin Lab').locator('del')).toHaveCount(0);
+  await tap(page, 'Winter Nets');
+  await expect(page.getByText('84 days')).toBeVisible();
+  await expect(button(page, 'Contact Administrator')).toHaveCount(0);
+  await tap(page, 'Back');
+
+  await menu(page, 'My Academy', 'Programs');
+  await expect(program(page, 'First Bat')).toHaveCount(0);
+  await tap(page, 'Winter Nets');
+  await tap(page, 'Contact Administrator');
+  await page.getByLabel('Message').fill('Is there a net on "Boxing Day"?');
+  const sent = page.waitForRequest('**/requestadmin*');
+  await tap(page, 'Submit');
+  expect((await sent).postData()).toBe('"Is there a net on \\"Boxing Day\\"?"');
+  await answer(page, 'Ok');
+  await expect(page.getByLabel('Message')).toHaveValue('');
+});
+
+test('a child’s first month: the coach ticks who came, the child sees how it went', async ({ page }) => {
+  test.setTimeout(90_000);
+  const month = new Date();
+  month.setMonth(month.getMonth() + 2, 1);
+  await signIn(page, 'cody');
+  await openPage(page, 'AcademySessionAttendancePage', { programId: 1, batchId: 11 });
+  await expect(button(page, 'save')).toBeDisabled();
+  await tick(page, 'Eshan Kotwal');
+  await tick(page, 'Ada Quill');
+  // The sheet may stay open: each time it is saved for the day.
+  for (const day of [2, 4, 9, 11, 16, 18, 23, 25]) {
+    await page.clock.setFixedTime(new Date(month.getFullYear(), month.getMonth(), day, 18, 30));
+    if ([9, 11, 18, 23].includes(day)) await tick(page, 'Ada Quill');
+    const saved = page.waitForRequest('**/saveAttendance*');
+    await tap(page, 'save');
+    const { searchParams } = new URL((await saved).url());
+    expect(searchParams.get('date')).toBe(`${month.getFullYear()}-${month.getMonth() + 1}-${day}`);
+    await answer(page, 'Ok');
+  }
+
+  await menu(page, 'Logout');
+  await signIn(page, 'ada');
+  await menu(page, 'Academy', 'My Academy', 'Attendance');
+  const name = month.toLocaleString('en', { month: 'long' });
+  await expect(page.getByText('Present Days').locator('..')).toContainText('6');
+  await expect(page.getByText('Absent Days').locator('..')).toContainText('2');
+  await expect(page.getByRole('row', { name: `${name} 9 Absent` })).toBeVisible();
+  await expect(page.getByRole('row', { name: `${name} 25 Present` })).toBeVisible();
+
+  await menu(page, 'Performance');
+  await expect(page.getByText('Name: Ada Quill').filter({ visible: true }).first()).toBeVisible();
+  await page.getByRole('tab', { name: 'BOWLING' }).click();
+  await expect(page.getByRole('img', { name: /^Balls, .*Good Length \d+/ })).toBeVisible();
+});
+
+test('what is ticked on the grass is neither lost nor saved for another batch', async ({ page }) => {
+  await signIn(page, 'cody');
+  await openPage(page, 'AcademySessionAttendancePage', { programId: 1, batchId: 12 });
+  const foot = page.locator('.foot');
+  await expect(foot).toContainText('18 Total');
+  const [barney, celia, clyde] = ['Barney Marchmont', 'Celia Wiltshire', 'Clyde Theophile'] as const;
+  for (const name of [barney, celia, clyde, barney, barney]) await tick(page, name);
+  await page.getByLabel('Search by first name').fill('HUG');
+  await expect(page.getByRole('checkbox')).toHaveCount(1);
+  await expect(foot).toContainText('18 Total 3 Present');
+
+  await page.context().setOffline(true);
+  await tap(page, 'save');
+  await expect(page.getByText('Oops!!! Something went wrong')).toBeVisible();
+  await answer(page, 'Ok');
+  await page.context().setOffline(false);
+  const saved = page.waitForRequest('**/saveAttendance*');
+  await tap(page, 'save');
+  expect((await saved).postData()).toBe('644,640,633');
+  await answer(page, 'Ok');
+
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<undefined>();
+  await page.route('**/program/players*', async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await page.getByLabel('Select Batch').selectOption('Under 13');
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await expect(button(page, 'save')).toHaveCount(0);
+  arrive(undefined);
+  await expect(foot).toContainText('31 Total 0 Present');
+});
