@@ -90,13 +90,21 @@ test('an academy profile and its documents are their owner’s', async () => {
     body: form,
   });
   const idProofPath = ((await sent.json()) as SportApiReply<string>).data!;
-  const update = (by: string, playerID: number) =>
-    ask<SportApiReply>('sport/app/player/updateAcaUser', { ...keys, auth_token: by }, { playerID, idProofPath });
+  const update = (by: string, playerID: number) => {
+    const sent = { playerID, idProofPath, addressProofPath: 'https://elsewhere.example/x', contactNo: '' };
+    return ask<SportApiReply>('sport/app/player/updateAcaUser', { ...keys, auth_token: by }, sent);
+  };
   assert.deepEqual([(await update('', 601)).responseState, (await update(token, 602)).responseState], [0, 0]);
   await update(token, 601);
 
   const profile = await read<AcademyUserRecord>('player/getAcaUser', keys);
   assert.deepEqual([profile.lastName, profile.idProofPath], ['Quill', idProofPath]);
+  assert.deepEqual([profile.contactNo, profile.addressProofPath, profile.primaryName], ['', undefined, 'Maud Quill']);
+  const cody = await signIn('cody', 'nets-at-six');
+  assert.equal(
+    (await ask<SportApiReply>('sport/app/player/getAcaUser', { ...keys, auth_token: cody })).responseState,
+    0,
+  );
   const document = await fetch(`${address()}/resource${idProofPath}`);
   assert.equal(document.headers.get('content-type'), 'application/pdf');
 });

@@ -42,11 +42,11 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       border-top: 1px solid var(--rule);
     }
     dt {
-      flex: 1 0 7rem;
+      flex: 0 0 max(7rem, 37%);
       color: var(--quiet);
     }
     dd {
-      flex: 2 1 min-content;
+      flex: 1 1 min-content;
       min-width: min(100%, 10rem);
       max-width: 100%;
       font-weight: 600;

@@ -73,7 +73,7 @@ import { StoryMedia } from './story-media';
       font-size: inherit;
     }
     :host([action]) {
-      padding-bottom: var(--touch);
+      padding-bottom: 2.75rem;
     }
     button {
       position: absolute;

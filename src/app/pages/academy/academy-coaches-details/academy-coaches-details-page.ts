@@ -44,11 +44,11 @@ import { coachFacts } from '../coach-facts';
 export class AcademyCoachesDetailsPage {
   protected readonly academyFile = academyFile;
   protected readonly coachFacts = coachFacts;
-  readonly coachId = input<Id>();
+  readonly coachId = input.required<Id>();
   private readonly match = inject(MatchProvider);
 
   protected readonly coach = new Load(
-    async () => recordOf(await this.match.getAcademyCoachById(this.coachId() ?? 0)),
+    async () => recordOf(await this.match.getAcademyCoachById(this.coachId())),
     'We are unable to load the Coach Details, please try again',
   ).follow();
 }

@@ -4,10 +4,10 @@ import { PageHeader } from '../../../components/page-header';
 import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
+import { line } from '../../../device/connectivity';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
 /** The albums of the selected series, or of a club without any. */
@@ -63,7 +63,6 @@ import { Load } from '../../../state/load';
 export class AcademyGalleryPage {
   protected readonly noImage = NO_IMAGE;
   protected readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
 
@@ -76,6 +75,6 @@ export class AcademyGalleryPage {
   /** A lost network comes as no albums, too. */
   private async getPhotosInfo(leagueId: number | '') {
     const albums = await this.match.getPhotosInfo(leagueId);
-    return albums || (this.global.isNetworkConnected() ? false : 'error');
+    return albums || (line.isOpen ? false : 'error');
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { form, FormField, maxLength, required, validate } from '@angular/forms/signals';
+import { form, FormField, required, validate } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
 import { isEmail } from '../../../components/form/email';
@@ -15,6 +15,8 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { academyInfo } from '../academy-info';
 
 const THANKS = 'Thank You For Contacting Us!';
+
+const wrong = (what: string) => ({ kind: 'wrong', message: `valid ${what} required` });
 
 /** Where the academy is, and a message to who runs it. */
 @Component({
@@ -58,11 +60,9 @@ export class ContactAcademyPage {
   });
   protected readonly form = form(this.contactForm, (contact) => {
     required(contact.name, { message: 'name required' });
-    validate(contact.email, ({ value }) =>
-      isEmail(value()) ? undefined : { kind: 'email', message: 'valid email required' },
-    );
-    required(contact.phone, { message: 'valid phone number required' });
-    maxLength(contact.phone, 10, { message: 'valid phone number required' });
+    validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : wrong('email')));
+    // No `maxLength`: the field would cut a longer number off.
+    validate(contact.phone, ({ value }) => (/^.{1,10}$/.test(value()) ? undefined : wrong('phone number')));
     required(contact.location, { message: 'location required' });
     required(contact.state, { message: 'state required' });
     required(contact.message);
