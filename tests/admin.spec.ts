@@ -126,7 +126,7 @@ test('a fixture keeps its series when it is moved, past a lost network and an en
   await page.getByPlaceholder('Password').fill(PEOPLE[0]!.password);
   await tap(page, 'LOGIN');
 
-  await expect(page.getByLabel('Time:')).toHaveValue('12:15');
+  await expect(page.getByLabel('Time:')).toHaveValue('12:15 PM');
   const saved = page.waitForRequest(saves);
   await tap(page, 'Save');
   expect((await saved).postDataJSON()).toMatchObject({ leagueId: 705, time: '12:15 pm' });

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './league.ts';
 import { signIn } from './steps.ts';
 
@@ -44,14 +45,27 @@ test('an umpire reports from the car park, where the network leaves him at the e
   await expect(first.getByLabel('Innings Start Time')).toBeFocused();
   await expect(report(page).getByText('Missing')).toHaveCount(12);
 
-  await first.getByLabel('Innings Start Time').fill('12:15');
-  await first.getByLabel('Innings End Time').fill('14:05');
-  await first.getByLabel('Interval 1 Start Time').fill('13:00');
+  // Two taps for a time: its keys open where it is likely.
+  const pick = async (box: Locator, time: string) => {
+    await box.tap();
+    const key = page.getByRole('button', { name: time, exact: true });
+    await expect(key).toBeInViewport();
+    await key.tap();
+    await expect(box).toHaveValue(time);
+  };
+  await pick(first.getByLabel('Innings Start Time'), '12:15 PM');
+  await pick(first.getByLabel('Innings End Time'), '2:00 PM');
+  for (let minute = 1; minute <= 5; minute++) await tap(page, '1 minute more');
+  await tap(page, 'Next');
+  await expect(first.getByLabel('Interval 1 Start Time')).toBeFocused();
+  await tap(page, '1:00 PM');
+  // The phone's "back" closes the keys, not the report.
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(0);
   await first.getByLabel('Allowance 1').fill('5 min');
-  await second.getByLabel('Innings Start Time').fill('14:30');
-  await second.getByLabel('Innings End Time').fill('16:10');
+  await pick(second.getByLabel('Innings Start Time'), '2:30 PM');
+  await pick(second.getByLabel('Innings End Time'), '4:10 PM');
   await second.getByLabel('Interrupt 6 End Time').fill('15:20');
-  await expect(first.getByText('12:15 PM')).toBeVisible();
   await tap(page, 'Match Timings');
 
   await tap(page, 'Reports');
@@ -90,14 +104,14 @@ test('an umpire reports from the car park, where the network leaves him at the e
   // An incident that is no longer reported keeps its details.
   await openReport(page);
   await tap(page, 'Reports');
-  await expect(reports.getByLabel('Time')).toHaveValue('00:30');
+  await expect(reports.getByLabel('Time')).toHaveValue('12:30 AM');
   await overRate.tap();
   await expect(reports.getByLabel('Name')).toBeHidden();
   await tap(page, 'Save');
   await expect(report(page)).toHaveCount(0);
   await openReport(page);
   await tap(page, 'Match Timings');
-  await expect(second.getByLabel('Interrupt 6 End Time')).toHaveValue('15:20');
+  await expect(second.getByLabel('Interrupt 6 End Time')).toHaveValue('3:20 PM');
   await tap(page, 'Reports');
   await expect(reports.getByLabel('Name')).toBeHidden();
   await overRate.tap();

@@ -38,7 +38,7 @@ import { GlobalProvider } from '../state/global-provider';
         @if (logo()) {
           <img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" />
         } @else {
-          <span [class.long]="heading().length > 20">{{ heading() }}</span>
+          <span [class.long]="heading().length >= 20">{{ heading() }}</span>
         }
       </ion-title>
       <ion-buttons slot="end">
@@ -65,6 +65,7 @@ import { GlobalProvider } from '../state/global-provider';
     /* A name that doesn't fit goes on in a second line. */
     span:not(.dot) {
       display: -webkit-box;
+      margin-block: 6px;
       line-height: 1.2;
       text-wrap: balance;
       white-space: normal;

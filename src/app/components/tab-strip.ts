@@ -46,7 +46,7 @@ import { Component, effect, ElementRef, inject, input, output, viewChildren } fr
       flex: 1 0 auto;
       min-width: 64px;
       min-height: 48px;
-      padding: 0 14px;
+      padding: 6px 14px 3px;
       text-align: center;
       font-weight: 600;
       color: var(--quiet);

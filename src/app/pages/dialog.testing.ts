@@ -67,7 +67,9 @@ export async function openDialog(
       if (box instanceof HTMLSelectElement) {
         box.selectedIndex = [...box.options].findIndex((option) => option.text === text);
       } else box.value = text;
-      box.dispatchEvent(new Event(box instanceof HTMLSelectElement ? 'change' : 'input'));
+      // As it is typed, and as it is left.
+      if (!(box instanceof HTMLSelectElement)) box.dispatchEvent(new Event('input'));
+      box.dispatchEvent(new Event('change'));
       await settled();
     },
   };

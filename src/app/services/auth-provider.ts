@@ -15,6 +15,10 @@ const OPEN_CLUB = 50;
 const GLOBAL_ADMIN = 99;
 const LEAGUE_ADMIN = 1;
 
+/** How the service refuses who has no session, or whose session has ended. */
+const NO_SESSION = 'Please Login';
+const EXPIRED = 'Your Session expired! Please Login to continue...';
+
 /** Who is signed in, and what they may do. */
 @Injectable({ providedIn: 'root' })
 export class AuthProvider {
@@ -98,12 +102,26 @@ export class AuthProvider {
   }
 
   /** For who needs a session to go on: offers the sign-in page, over the current one or over a form that waits. */
-  async askToSignIn(message: string, title = 'Oops!'): Promise<void> {
+  async askToSignIn(message: string, title = 'Oops!', signIn = () => this.pages.signIn()): Promise<void> {
     if (this.asking || this.pages.isInFront('SignInPage')) return;
     this.asking = true;
-    const signIn = await this.global.confirm(title, message, 'Login', 'Cancel');
+    const isWanted = await this.global.confirm(title, message, 'Login', 'Cancel');
     this.asking = false;
-    if (signIn) await this.pages.signIn();
+    if (isWanted) await signIn();
+  }
+
+  /**
+   * Whether a form was refused because the session has ended. The sign-in is then offered over the form, which waits;
+   * `again` is called with a new session.
+   */
+  hasEnded(reply: ChangeReply, again?: () => unknown): boolean {
+    if (refusal(reply) !== NO_SESSION) return false;
+    const { token } = this.user();
+    void this.askToSignIn(EXPIRED, undefined, async () => {
+      await this.pages.ask('SignInPage');
+      if (this.isAuthenticated() && this.user().token !== token) again?.();
+    });
+    return true;
   }
 
   /**
@@ -117,7 +135,7 @@ export class AuthProvider {
   ): Promise<boolean> {
     const reply = await request();
     if (refusal(reply) !== adminOnly) return this.global.change(title, () => Promise.resolve(reply), words);
-    void this.askToSignIn('Your Session expired! Please Login to continue...');
+    void this.askToSignIn(EXPIRED);
     return false;
   }
 

@@ -14,3 +14,7 @@ it.each([
 it('writes a day as month, day and year, and no day as none', () => {
   expect([serviceDate('2019-05-01'), serviceDate('')]).toEqual(['05/01/2019', '']);
 });
+
+it.each(['24:00', '12:60', 'noon', '5'])('takes "%s" for no time', (text) => {
+  expect(pickerTime(text)).toBe('');
+});

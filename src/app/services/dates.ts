@@ -18,7 +18,7 @@ export function serviceTime(time: string): string {
 
 /** "1:05 pm", as the service writes it, is "13:05" to a time field. */
 export function pickerTime(time = ''): string {
-  const [, hour, minutes, half] = /^(\d+):(\d\d)\s*(am|pm)?$/i.exec(time.trim()) ?? [];
+  const [, hour, minutes, half] = /^([01]?\d|2[0-3]):([0-5]\d)\s*(am|pm)?$/i.exec(time.trim()) ?? [];
   if (!hour) return '';
   const hours = half ? (Number(hour) % 12) + (half.toLowerCase() === 'pm' ? 12 : 0) : Number(hour);
   return `${String(hours).padStart(2, '0')}:${minutes}`;

@@ -22,6 +22,9 @@ export interface TextQuestion {
   type?: 'text' | 'email' | 'number' | 'password' | 'tel';
 }
 
+/** "Delete Ball" and the like: what is asked about would be gone. */
+const DESTROYS = /^(Delete|Remove|Reject)\b/;
+
 /**
  * How the app speaks to people: notices, alerts and the one loading overlay.
  * Texts from outside may stand in any of them: they are shown as text, never as markup.
@@ -64,7 +67,7 @@ export abstract class Messages {
   async decide(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean | undefined> {
     const { role } = await this.alert(title, message, [
       { text: no, role: 'no' },
-      { text: yes, role: 'yes' },
+      { text: yes, role: 'yes', cssClass: DESTROYS.test(title) ? 'destroys' : undefined },
     ]);
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }

@@ -68,7 +68,7 @@ export class SaveBar {
   protected readonly busy = signal(false);
 
   protected async run() {
-    if (this.busy()) return;
+    if (this.busy() || this.disabled()) return;
     this.busy.set(true);
     const form = this.form();
     try {

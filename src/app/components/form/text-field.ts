@@ -1,11 +1,11 @@
 import { booleanAttribute, Component, computed, input, model, untracked } from '@angular/core';
 import { FormPart } from './form-part';
 
-type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' | 'multi-line';
+type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-line';
 
 /**
  * Something to fill in: `<app-field label="Match Date:" type="date" [formField]="form.date" />`, or with `[(value)]`
- * outside a form. A day is "2027-05-01", a time "13:05". What starts as a number or null stays one.
+ * outside a form. A day is "2027-05-01". What starts as a number or null stays one.
  */
 @Component({
   selector: 'app-field',
@@ -45,6 +45,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
           [placeholder]="placeholder()"
           [disabled]="disabled()"
           [attr.maxlength]="maxLength()"
+          [attr.list]="suggestions().length ? id + '-list' : null"
           [attr.aria-required]="required() || null"
           [attr.aria-invalid]="!!error()"
           [attr.aria-describedby]="error() && errorId"
@@ -52,6 +53,13 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
         />
       }
     </label>
+    @if (suggestions().length) {
+      <datalist [id]="id + '-list'">
+        @for (text of suggestions(); track $index) {
+          <option [value]="text"></option>
+        }
+      </datalist>
+    }
     @if (clearable() && shown()) {
       <button type="button" class="clear" [attr.aria-describedby]="id" (click)="take('')">Clear</button>
     }
@@ -84,7 +92,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'time' |
       line-height: 1.3;
       color: var(--brand-strong);
     }
-    /* An iPhone centres days and times. */
+    /* An iPhone centres days. */
     input::-webkit-date-and-time-value {
       text-align: start;
     }
@@ -94,10 +102,12 @@ export class TextField<T extends string | number | null> extends FormPart {
   readonly type = input<Type>('text');
   readonly value = model.required<T>();
   readonly placeholder = input('');
-  /** A day or time can be taken away again, which not every phone's own picker offers. */
+  /** A day can be taken away again, which not every phone's own picker offers. */
   readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
   readonly maxLength = input<number>();
+  /** What is likely, one tap instead of its letters. */
+  readonly suggestions = input<readonly string[]>([]);
   /** The last day that can be picked. */
   readonly latest = input<string>();
   protected readonly shown = computed(() => this.value() ?? '');

@@ -44,7 +44,7 @@ export class CropDialog implements OnDestroy {
   /** Where the whole picture shows. At 1 it just fills the frame. */
   protected readonly smallest = signal(1);
 
-  private readonly modal = inject(IonModalToken);
+  private readonly dialog = inject(IonModalToken);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
 
@@ -106,6 +106,6 @@ export class CropDialog implements OnDestroy {
   }
 
   protected close(jpeg?: Blob) {
-    void this.modal.dismiss(jpeg);
+    void this.dialog.dismiss(jpeg);
   }
 }

@@ -44,7 +44,7 @@ export class RecordDialog implements OnDestroy {
   protected readonly time = computed(() => `0:${String(SECONDS - this.elapsed()).padStart(2, '0')}`);
 
   private readonly elapsed = signal(0);
-  private readonly modal = inject(IonModalToken);
+  private readonly dialog = inject(IonModalToken);
   private readonly preview = viewChild.required<ElementRef<HTMLVideoElement>>('preview');
   private clock?: ReturnType<typeof setInterval>;
   private closed = false;
@@ -75,7 +75,7 @@ export class RecordDialog implements OnDestroy {
   }
 
   protected close(video?: Blob) {
-    if (!this.closed) void this.modal.dismiss(video);
+    if (!this.closed) void this.dialog.dismiss(video);
     this.closed = true;
   }
 

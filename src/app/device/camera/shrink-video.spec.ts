@@ -1,5 +1,6 @@
 import { BufferTarget, EncodedPacket, EncodedVideoPacketSource, Mp4OutputFormat, Output } from 'mediabunny';
 import { expect, it } from 'vitest';
+import { erasePlace } from './erase-place';
 import { shrinkVideo } from './shrink-video';
 
 const PLACE = '+51.5292-000.1729/';
@@ -18,10 +19,13 @@ async function videoWithPlace(): Promise<File> {
   return new File([target.buffer!], 'six.mp4', { type: 'video/mp4' });
 }
 
-it('tells nobody where a video was taken, also when the device cannot convert it', async () => {
+it.each([
+  ['when the device cannot convert it', shrinkVideo],
+  ['when there is no converter', erasePlace],
+])('tells nobody where a video was taken, also %s', async (_, prepare) => {
   const video = await videoWithPlace();
   expect(await video.text()).toContain(PLACE);
-  const sent = await shrinkVideo(video);
+  const sent = await prepare(video);
   expect(sent.size).toBeGreaterThan(100);
   expect(await sent.text()).not.toContain(PLACE);
 });

@@ -11,6 +11,7 @@ import {
   Quality,
   WEBM,
 } from 'mediabunny';
+import { erasePlace } from './erase-place';
 
 const LONGER_SIDE = 640;
 
@@ -34,7 +35,7 @@ export async function shrinkVideo(video: File): Promise<File> {
 
 /** The same pictures and sound without what a phone notes beside them: everybody could read where it was taken. */
 export async function withoutPlace(video: File): Promise<File> {
-  return (await rewritten(video)) ?? video;
+  return (await rewritten(video)) ?? erasePlace(video);
 }
 
 /** Undefined when the device or the file doesn't allow it. */

@@ -194,12 +194,14 @@ test('a revised target is a number, and has its overs', async () => {
   expect(await dialog.tap('Save')).toEqual({ targetRuns: '140', targetOvers: 18 });
 });
 
-test.each([
-  [20, 10],
-  [8, 8],
-])('of %d overs left, no more can be lost', async (maxLostOvers, lostOvers) => {
-  const dialog = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers } });
-  expect(await dialog.tap('Save')).toEqual({ lostOvers });
+test('a quick Save loses the usual ten overs, but never all that are left', async () => {
+  const long = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers: 20 } });
+  expect(await long.tap('Save')).toEqual({ lostOvers: 10 });
+
+  const short = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers: 8 } });
+  expect(await short.tap('Save')).toBeUndefined();
+  await short.enter('Lost Overs :', '8');
+  expect(await short.tap('Save')).toEqual({ lostOvers: 8 });
 });
 
 test('who is taken off is missing from his side alone', async () => {

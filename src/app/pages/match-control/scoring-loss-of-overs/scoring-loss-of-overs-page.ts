@@ -19,7 +19,7 @@ const USUAL = 10;
         <app-choice label="Lost Overs : " [options]="overs()" [(value)]="lostOvers" />
       </section>
     </ion-content>
-    <app-save-bar [save]="saveLostOvers" [disabled]="!overs().length" />
+    <app-save-bar [save]="saveLostOvers" [disabled]="!lostOvers()" />
   `,
 })
 export class ScoringLossOfOversPage {
@@ -28,6 +28,7 @@ export class ScoringLossOfOversPage {
   readonly close = answers<{ lostOvers: number } | false>(() => false);
 
   protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
-  protected readonly lostOvers = linkedSignal(() => Math.min(USUAL, this.data().maxLostOvers));
-  protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers() });
+  /** None to begin with where the usual loss would be the whole match. */
+  protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers > USUAL ? USUAL : undefined));
+  protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers()! });
 }

@@ -17,6 +17,7 @@ import type { CaptainMatchReportRecord } from '../../../services/records/reports
 import type { MatchInfo } from '../../../services/records/scorecard';
 import { recordOf, refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
+import type { ChangeReply } from '../../../state/given';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -127,11 +128,11 @@ export class SaveCaptainMatchReportPage {
     ];
   });
 
-  /** Why the stored report could not be read, where the service gave a reason. */
-  private unread?: string;
+  /** What the service last said when it was asked for the stored report. */
+  private asked: ChangeReply = false;
   private readonly stored = new Load(async () => {
     const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
-    this.unread = refusal(reply);
+    this.asked = reply;
     const report = recordOf(reply);
     if (report && report !== 'error') fillUntouched(this.form, answersOf(report));
     return report;
@@ -139,7 +140,9 @@ export class SaveCaptainMatchReportPage {
 
   protected readonly captainMatchReport = async () => {
     const isKnown = await isRead(this.stored);
-    const reason = isKnown ? refusal(await this.match.saveCaptainMatchReport(this.record())) : (this.unread ?? '');
+    const reply = isKnown ? await this.match.saveCaptainMatchReport(this.record()) : this.asked;
+    if (this.auth.hasEnded(reply)) return;
+    const reason = refusal(reply);
     if (reason !== undefined) {
       const message = reason || 'Something went wrong, please try again';
       this.global.showError('Umpire Match Report', `Oops!!! Error: ${message}`);

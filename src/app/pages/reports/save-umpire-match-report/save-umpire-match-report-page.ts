@@ -7,21 +7,21 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
+import { TimeField } from '../../../components/form/time-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { getMatchType } from '../../../cricket/series';
+import { AuthProvider } from '../../../services/auth-provider';
+import { pickerTime } from '../../../services/dates';
 import { MatchProvider } from '../../../services/match-provider';
 import type { UmpireMatchReportRecord } from '../../../services/records/reports';
 import { refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { TimeBox } from './time-box';
 import { readAnswers, writeAnswers } from './umpire-answers';
 
 const TITLE = 'Umpire Match Report';
-/** How the service refuses who has no session, or whose session has ended. */
-const NO_SESSION = 'Please Login';
 
 const REPORTS = [
   'Report - Delayed Start (Captain)',
@@ -56,7 +56,7 @@ const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfie
     StatusCard,
     SwitchRow,
     TextField,
-    TimeBox,
+    TimeField,
   ],
   templateUrl: './save-umpire-match-report-page.html',
   styleUrl: './save-umpire-match-report-page.css',
@@ -67,6 +67,7 @@ export class SaveUmpireMatchReportPage {
   readonly fixtureIdDetails = input<number>();
 
   private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
 
@@ -82,7 +83,7 @@ export class SaveUmpireMatchReportPage {
       if (!reply || reply === 'error') return 'error';
       const reason = refusal(reply);
       this.refused.set(reason);
-      if (reason === NO_SESSION) void this.signIn().then((signedIn) => signedIn && this.report.run());
+      this.auth.hasEnded(reply, () => this.report.run());
       if (reason !== undefined) return reason ? false : 'error';
       if (!reply.data) this.global.showError(TITLE, 'Nothing is stored for this match yet.');
       return { stored: reply.data };
@@ -105,6 +106,7 @@ export class SaveUmpireMatchReportPage {
     const { form } = this;
     return ([1, 2] as const).map((number) => ({
       name: number === 1 ? '1st Innings' : '2nd Innings',
+      start: () => this.startOf(number),
       times: [
         { heading: '', label: 'Innings', slots: [form[`innings${number}`]] },
         { heading: 'Intervals / Breaks', label: 'Interval', slots: [...form[`interval${number}`]] },
@@ -118,6 +120,20 @@ export class SaveUmpireMatchReportPage {
       // The service has the two innings' incidents in turn.
       reports: REPORTS.map((label, i) => ({ label, incident: form.incidents[2 * i + number - 1]! })),
     }));
+  });
+
+  /** When the innings began or will have begun, as far as is known. */
+  private startOf(number: 1 | 2): string {
+    const { innings1, innings2 } = this.answers();
+    const first = innings1.values1 || pickerTime(this.stored().scheduleTime);
+    return number === 1 ? first : innings2.values1 || innings1.values2 || first;
+  }
+
+  /** Whom an incident is mostly about. */
+  protected readonly likely = computed(() => {
+    const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
+    const known = (...names: (string | undefined)[]) => names.filter((name) => name !== undefined);
+    return { teams: known(team1Name, team2Name), names: known(teamOneCaptain, teamTwoCaptain) };
   });
 
   protected readonly teams = computed(() => {
@@ -179,7 +195,7 @@ export class SaveUmpireMatchReportPage {
     const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
     const report = { matchId, ...writeAnswers(this.answers(), this.stored()) };
     const reply = await this.match.saveUmpireMatchReport(report, matchId, fixtureId);
-    if (refusal(reply) === NO_SESSION) return void this.signIn();
+    if (this.auth.hasEnded(reply)) return;
     const isSaved = await this.global.change(TITLE, () => Promise.resolve(reply), {
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
@@ -188,13 +204,4 @@ export class SaveUmpireMatchReportPage {
     if (this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
     this.global.showToast('Umpire Match Report Updated Successfully');
   };
-
-  /** Over the report, which waits. True with a new session. */
-  private async signIn(): Promise<boolean> {
-    const before = this.global.authToken();
-    if (!(await this.global.confirm(TITLE, 'Your Session expired! Please Login to continue...', 'Login', 'Cancel')))
-      return false;
-    await this.pages.ask('SignInPage');
-    return !!this.global.authToken() && this.global.authToken() !== before;
-  }
 }

@@ -9,6 +9,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { ballsPerOver } from '../../../cricket/series';
+import { AuthProvider } from '../../../services/auth-provider';
 import { sameId } from '../../../services/records/replies';
 import { given, refusal } from '../../../services/request';
 import { ScorecardProvider } from '../../../services/scorecard-provider';
@@ -47,6 +48,7 @@ export class UpdateMatchSummaryPage {
   readonly close = answers();
 
   private readonly scorecard = inject(ScorecardProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
 
   protected readonly overs = Array.from({ length: 100 }, (_, index) => ({ value: index + 1, label: `${index + 1}` }));
@@ -103,7 +105,9 @@ export class UpdateMatchSummaryPage {
   }).follow();
 
   protected readonly saveMatchSummary = async () => {
-    const reason = (await isRead(this.stored)) ? refusal(await this.scorecard.saveMatchSummary(this.record())) : '';
+    const reply = (await isRead(this.stored)) && (await this.scorecard.saveMatchSummary(this.record()));
+    if (this.auth.hasEnded(reply)) return;
+    const reason = refusal(reply);
     if (reason === undefined) await this.close();
     else this.global.showError('Update Match Summary', `Oops!!! ${reason || 'Something went wrong, please try again'}`);
   };

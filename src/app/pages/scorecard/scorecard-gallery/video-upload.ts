@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { PictureChoice } from '../../../components/media/picture-choice';
 import { Camera } from '../../../device/camera/camera';
+import { erasePlace } from '../../../device/camera/erase-place';
 import { platform } from '../../../device/platform';
 import type { SportApiReply } from '../../../services/records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -34,7 +35,7 @@ export class VideoUpload {
       platform() === 'ios' ? withoutPlace(video) : shrinkVideo(video),
     );
     // A network too bad for the converter may still take the video.
-    return this.during(prepared.catch(() => video));
+    return this.during(prepared.catch(() => erasePlace(video)));
   }
 
   /** A video that didn't get through is kept for another try. True once it is stored. */

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
+import { TimeField } from '../../../components/form/time-field';
 import { PageHeader } from '../../../components/page-header';
 import { MATCH_TYPES } from '../../../cricket/series';
 import { ClubSeries } from '../../../services/club-series';
@@ -31,7 +32,7 @@ interface Plan {
 /** An admin plans a match, or changes one. */
 @Component({
   selector: 'app-create-schedules-page',
-  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField],
+  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField, TimeField],
   template: `
     <ion-header class="with-arrow" heading="Create Fixture" />
     <ion-content>
@@ -48,7 +49,7 @@ interface Plan {
           [formField]="form.groundId"
         />
         <app-field class="half" label="Match Date:" type="date" clearable [latest]="latest" [formField]="form.date" />
-        <app-field class="half" label="Time:" type="time" clearable [formField]="form.time" />
+        <app-time class="half" label="Time:" [formField]="form.time" />
       </div>
     </ion-content>
     <app-save-bar [save]="addFixture" />

@@ -1,0 +1,132 @@
+import { Component, computed, DestroyRef, ElementRef, inject, input, model, signal, viewChild } from '@angular/core';
+import { BackStack } from '../../device/back-stack';
+import { pickerTime, serviceTime } from '../../services/dates';
+import { FormPart } from './form-part';
+import { TimeKeys } from './time-keys';
+
+/**
+ * A time of day, held as "13:05" and shown as "1:05 PM": `<app-time label="Time:" [formField]="form.time" />`. Two taps
+ * fill it in, and who has real keys can type it. In a table, where there is no room for labels, the `placeholder` takes
+ * the label's place.
+ */
+@Component({
+  selector: 'app-time',
+  imports: [TimeKeys],
+  host: { '(focusout)': 'leave($event)' },
+  template: `
+    <label>
+      @if (!placeholder()) {
+        <span class="label">
+          {{ label() }}
+          @if (required()) {
+            <span aria-hidden="true">*</span>
+          }
+        </span>
+      }
+      <input
+        #box
+        class="box"
+        [class.narrow]="placeholder()"
+        inputmode="none"
+        autocomplete="off"
+        [value]="shown()"
+        [placeholder]="placeholder()"
+        [disabled]="disabled()"
+        [attr.aria-label]="placeholder() ? label() : null"
+        [attr.aria-required]="required() || null"
+        [attr.aria-invalid]="!!error()"
+        [attr.aria-describedby]="error() && errorId"
+        (focus)="open()"
+        (click)="open()"
+        (change)="take(box.value)"
+      />
+    </label>
+    @if (error()) {
+      <em [id]="errorId">{{ error() }}</em>
+    }
+    @if (isOpen()) {
+      <app-time-keys [value]="value()" [near]="near()" [isLast]="!boxAfter()" (picked)="take($event)" (next)="goOn()" />
+    }
+  `,
+  styleUrl: './form-part.css',
+  styles: `
+    /* Above the keys. */
+    :host {
+      scroll-margin-bottom: 300px;
+    }
+    .box {
+      font-variant-numeric: tabular-nums;
+    }
+    .narrow {
+      padding-inline: 5px;
+    }
+    .narrow::placeholder {
+      font-size: var(--normal);
+    }
+  `,
+})
+export class TimeField extends FormPart {
+  readonly value = model.required<string>();
+  readonly placeholder = input('');
+  /** A time that this one is probably soon after. */
+  readonly near = input('');
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly backStack = inject(BackStack);
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+  private closed?: () => void;
+
+  protected readonly isOpen = signal(false);
+  protected readonly shown = computed(() => serviceTime(this.value()).toUpperCase());
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.close());
+  }
+
+  protected open() {
+    if (this.isOpen()) return;
+    this.isOpen.set(true);
+    const close = () => {
+      this.box().nativeElement.blur();
+      return Promise.resolve();
+    };
+    this.closed = this.backStack.push({ close });
+    // The page can be scrolled until its foot is above the keys.
+    this.content()?.style.setProperty('--keyboard-offset', '300px');
+    this.element.scrollIntoView({ block: 'nearest' });
+  }
+
+  protected close() {
+    if (!this.isOpen()) return;
+    this.isOpen.set(false);
+    this.content()?.style.removeProperty('--keyboard-offset');
+    this.closed?.();
+  }
+
+  protected leave({ relatedTarget }: FocusEvent) {
+    if (!this.element.contains(relatedTarget as Node | null)) this.close();
+  }
+
+  /** What can't be read as a time changes nothing. */
+  protected take(text: string) {
+    const time = pickerTime(text);
+    if (time || !text.trim()) this.value.set(time);
+    this.box().nativeElement.value = this.shown();
+  }
+
+  protected goOn() {
+    const next = this.boxAfter();
+    if (next) next.focus({ preventScroll: true });
+    else this.box().nativeElement.blur();
+  }
+
+  protected boxAfter(): HTMLElement | undefined {
+    const boxes = [...(this.content()?.querySelectorAll<HTMLElement>('app-time input') ?? [])];
+    return boxes[boxes.indexOf(this.box().nativeElement) + 1];
+  }
+
+  private content() {
+    return this.element.closest('ion-content');
+  }
+}
