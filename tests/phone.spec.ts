@@ -13,6 +13,7 @@ const test = base.extend<{ phone: Phone }>({
     const phone = new Phone(page);
     await phone.install(league);
     await use(phone);
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });
 
@@ -23,7 +24,7 @@ test('the start picture gives way to the first page, whose letters are as large 
   phone.letters = 1.5;
   phone.zoom = 1.5;
   await phone.openApp();
-  await expect.poll(() => phone.asked).toContain('SplashScreen.hide');
+  await expect.poll(() => phone.asked).toContain('SplashScreen.hide {}');
   await expect(page.locator('ion-title')).toBeVisible();
   await expect(page.locator('html')).toHaveCSS('font-size', '24px');
   expect(phone.zoom).toBe(1);
@@ -36,11 +37,11 @@ test('the back key closes what is in front, and leaves the app from its first pa
   await expect(page).toHaveURL(/\/feedback$/);
   await phone.pressBack();
   await expect(page).toHaveURL(/\/overview$/);
-  expect(phone.asked).not.toContain('App.minimizeApp');
+  expect(phone.asked).not.toContain('App.minimizeApp {}');
 
   await page.waitForTimeout(400);
   await phone.pressBack();
-  await expect.poll(() => phone.asked).toContain('App.minimizeApp');
+  await expect.poll(() => phone.asked).toContain('App.minimizeApp {}');
   await expect(page).toHaveURL(/\/overview$/);
 });
 
@@ -59,4 +60,21 @@ test('a session outlives the app, but never reaches a backup', async ({ page, ph
   expect(token).toBeTruthy();
   expect(backedUp.length).toBeGreaterThan(0);
   expect(JSON.stringify(backedUp)).not.toContain(token);
+});
+
+test('a match goes out through the phone’s own share sheet', async ({ page, phone }) => {
+  await phone.openApp();
+  await page.locator('app-results-card .match').first().click();
+  await page.getByRole('button', { name: 'Share', exact: true }).click();
+  await expect.poll(() => phone.asked.at(-1)).toMatch(/^Share\.share .*"title":"Match Scorecard"/);
+});
+
+test('what is typed stays in sight above the keyboard', async ({ page, phone }) => {
+  await phone.openApp();
+  await expect.poll(() => phone.asked).toContain('SplashScreen.hide {}');
+  await page.goto('/feedback');
+  const message = page.getByLabel('Message');
+  await message.tap();
+  await page.setViewportSize({ width: 390, height: 430 });
+  await expect(message).toBeInViewport({ ratio: 1 });
 });

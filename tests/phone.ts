@@ -17,7 +17,7 @@ interface Call {
 export class Phone {
   /** By folder and name, as they would lie in the app's own folder. */
   readonly files = new Map<string, string>();
-  /** What the app asked of the phone, but for its files: "App.minimizeApp". */
+  /** What the app asked of the phone, but for its files: "App.minimizeApp {}". */
   readonly asked: string[] = [];
   /** How large its reader wants the letters. */
   letters = 1;
@@ -62,7 +62,7 @@ export class Phone {
 
   private answer({ callbackId, pluginId, methodName, options }: Call) {
     const name = `${pluginId}.${methodName}`;
-    if (pluginId !== 'Filesystem') this.asked.push(name);
+    if (pluginId !== 'Filesystem') this.asked.push(`${name} ${JSON.stringify(options)}`);
     if (options.eventName) return void this.listeners.push({ event: options.eventName, callbackId });
     try {
       return { callbackId, success: true, data: this.does[name]?.(options) ?? {} };

@@ -10,6 +10,7 @@ const LARGEST = 2;
 export async function welcomePhone(backStack: BackStack, firstPage: Promise<unknown>) {
   void App.addListener('backButton', () => backStack.backKey(() => void App.minimizeApp()));
   void App.addListener('resume', () => void followLetters());
+  addEventListener('resize', showWhatIsTyped);
   await Promise.allSettled([followLetters(), firstPage]);
   await SplashScreen.hide();
 }
@@ -19,4 +20,9 @@ async function followLetters() {
   const { value } = await TextZoom.getPreferred();
   await TextZoom.set({ value: 1 });
   document.documentElement.style.fontSize = `${Math.min(value, LARGEST) * 100}%`;
+}
+
+/** The keyboard takes half of the page, and may cover the very field that it came up for. */
+function showWhatIsTyped() {
+  if (document.activeElement?.matches('input, textarea')) document.activeElement.scrollIntoView({ block: 'nearest' });
 }
