@@ -33,9 +33,9 @@ function play(book: PracticeBook, taps: string): PracticeBook {
 /** "Ada* 4(2) Ben 0(0) | Cal 4-2-0-0-0 Dee* 0-0-0-0-0": who is on, and runs, balls, no balls, wides and wickets. */
 function told(book: PracticeBook): string {
   const { balls, batsmen, striker, bowler } = book;
-  const batting = batsmen.map((player, place) => {
+  const batting = batsmen.map((player) => {
     const { runs, balls: faced } = practiceBatting(balls, player);
-    return player ? `${NAMES[player]}${place === striker ? '*' : ''} ${runs}(${faced})` : '-';
+    return player ? `${NAMES[player]}${player === striker ? '*' : ''} ${runs}(${faced})` : '-';
   });
   const bowling = bowlingTable(book).map(({ player, runs, balls, noBall, wide, wicket }) => {
     return `${NAMES[player]}${player === bowler ? '*' : ''} ${[runs, balls, noBall, wide, wicket].join('-')}`;
@@ -46,7 +46,7 @@ function told(book: PracticeBook): string {
 const undo = (book: PracticeBook) => takeBack(book, book.balls.at(-1)!.clientId);
 
 describe('a practice session', () => {
-  const nets = addBowler(addBowler(addBatsman(addBatsman(openPractice([]), 0, ADA), 1, BEN), CAL), DEE);
+  const nets = addBowler(addBowler(addBatsman(addBatsman(openPractice([]), ADA), BEN), CAL), DEE);
 
   it.each([
     ['4', 'Ada* 4(1) Ben 0(0) | Cal* 0-0-0-0-0 Dee 4-1-0-0-0'],
@@ -59,7 +59,7 @@ describe('a practice session', () => {
   });
 
   it('goes on after the last ball, and counts nothing twice when it is read again', () => {
-    const book = play(takeStrike(play(nets, '4 . WD'), 1), 'W 1');
+    const book = play(takeStrike(play(nets, '4 . WD'), BEN), 'W 1');
     expect(told(book)).toBe('Ada 4(2) Ben* 1(2) | Cal* 0-2-0-0-1 Dee 5-3-0-1-0');
     const again = openPractice(JSON.parse(JSON.stringify(book.balls)) as typeof book.balls);
     expect(told(again)).toBe('Ben* 1(2) Ada 4(2) | Dee* 5-3-0-1-0 Cal 0-2-0-0-1');
@@ -68,7 +68,7 @@ describe('a practice session', () => {
   });
 
   it('shows who has changed the bat for the ball, or the ball for the bat, once', () => {
-    const swapped = addBatsman(removeBatsman(removeBowler(play(nets, '1 2'), CAL), 0), 0, CAL);
+    const swapped = addBatsman(removeBatsman(removeBowler(play(nets, '1 2'), CAL), ADA), CAL);
     const book = play(swapped, '6');
     expect(told(openPractice(book.balls))).toBe('Cal* 6(1) Ben 0(0) | Dee* 7-2-0-0-0');
     const [last] = book.balls.slice(-1);
@@ -76,9 +76,9 @@ describe('a practice session', () => {
   });
 
   it('leaves the strike to who stays', () => {
-    expect(told(removeBatsman(nets, 0))).toMatch(/^- Ben\* /);
-    expect(told(removeBatsman(takeStrike(nets, 1), 1))).toMatch(/^Ada\* 0\(0\) - /);
-    const [ball] = play(removeBatsman(nets, 0), 'W').balls;
+    expect(told(removeBatsman(nets, ADA))).toMatch(/^- Ben\* /);
+    expect(told(removeBatsman(takeStrike(nets, BEN), BEN))).toMatch(/^Ada\* 0\(0\) - /);
+    const [ball] = play(removeBatsman(nets, ADA), 'W').balls;
     expect(ball).toMatchObject({ batsman: BEN, runner: undefined, outPerson: BEN, wicketTaker1: DEE });
   });
 

@@ -10,16 +10,13 @@ export interface PracticeBook {
   readonly balls: readonly PracticeBallRecord[];
   /** 0 where nobody is. */
   readonly batsmen: readonly [PlayerId, PlayerId];
-  /** Whose turn it is: only the coach changes that. */
-  readonly striker: Place;
+  /** Who of them faces the next ball: only the coach changes that. */
+  readonly striker: PlayerId;
   /** In the order of their turns. */
   readonly bowlers: readonly NetBowler[];
   /** Who bowls the next ball; 0 for nobody. */
   readonly bowler: PlayerId;
 }
-
-/** Which of the two batsmen. */
-export type Place = 0 | 1;
 
 /** Who was taken out and comes back starts from nothing: only balls later than this one count here. */
 interface NetBowler {
@@ -46,23 +43,25 @@ export function openPractice(records: readonly PracticeBallRecord[], before = EM
     // Who bats now has bowled his share.
     if (!isListed && !batsmen.includes(bowler)) bowlers.push({ player: bowler, after: 0 });
   }
-  return { balls, batsmen, striker: 0, bowlers, bowler: last.bowler };
+  return { balls, batsmen, striker: last.batsman, bowlers, bowler: last.bowler };
 }
 
-export function addBatsman(book: PracticeBook, place: Place, player: PlayerId): PracticeBook {
-  const isFirst = place === 0;
-  const batsmen = isFirst ? ([player, book.batsmen[1]] as const) : ([book.batsmen[0], player] as const);
-  return { ...book, batsmen, striker: isFirst ? 0 : book.striker };
+/** Takes the first free place; the first one's batsman begins. */
+export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
+  const [first, second] = book.batsmen;
+  if (first) return { ...book, batsmen: [first, player] };
+  return { ...book, batsmen: [player, second], striker: player };
 }
 
 /** Who stays bats on. */
-export function removeBatsman(book: PracticeBook, place: Place): PracticeBook {
-  const { batsmen } = book;
-  if (place === 0) return { ...book, batsmen: [0, batsmen[1]], striker: batsmen[1] ? 1 : 0 };
-  return { ...book, batsmen: [batsmen[0], 0], striker: 0 };
+export function removeBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
+  const [first, second] = book.batsmen;
+  return player === first
+    ? { ...book, batsmen: [0, second], striker: second }
+    : { ...book, batsmen: [first, 0], striker: first };
 }
 
-export function takeStrike(book: PracticeBook, striker: Place): PracticeBook {
+export function takeStrike(book: PracticeBook, striker: PlayerId): PracticeBook {
   return { ...book, striker };
 }
 
@@ -85,20 +84,19 @@ export function takeBall(book: PracticeBook, bowler: PlayerId): PracticeBook {
 export function addPracticeBall(book: PracticeBook, delivery: PracticeDelivery, newId: ClientIds): PracticeBook {
   const { ballType, runs = 0, direction, comment = '', outMethod, pitchMap } = delivery;
   const { batsmen, striker, bowler } = book;
-  const batsman = batsmen[striker];
   const isWicket = ballType === 'wicket';
   const ball: PracticeBallRecord = {
     ballId: 0,
     inningsNumber: 1,
     runs,
     ballType,
-    batsman,
-    runner: batsmen[striker === 0 ? 1 : 0] || undefined,
+    batsman: striker,
+    runner: batsmen.find((player) => player && player !== striker),
     bowler,
     direction,
     comment,
     outMethod,
-    outPerson: isWicket ? batsman : undefined,
+    outPerson: isWicket ? striker : undefined,
     wicketTaker1: isWicket ? bowler : undefined,
     isSaved: false,
     clientId: newId(),
@@ -132,8 +130,8 @@ export function bowlingTable({ balls, bowlers }: PracticeBook) {
 }
 
 /** All that the batsman on strike has faced. */
-export function facedBalls({ balls, batsmen, striker }: PracticeBook): readonly PracticeBallRecord[] {
-  return balls.filter(({ batsman }) => batsman === batsmen[striker]);
+export function facedBalls({ balls, striker }: PracticeBook): readonly PracticeBallRecord[] {
+  return balls.filter(({ batsman }) => batsman === striker);
 }
 
 function nextBowler({ bowlers }: PracticeBook, bowler: PlayerId): PlayerId {

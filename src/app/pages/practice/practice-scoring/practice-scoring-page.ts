@@ -10,14 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import {
-  add,
-  arrowUndoOutline,
-  chatboxOutline,
-  documentTextOutline,
-  optionsOutline,
-  trashOutline,
-} from 'ionicons/icons';
+import { arrowUndoOutline, chatboxOutline, documentTextOutline, optionsOutline } from 'ionicons/icons';
 import { type Key, Keys } from '../../../components/keys';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
@@ -28,7 +21,6 @@ import {
   addBowler,
   bowlingTable,
   facedBalls,
-  type Place,
   removeBatsman,
   removeBowler,
   takeBall,
@@ -41,6 +33,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
+import { type NetRow, NetTable } from './net-table';
 import { Preferences } from './preferences';
 import { ScoredSession } from './scored-session';
 
@@ -67,7 +60,7 @@ const DIALOGS: PageName[] = [
 /** Where a practice session is scored, by a coach who has a bat in the other hand: the keys lie where a match's do. */
 @Component({
   selector: 'app-practice-scoring-page',
-  imports: [IonIcon, Keys, PageHeader, PracticeBall, StatusCard],
+  imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],
   providers: [ScoredSession, Preferences, BallChain],
   templateUrl: './practice-scoring-page.html',
   styleUrls: ['../../../components/scoring-pad.css', './practice-scoring-page.css'],
@@ -76,12 +69,10 @@ export class PracticeScoringPage implements OnInit {
   readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();
 
   protected readonly icons = {
-    add,
     arrowUndoOutline,
     chatboxOutline,
     documentTextOutline,
     optionsOutline,
-    trashOutline,
   };
   protected readonly keys = KEYS;
 
@@ -101,27 +92,17 @@ export class PracticeScoringPage implements OnInit {
   protected readonly missing = signal<'batsman' | 'bowler' | undefined>(undefined);
 
   protected readonly batsmen = computed(() => {
-    const { balls, batsmen, striker } = this.session.book();
-    return batsmen
-      .map((player, place) => ({
-        place: place as Place,
-        name: this.session.nameOf(player),
-        isOnStrike: place === striker,
-        ...practiceBatting(balls, player),
-        player,
-      }))
-      .filter(({ player }) => player);
+    const { balls, batsmen } = this.session.book();
+    return batsmen.filter(Boolean).map((player): NetRow => {
+      const { runs, balls: faced, dot, shot, wicket } = practiceBatting(balls, player);
+      return { player, name: this.session.nameOf(player), figures: [runs, faced, dot, shot, wicket] };
+    });
   });
-  /** The first place before the second. */
-  protected readonly freePlace = computed(() => this.session.book().batsmen.indexOf(0) as Place | -1);
-  protected readonly bowlers = computed(() => {
-    const book = this.session.book();
-    return bowlingTable(book).map((row) => ({
-      ...row,
-      name: this.session.nameOf(row.player),
-      isNext: row.player === book.bowler,
-    }));
-  });
+  protected readonly bowlers = computed(() =>
+    bowlingTable(this.session.book()).map(({ player, runs, balls, noBall, wide, wicket }): NetRow => {
+      return { player, name: this.session.nameOf(player), figures: [runs, balls, noBall, wide, wicket] };
+    }),
+  );
   protected readonly faced = computed(() => facedBalls(this.session.book()));
   private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
 
@@ -150,9 +131,9 @@ export class PracticeScoringPage implements OnInit {
     if (!this.missing()) void this.chain.tap(ballType);
   }
 
-  protected async chooseBatsman(place: Place): Promise<void> {
+  protected async chooseBatsman(): Promise<void> {
     const player = await this.selectPlayer('Select Batsman');
-    if (player) this.session.enter((book) => addBatsman(book, place, player));
+    if (player) this.session.enter((book) => addBatsman(book, player));
   }
 
   protected async chooseBowler(): Promise<void> {
@@ -167,19 +148,19 @@ export class PracticeScoringPage implements OnInit {
     return player;
   }
 
-  protected takeStrike(place: Place): void {
-    this.session.enter((book) => takeStrike(book, place));
+  protected takeStrike(player: PlayerId): void {
+    this.session.enter((book) => takeStrike(book, player));
   }
 
   protected takeBall(player: PlayerId): void {
     this.session.enter((book) => takeBall(book, player));
   }
 
-  protected async removeBatsman(place: Place, name: string): Promise<void> {
-    if (await this.isSure('Remove Batsman', name)) this.session.enter((book) => removeBatsman(book, place));
+  protected async removeBatsman({ player, name }: NetRow): Promise<void> {
+    if (await this.isSure('Remove Batsman', name)) this.session.enter((book) => removeBatsman(book, player));
   }
 
-  protected async removeBowler(player: PlayerId, name: string): Promise<void> {
+  protected async removeBowler({ player, name }: NetRow): Promise<void> {
     if (await this.isSure('Remove Bowler', name)) this.session.enter((book) => removeBowler(book, player));
   }
 
@@ -192,8 +173,7 @@ export class PracticeScoringPage implements OnInit {
   }
 
   protected async addComments(): Promise<void> {
-    const { batsmen, striker } = this.session.book();
-    const batsmanName = this.session.nameOf(batsmen[striker]);
+    const batsmanName = this.session.nameOf(this.session.book().striker);
     const comment = await this.pages.ask('ScoringCommentsPage', { data: 'practiceMatch', batsmanName });
     if (comment) await this.session.comment(comment.comments);
   }

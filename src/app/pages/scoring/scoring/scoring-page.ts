@@ -105,7 +105,7 @@ const DIALOGS: PageName[] = [
     ParScore,
   ],
   templateUrl: './scoring-page.html',
-  styleUrls: ['../../../components/scoring-pad.css', './scoring-page.css'],
+  styleUrls: ['../../../components/scoring-pad.css', '../../../components/scoring-table.css', './scoring-page.css'],
 })
 export class ScoringPage implements OnInit {
   readonly match = input<ScoringMatchRecord>();

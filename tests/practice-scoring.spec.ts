@@ -1,0 +1,140 @@
+import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
+import { expect, type Page, test } from './league.ts';
+import { signIn } from './steps.ts';
+
+test.setTimeout(90_000);
+
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
+/** "Ada Quill 4 1 0 1 0", a line for each player, with a star where it is their turn. */
+const table = async (page: Page, heading: 'Batting' | 'Bowling') => {
+  const rows = page.getByRole('region', { name: heading }).filter({ visible: true }).locator('.row');
+  const texts = await rows.evaluateAll((all) =>
+    all.map((row) => {
+      const isNext = row.querySelector('[aria-pressed=true]') ? '*' : '';
+      return isNext + [...row.querySelectorAll('span')].map((cell) => cell.textContent.trim()).join(' ');
+    }),
+  );
+  return texts;
+};
+const strip = (page: Page) => page.getByRole('list', { name: 'Last Played Balls' }).filter({ visible: true });
+
+/** Ada and Edwin bat, Eshan and Haroon bowl: each place is filled with the first who is offered. */
+async function beginSession(page: Page): Promise<void> {
+  for (const entry of ['Menu', 'Academy', 'Practice Scoring', 'Create Session']) await tap(page, entry);
+  await expect(page.getByRole('button', { name: 'Start Practice' })).toBeDisabled();
+  const players = page.getByRole('checkbox');
+  for (const player of [0, 1, 2, 3, 4, 1, 1]) await players.nth(player).click();
+  await expect(page.getByText('Players Selected: 5')).toBeVisible();
+  // One session, however nervous the thumb.
+  await page.getByRole('button', { name: 'Start Practice' }).dblclick();
+  await tap(page, 'SHOT');
+  await expect(page.getByText('Please Select Batsman')).toBeVisible();
+  for (const role of ['Batsman', 'Batsman', 'Bowler', 'Bowler']) {
+    await tap(page, `Add ${role}`);
+    await tap(page, 'Save');
+  }
+}
+
+async function askNothing(page: Page): Promise<void> {
+  await tap(page, 'ACTION');
+  for (const question of ['Directions', 'PitchMap', 'Shot Type', 'Runs']) {
+    await page.getByRole('switch', { name: `Disable ${question}` }).check();
+  }
+  await tap(page, 'Done');
+}
+
+test('a coach scores a practice session with one hand', async ({ page }) => {
+  const sent: PracticeBallRecord[] = [];
+  const begun: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/saveBallsDataPhone')) sent.push(...(request.postDataJSON() as PracticeBallRecord[]));
+    if (request.url().includes('/createSession')) begun.push(request.postDataJSON());
+  });
+  await signIn(page, 'cody');
+  await beginSession(page);
+  expect(begun).toEqual([{ programId: 1, batchId: 11, playerIds: [601, 603, 604, 605, 602] }]);
+
+  await tap(page, 'SHOT');
+  await page.locator('app-pitch-drawing').click({ position: { x: 150, y: 300 } });
+  await tap(page, 'Save');
+  await pick(page, 'COVER DRIVE');
+  await tap(page, 'Save');
+  await tap(page, '4');
+  await page.locator('app-ground-drawing').click({ position: { x: 60, y: 200 } });
+  await tap(page, 'Save');
+  const players = { batsman: 601, runner: 605, bowler: 603 };
+  await expect.poll(() => sent).toMatchObject([{ ...players, ballType: 'shot', runs: 4, comment: 'COVER DRIVE' }]);
+  expect([sent[0]!.pitchMap, sent[0]!.direction]).not.toContain('');
+
+  // Thought better of it.
+  await tap(page, 'SHOT');
+  await tap(page, 'Save');
+  await tap(page, 'Cancel');
+  await askNothing(page);
+  await page.getByRole('button', { name: 'DOT BALL' }).dblclick({ delay: 40 });
+  await tap(page, 'WIDE');
+  await tap(page, 'WICKET');
+  await pick(page, 'Bowled');
+  await tap(page, 'Save');
+  await tap(page, 'NO BALL');
+  await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 4 4 1 1 1', 'Edwin Thackray 0 0 0 0 0']);
+  expect(await table(page, 'Bowling')).toEqual(['*Eshan Kotwal 0 2 0 0 1', 'Haroon Qureishi 4 3 1 1 0']);
+  expect(sent[1]!.pitchMap).toBeUndefined();
+
+  await page.getByRole('button', { name: 'Undo the last ball' }).dblclick({ delay: 40 });
+  await expect.poll(() => table(page, 'Bowling')).toEqual(['Eshan Kotwal 0 2 0 0 1', '*Haroon Qureishi 4 2 0 1 0']);
+  await expect(strip(page)).toHaveText(/^\s*S\s*0\s*WD\s*W\s*$/);
+
+  for (const comment of ['Beaten', 'Well bowled']) {
+    await tap(page, 'COMMENT');
+    await page.getByLabel('Comments :').fill(comment);
+    await tap(page, 'Save');
+  }
+  const { clientId } = sent[3]!;
+  await expect.poll(() => sent.at(-1)).toMatchObject({ clientId, ballType: 'wicket', comment: 'Beaten;Well bowled' });
+});
+
+test('a practice session is taken up again, gets latecomers, and comes to its end', async ({ page }) => {
+  await signIn(page, 'cody');
+  await beginSession(page);
+  await askNothing(page);
+  await tap(page, 'SHOT');
+  await tap(page, 'DOT BALL');
+  await tap(page, 'WIDE');
+
+  // A ball that doesn't get through is told and marked; who enters it anew loses nothing.
+  await expect(strip(page).locator('.kept')).toHaveCount(0);
+  await page.context().setOffline(true);
+  await tap(page, 'DOT BALL');
+  await answer(page, 'Ok');
+  await expect(strip(page).locator('.kept')).toHaveCount(1);
+  expect(await table(page, 'Bowling')).toEqual(['Eshan Kotwal 0 2 0 0 0', '*Haroon Qureishi 0 2 0 1 0']);
+  await page.context().setOffline(false);
+
+  await tap(page, 'Menu');
+  await tap(page, 'Practice Scoring');
+  const session = page.getByRole('button', { name: /^Winter Nets/ });
+  await expect(session).toHaveCount(2);
+  await session.first().click();
+  await tap(page, 'Continue Scoring');
+  await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
+  expect(await table(page, 'Bowling')).toEqual(['*Haroon Qureishi 0 2 0 1 0', 'Eshan Kotwal 0 1 0 0 0']);
+
+  await tap(page, 'ACTION');
+  await tap(page, 'Add Players');
+  await page.getByRole('checkbox', { name: 'Tara Zaveri' }).click();
+  await tap(page, 'Save');
+  await expect(page.getByText('Players Added')).toBeVisible();
+  await tap(page, 'Add Bowler');
+  await pick(page, 'Tara Zaveri');
+  await tap(page, 'Save');
+  expect(await table(page, 'Bowling')).toContain('*Tara Zaveri 0 0 0 0 0');
+
+  await tap(page, 'ACTION');
+  await tap(page, 'End Session');
+  await answer(page, 'Ok');
+  await expect(session).toHaveCount(1);
+});
