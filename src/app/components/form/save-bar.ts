@@ -16,6 +16,9 @@ import { Pages } from '../../shell/pages';
   selector: 'app-save-bar',
   imports: [IonButton, IonSpinner],
   template: `
+    @if (note()) {
+      <p role="status">{{ note() }}</p>
+    }
     <ion-button [disabled]="disabled()" [attr.aria-busy]="busy()" (click)="run()">
       @if (busy()) {
         <ion-spinner name="crescent" [attr.aria-label]="text()" />
@@ -46,8 +49,13 @@ import { Pages } from '../../shell/pages';
       min-width: min-content;
       margin: 0;
     }
-    ion-button:first-child {
+    ion-button:first-of-type {
       flex-grow: 2;
+    }
+    p {
+      flex-basis: 100%;
+      font-weight: 600;
+      text-align: center;
     }
   `,
 })
@@ -60,6 +68,8 @@ export class SaveBar {
   /** Empty where the page's arrow is enough. */
   readonly cancelText = input('Cancel');
   readonly disabled = input(false);
+  /** What there is to save: "Players Selected: 5". */
+  readonly note = input<string>();
   /** An answer was missing or wrong. */
   readonly refused = output();
   protected readonly pages = inject(Pages);

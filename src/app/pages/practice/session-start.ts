@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
 import { PlayerTicks, type Tickable } from '../../components/player-ticks';
@@ -27,16 +27,10 @@ import type { LoadView } from '../../state/load';
       }
       <app-status-card [load]="players()" />
     </ion-content>
-    <p class="foot" role="status">
-      @if (isTooEarly() && !selectedPlayers().length) {
-        Please select at least one player to continue
-      } @else {
-        Players Selected: {{ selectedPlayers().length }}
-      }
-    </p>
     <app-save-bar
       text="Start Practice"
       cancelText=""
+      [note]="note()"
       [save]="startPractice"
       [disabled]="of().batchId !== undefined && !selectedPlayers().length"
     />
@@ -44,14 +38,6 @@ import type { LoadView } from '../../state/load';
   styles: `
     :host {
       display: contents;
-    }
-    p {
-      padding-bottom: 0;
-      font-weight: 600;
-      text-align: center;
-    }
-    app-save-bar {
-      border: 0;
     }
   `,
 })
@@ -65,7 +51,12 @@ export class SessionStart {
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
   /** A team's button doesn't wait for the first player; it tells that one is missing. */
-  protected readonly isTooEarly = signal(false);
+  private readonly isTooEarly = signal(false);
+  protected readonly note = computed(() => {
+    const { length } = this.selectedPlayers();
+    const isMissing = this.isTooEarly() && !length;
+    return isMissing ? 'Please select at least one player to continue' : `Players Selected: ${length}`;
+  });
 
   protected readonly startPractice = async () => {
     this.isTooEarly.set(!this.selectedPlayers().length);

@@ -18,8 +18,7 @@ import { answers } from '../../../shell/pages';
         <app-player-ticks [players]="players()" [(chosen)]="chosen" />
       </section>
     </ion-content>
-    <p class="foot" role="status">Players Selected: {{ chosen().length }}</p>
-    <app-save-bar [save]="save" />
+    <app-save-bar [note]="'Players Selected: ' + chosen().length" [save]="save" />
   `,
 })
 export class PracticeScoringAddplayersPage {

@@ -28,6 +28,7 @@ import {
 } from '../../../cricket/practice-book';
 import { MatchProvider } from '../../../services/match-provider';
 import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { refusal } from '../../../services/request';
 import { type PageName, Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -197,8 +198,7 @@ export class PracticeScoringPage implements OnInit {
     const chosen = await this.pages.ask('PracticeScoringAddplayersPage', { nonSessionPlayers });
     if (!chosen) return;
     const { sessionId } = this.sessionData()!;
-    const reply = await this.matches.saveNonSessionPlayers(sessionId, chosen);
-    const reason = reply && reply !== 'error' ? reply.errorMessage : '';
+    const reason = refusal(await this.matches.saveNonSessionPlayers(sessionId, chosen));
     if (reason !== undefined) {
       this.global.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
       return;

@@ -55,13 +55,11 @@ export class ScoredSession {
     this.id = id;
     const info = recordOf(await this.matches.getPracticeSessionMatch(id));
     if (!info || info === 'error') return info;
-    const { balls: known } = this.book();
     const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(id)));
     if (!reply || reply === 'error') return reply;
     const { ballsDto = [] } = reply;
-    // A ball entered meanwhile is sent after the answer.
-    const isNew = ({ clientId }: PracticeBallRecord) => !known.some((ball) => ball.clientId === clientId);
-    const balls = [...ballsDto, ...this.book().balls.filter(isNew)];
+    const isUnsent = ({ clientId }: PracticeBallRecord) => this.unsent().has(clientId);
+    const balls = [...ballsDto.filter((ball) => !isUnsent(ball)), ...this.book().balls.filter(isUnsent)];
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
     this.enter((book) => openPractice(balls, book));
