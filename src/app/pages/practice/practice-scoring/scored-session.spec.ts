@@ -8,8 +8,7 @@ import { ScoredSession } from './scored-session';
 const [ADA, CAL] = [7, 21];
 
 /** Answers after a while, as a phone in the nets hears it. */
-const slowly = <Reply>(work: () => Reply) =>
-  new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), 600));
+const slowly = <Reply>(work: () => Reply) => new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), 600));
 
 describe('a practice session on a slow line', () => {
   let kept: PracticeBallRecord[];
