@@ -31,6 +31,7 @@ test('a team goes to the nets, and its scorecard tells each ball, the figures an
     { batsman: bea, bowler: dee, ballType: 'dot', ...placed },
     { batsman: bea, bowler: dee, ballType: 'wide', ...placed, direction: '' },
     { batsman: bea, bowler: cat, ballType: 'noBall' },
+    { batsman: bea, bowler: dee, ballType: 'shot', runs: -1 },
   ].map((ball, index) => ({ runs: 0, comment: '', ...ball, clientId: index + 1 }));
   const keys = new URL(request.url()).searchParams;
   keys.set('sessionId', String(sessionId));
@@ -47,6 +48,7 @@ test('a team goes to the nets, and its scorecard tells each ball, the figures an
     /^0.* no runs/,
     /^WD.* wide/,
     /^NB.* no ball/,
+    /^S.* -1 runs/,
   ]);
   await told.getByRole('button', { name: names[1] }).click();
   await expect(told.getByRole('listitem')).toHaveCount(2);
@@ -54,9 +56,9 @@ test('a team goes to the nets, and its scorecard tells each ball, the figures an
   await show(page, 'Summary');
   const figures = (name: string) => slide(page, 'Summary').getByRole('row', { name }).getByRole('cell');
   await expect(figures(names[0]!)).toHaveText(['4', '2', '0', '1', '1']);
-  await expect(figures(names[1]!)).toHaveText(['0', '2', '1', '0', '0']);
+  await expect(figures(names[1]!)).toHaveText(['-1', '3', '1', '1', '0']);
   await expect(figures(names[2]!)).toHaveText(['4', '3', '1', '0', '1']);
-  await expect(figures(names[3]!)).toHaveText(['0', '2', '0', '1', '0']);
+  await expect(figures(names[3]!)).toHaveText(['-1', '3', '0', '1', '0']);
   await show(page, 'Info');
   await expect(slide(page, 'Info').getByText('Mill Lane')).toBeVisible();
 
