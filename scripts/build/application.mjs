@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
+import { resolve } from 'node:path';
 import { buildApplication } from '@angular/build';
 
 const require = createRequire(import.meta.url);
@@ -27,7 +28,17 @@ const ownIcons = {
   },
 };
 
+/** See there for what is wrong with Ionic's own. */
+const lightIcon = {
+  name: 'light icon',
+  setup({ onResolve }) {
+    onResolve({ filter: /^ionicons\/components\/ion-icon\.js$/ }, () => ({
+      path: resolve('src/app/components/icon-element.ts'),
+    }));
+  },
+};
+
 export default createBuilder(async function* (options, context) {
   const checked = await context.validateOptions(options, '@angular/build:application');
-  yield* buildApplication(checked, context, { codePlugins: [ownIcons] });
+  yield* buildApplication(checked, context, { codePlugins: [ownIcons, lightIcon] });
 });

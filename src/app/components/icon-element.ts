@@ -1,0 +1,33 @@
+/** In the colour and size of the words beside it. The class names are those inside the icons. */
+const look = new CSSStyleSheet();
+look.replaceSync(`
+  :host { display: inline-block; width: 1em; height: 1em; font-size: 1em; contain: layout style; fill: currentColor; box-sizing: content-box !important }
+  svg { display: block; width: 100%; height: 100%; stroke: currentColor }
+  .ionicon-fill-none { fill: none }
+  .ionicon-stroke-width { stroke-width: var(--ionicon-stroke-width, 32px) }
+`);
+
+/**
+ * The build puts this in the place of Ionic's own `ion-icon`, which fetches icons by their names and brings a runtime of
+ * its own for that. Here every icon is handed over by value.
+ */
+export class IconElement extends HTMLElement {
+  private readonly root = this.attachShadow({ mode: 'open' });
+
+  constructor() {
+    super();
+    this.root.adoptedStyleSheets = [look];
+  }
+
+  connectedCallback() {
+    if (!this.role) this.role = 'img';
+  }
+
+  set icon(icon: string | undefined) {
+    this.root.innerHTML = icon?.slice(icon.indexOf('<svg')) ?? '';
+  }
+}
+
+export function defineCustomElement() {
+  if (!customElements.get('ion-icon')) customElements.define('ion-icon', IconElement);
+}
