@@ -1,16 +1,36 @@
 /**
- * Runs while the app itself is still on its way. The home can show nothing before it knows the league's series, so
- * these are asked for at once; the app's own request then takes this reply.
+ * Runs while the app itself is still on its way, and asks for what its first page shows first: the league's series, and
+ * the matches of the one that the home opens with. The app's own requests then take these replies.
  */
+import type { SeriesRecord } from './app/services/records/series';
+import { earlyReplies } from './app/services/early-replies';
+import { withQuery, type Keys } from './app/services/request';
 import { SETTINGS } from './app/shell/settings';
 
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;
+/** Later the app asks anew. */
+const FRESH = 30_000;
+
+function ask(name: string, keys?: Keys, then?: (reply: string) => void) {
+  const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
+  const reply = async () => {
+    const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(FRESH) });
+    if (!then || !response.ok) return response;
+    const text = await response.text();
+    then(text);
+    return new Response(text);
+  };
+  earlyReplies.set(
+    address,
+    reply().catch(() => undefined),
+  );
+}
 
 if (isCustomApp && ['/', '/overview'].includes(location.pathname)) {
-  const link = document.createElement('link');
-  link.rel = 'preload';
-  link.as = 'fetch';
-  link.crossOrigin = 'anonymous';
-  link.href = `${baseUrl}/getSeries.do?v=${apiVersion}&clubId=${customAppClubId}`;
-  document.head.append(link);
+  ask('getSeries', {}, (reply) => {
+    const league = (JSON.parse(reply) as SeriesRecord[]).find(({ hideSeries }) => !hideSeries)?.leagueId;
+    if (!league) return;
+    for (const name of ['getAllResults', 'getAllScheduleApi']) ask(name, { league, limit: 3 });
+  });
+  setTimeout(() => earlyReplies.clear(), FRESH);
 }

@@ -70,8 +70,8 @@ test.describe('The club home', () => {
 
     await expect(page.getByRole('heading', { name: 'Photo Albums' })).toBeAttached();
     await expect(alert(page)).toBeHidden();
-    expect(asked.slice(0, 2).sort()).toEqual(['getSearchClubLite', 'getSeries']);
-    expect(asked.slice(2, 9)).toEqual([
+    expect(asked.filter((endpoint) => endpoint !== 'getSearchClubLite').slice(0, 8)).toEqual([
+      'getSeries',
       'getAllResults',
       'getAllScheduleApi',
       'getSponsors',

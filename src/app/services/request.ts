@@ -1,5 +1,6 @@
 import { line } from '../device/connectivity';
 import { given, isDone, refusal } from '../state/given';
+import { takeEarlyReply } from './early-replies';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
 
 export { given, refusal };
@@ -119,11 +120,10 @@ export async function whenQuiet() {
 async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Answer> {
   underWay++;
   try {
-    const response = await fetch(address, {
-      ...init,
-      cache: 'no-store',
-      signal: AbortSignal.timeout(patienceFor({ ...init, patience })),
-    });
+    const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
+    const ask = () => fetch(address, { ...init, cache: 'no-store', signal });
+    const early = takeEarlyReply(address);
+    const response = (early && (await early)) ?? (await ask());
     line.isOpen = response.status !== UNREACHED;
     if (!response.ok) return { failure: { status: line.isOpen ? response.status : 0, error: {} } };
     const answer = decode(await response.text(), response.status);
