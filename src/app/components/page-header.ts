@@ -2,7 +2,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { defineCustomElement } from '@ionic/core/components/ion-header.js';
@@ -16,7 +15,7 @@ import { GlobalProvider } from '../state/global-provider';
  */
 @Component({
   selector: 'ion-header[heading]',
-  imports: [IonToolbar, IonButtons, IonButton, IonMenuButton, IonTitle, IonIcon],
+  imports: [IonToolbar, IonButtons, IonButton, IonTitle, IonIcon],
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
@@ -25,7 +24,9 @@ import { GlobalProvider } from '../state/global-provider';
             <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
           </ion-button>
         } @else {
-          <ion-menu-button class="menu-button" [autoHide]="false" aria-label="Menu" />
+          <ion-button class="menu-button" aria-label="Menu" (click)="pages.openMenu()">
+            <ion-icon slot="icon-only" [icon]="icons.menu" aria-hidden="true" />
+          </ion-button>
           <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
             <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
           </ion-button>
@@ -75,10 +76,6 @@ import { GlobalProvider } from '../state/global-provider';
     }
     .long {
       font-size: min(1rem, 5vw);
-    }
-    ion-menu-button {
-      width: 48px;
-      font-size: min(1.5rem, 8vw);
     }
     ion-button {
       min-width: var(--touch);

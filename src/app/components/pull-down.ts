@@ -1,11 +1,13 @@
-import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
+import { afterNextRender, Component, CUSTOM_ELEMENTS_SCHEMA, ElementRef, inject, input } from '@angular/core';
+import { whenQuiet } from '../services/request';
+
+/** Nobody pulls before there is something to read. */
+const comesLater = () => whenQuiet().then(() => import('./refresher-elements'));
 
 /** Pulling a page down asks again: `<ion-refresher [load]="news" />` inside its `<ion-content>`. */
 @Component({
   selector: 'ion-refresher[load]',
-  imports: [IonRefresherContent],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `<ion-refresher-content />`,
   host: { slot: 'fixed', '(ionRefresh)': 'run($event.target)' },
 })
@@ -13,7 +15,7 @@ export class PullDown {
   readonly load = input.required<{ run: () => Promise<unknown> }>();
 
   constructor() {
-    defineCustomElement();
+    void comesLater().catch(() => undefined);
     const refresher = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       const content = refresher.closest('ion-content');

@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
 import type { LoadStatus, LoadView } from '../state/load';
 
@@ -13,12 +12,12 @@ const ICONS: Record<LoadStatus, string> = {
 /** Stands where a value will show: the request under way, or why there is nothing, with the way to ask again. */
 @Component({
   selector: 'app-status-card',
-  imports: [IonIcon, IonSpinner],
+  imports: [IonIcon],
   template: `
     @let load = this.load();
     @let status = load ? load.status() : 'No Data';
     @if (load?.loading() && load?.value() === undefined) {
-      <ion-spinner aria-label="Loading" />
+      <span class="spinner" role="progressbar" aria-label="Loading"></span>
     } @else if (status) {
       <ion-icon [icon]="icons[status]" aria-hidden="true" />
       <p role="status">
@@ -62,7 +61,7 @@ const ICONS: Record<LoadStatus, string> = {
     ion-icon {
       font-size: 28px;
     }
-    ion-spinner {
+    .spinner {
       color: var(--brand);
     }
     button {

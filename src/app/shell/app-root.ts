@@ -1,9 +1,6 @@
-import { NgComponentOutlet } from '@angular/common';
-import { afterNextRender, Component, inject, signal, type Type, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
-import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
@@ -14,23 +11,15 @@ import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
 import { Pages } from './pages';
 import { SETTINGS } from './settings';
+import type { SideMenu } from './side-menu';
 
 /** The app's frame: the drawer and the navigator on which every page stands. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonNav, NgComponentOutlet],
+  imports: [IonApp, IonNav],
   template: `
     <ion-app>
-      <ion-menu
-        contentId="main"
-        type="overlay"
-        [swipeGesture]="false"
-        (ionWillOpen)="menuOpened($event.target)"
-        (ionWillClose)="menuClosed?.()"
-        (ionDidClose)="returnFocus()"
-      >
-        <ng-container [ngComponentOutlet]="entries()" />
-      </ion-menu>
+      <ng-container #drawer />
       <ion-nav id="main" [swipeGesture]="true" (ionNavDidChange)="pages.forgetClosed()" />
     </ion-app>
   `,
@@ -39,15 +28,17 @@ export class AppRoot {
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
-  private readonly backStack = inject(BackStack);
   private readonly network = inject(NetworkProvider);
   private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
-  /** The first page comes first; the drawer's entries are there when somebody opens it. */
-  protected readonly entries = signal<Type<unknown> | null>(null);
-  protected menuClosed?: () => void;
+  private readonly place = viewChild.required('drawer', { read: ViewContainerRef });
+  private drawer?: Promise<SideMenu>;
 
   constructor() {
+    this.pages.openMenu = async () => {
+      const drawer = await this.pages.fetch(() => this.loadDrawer());
+      await drawer?.open();
+    };
     afterNextRender(() => void this.start());
   }
 
@@ -75,31 +66,20 @@ export class AppRoot {
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
-    void this.loadEntries();
+    void this.loadDrawer().catch(() => undefined);
     this.pages.prepare(['ScorecardInfoPage', 'ScorecardBallByBallPage']);
     await keepWholeApp();
   }
 
-  private async loadEntries() {
-    if (this.entries()) return;
-    await import('./side-menu').then(
-      ({ SideMenu }) => this.entries.set(SideMenu),
-      () => undefined,
+  /** The first page comes first. */
+  private loadDrawer() {
+    this.drawer ??= import('./side-menu').then(
+      ({ SideMenu }) => this.place().createComponent(SideMenu).instance,
+      (error: unknown) => {
+        this.drawer = undefined;
+        throw error;
+      },
     );
-  }
-
-  protected menuOpened(menu: HTMLIonMenuElement) {
-    void this.loadEntries();
-    // A menu that is still on its way doesn't close.
-    const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
-    this.menuClosed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
-  }
-
-  /** To the button that opened the drawer, unless a page has opened from it. */
-  protected returnFocus() {
-    if (document.activeElement !== document.body) return;
-    const buttons = [...document.querySelectorAll('ion-menu-button')];
-    const button = buttons.find((one) => one.checkVisibility());
-    button?.shadowRoot?.querySelector('button')?.focus();
+    return this.drawer;
   }
 }

@@ -67,6 +67,8 @@ export class Pages {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly global = inject(GlobalProvider);
+  /** The app's root opens the drawer. */
+  openMenu: () => Promise<void> = () => Promise.resolve();
   private root!: IonNav;
   /** Handed over, since the pages that it knows know this file. */
   private registry!: Registry;
@@ -256,8 +258,12 @@ export class Pages {
     return (this.loadingDialog = new AbortController());
   }
 
-  /** A page that was never opened before comes over the network; none when it fails or is no longer wanted. */
-  private async load(page: PageName, wanted?: AbortController, state?: PageState): Promise<Type<unknown> | undefined> {
+  private load(page: PageName, wanted?: AbortController, state?: PageState): Promise<Type<unknown> | undefined> {
+    return this.fetch<Type<unknown>>(this.registry[page], wanted, state);
+  }
+
+  /** Code that was never needed before comes over the network; none when it fails or is no longer wanted. */
+  async fetch<Code>(code: () => Promise<Code>, wanted?: AbortController, state?: PageState): Promise<Code | undefined> {
     let hide: (() => void) | undefined;
     const slow = setTimeout(() => {
       hide = this.global.presentLoading('Loading...', { cancelled: () => wanted?.abort() });
@@ -266,7 +272,7 @@ export class Pages {
       wanted?.signal.addEventListener('abort', () => resolve(undefined));
     });
     try {
-      return await Promise.race([this.registry[page](), over]);
+      return await Promise.race([code(), over]);
     } catch {
       void this.startAnew(state);
       return undefined;

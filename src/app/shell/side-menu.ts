@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { IonMenu } from '@ionic/angular/ion-menu';
 import { callOutline, logInOutline, logOutOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
+import { BackStack } from '../device/back-stack';
 import { platform } from '../device/platform';
 import { AuthProvider } from '../services/auth-provider';
 import { withQuery } from '../services/request';
@@ -22,7 +23,7 @@ const ACADEMY_CHAT = withQuery(`${chatUrl}/send`, { phone: academyChatNumber });
 /** The drawer: who is signed in, and the lists of entries for the current club and user. */
 @Component({
   selector: 'app-side-menu',
-  imports: [IonContent, IonIcon, NgTemplateOutlet, Picture],
+  imports: [IonContent, IonIcon, IonMenu, NgTemplateOutlet, Picture],
   templateUrl: './side-menu.html',
   styleUrl: './side-menu.css',
 })
@@ -34,7 +35,11 @@ export class SideMenu {
   protected readonly canChat = platform() === 'android';
   protected readonly user = inject(AuthProvider).user;
   private readonly pages = inject(Pages);
-  private readonly drawer = inject(MenuController);
+  private readonly backStack = inject(BackStack);
+  private readonly drawer = viewChild.required(IonMenu);
+  private closed?: () => void;
+  protected isReady!: () => void;
+  private readonly ready = new Promise<void>((resolve) => (this.isReady = resolve));
 
   private readonly viewer = computed((): Viewer => ({
     isCustomApp: this.global.isCustomApp,
@@ -62,25 +67,48 @@ export class SideMenu {
     }));
   });
 
+  async open() {
+    await this.ready;
+    await this.drawer().open();
+  }
+
+  protected opened(menu: HTMLIonMenuElement) {
+    // A menu that is still on its way doesn't close.
+    const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
+    this.closed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
+  }
+
+  protected willClose() {
+    this.closed?.();
+  }
+
+  /** To the button that opened the drawer, unless a page has opened from it. */
+  protected returnFocus() {
+    if (document.activeElement !== document.body) return;
+    const buttons = [...document.querySelectorAll('.menu-button')];
+    const button = buttons.find((one) => one.checkVisibility());
+    button?.shadowRoot?.querySelector('button')?.focus();
+  }
+
   protected choose(entry: MenuEntry) {
-    if (!entry.staysOpen) void this.drawer.close();
+    if (!entry.staysOpen) void this.drawer().close();
     if (entry.root) void this.pages.setRoot(entry.root);
     if (entry.push) void this.pages.push(entry.push);
     entry.run?.(this.actions);
   }
 
   protected signIn() {
-    void this.drawer.close();
+    void this.drawer().close();
     void this.pages.push('SignInPage');
   }
 
   protected openPlayer() {
-    void this.drawer.close();
+    void this.drawer().close();
     this.actions.goToPlayerDetails();
   }
 
   protected logout() {
-    void this.drawer.close();
+    void this.drawer().close();
     this.actions.logout();
   }
 }

@@ -1,7 +1,6 @@
 import { afterNextRender, Component, inject, Injector, input, output, signal } from '@angular/core';
 import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Pages } from '../../shell/pages';
 
 /**
@@ -14,14 +13,14 @@ import { Pages } from '../../shell/pages';
  */
 @Component({
   selector: 'app-save-bar',
-  imports: [IonButton, IonSpinner],
+  imports: [IonButton],
   template: `
     @if (note()) {
       <p role="status">{{ note() }}</p>
     }
     <ion-button [disabled]="disabled()" [attr.aria-busy]="busy()" (click)="run()">
       @if (busy()) {
-        <ion-spinner name="crescent" [attr.aria-label]="text()" />
+        <span class="spinner" role="progressbar" [attr.aria-label]="text()"></span>
       } @else {
         {{ text() }}
       }

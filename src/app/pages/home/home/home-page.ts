@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
@@ -15,7 +14,7 @@ const PATIENCE = 3000;
 /** Where the general app starts for somebody who has no club yet. */
 @Component({
   selector: 'app-home-page',
-  imports: [IonContent, IonIcon, IonSpinner],
+  imports: [IonContent, IonIcon],
   templateUrl: './home-page.html',
   styleUrl: './home-page.css',
 })

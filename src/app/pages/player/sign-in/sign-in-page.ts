@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
@@ -14,7 +13,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
   selector: 'app-sign-in-page',
-  imports: [IonContent, IonButton, IonIcon, IonSpinner, PageHeader],
+  imports: [IonContent, IonButton, IonIcon, PageHeader],
   templateUrl: './sign-in-page.html',
   styleUrl: './sign-in-page.css',
 })

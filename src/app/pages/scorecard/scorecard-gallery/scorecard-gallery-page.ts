@@ -2,7 +2,6 @@ import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addCircleOutline, trash } from 'ionicons/icons';
 import { Load } from '../../../state/load';
 import { matchLoad } from '../../../components/match/match-load';
@@ -23,7 +22,7 @@ import { VideoUpload } from './video-upload';
 /** The pictures and videos that people took of a match. */
 @Component({
   selector: 'app-scorecard-gallery-page',
-  imports: [IonButton, IonContent, IonIcon, IonSpinner, PageHeader, PhotoGrid, StatusCard],
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PhotoGrid, StatusCard],
   templateUrl: './scorecard-gallery-page.html',
   styleUrl: './scorecard-gallery-page.css',
 })

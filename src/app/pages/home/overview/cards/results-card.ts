@@ -45,14 +45,6 @@ import { CardHead } from './card-head';
       font-size: 22px;
       color: var(--brand-strong);
     }
-    .turning ion-icon {
-      animation: turn 0.8s linear infinite;
-    }
-    @keyframes turn {
-      to {
-        rotate: 1turn;
-      }
-    }
   `,
 })
 export class ResultsCard {
