@@ -1,0 +1,5 @@
+import { defineCustomElement as defineContent } from '@ionic/core/components/ion-refresher-content.js';
+import { defineCustomElement } from '@ionic/core/components/ion-refresher.js';
+
+defineContent();
+defineCustomElement();
