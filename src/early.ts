@@ -4,14 +4,14 @@
  */
 import type { SeriesRecord } from './app/services/records/series';
 import { earlyReplies } from './app/services/early-replies';
-import { withQuery, type Keys } from './app/services/request';
+import { withQuery, type QueryKeys } from './app/services/request';
 import { SETTINGS } from './app/shell/settings';
 
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;
 /** Later the app asks anew. */
 const FRESH = 30_000;
 
-function ask(name: string, keys?: Keys, then?: (reply: string) => void) {
+function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
   const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
   const reply = async () => {
     const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(FRESH) });

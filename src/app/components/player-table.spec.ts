@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { type PlayerFigures, type PlayerNames, PlayerTable } from './player-table';
+import { type FigureTable, type TablePlayer, PlayerTable } from './player-table';
 
-interface Figures extends PlayerNames {
+interface Figures extends TablePlayer {
   runs: number;
   average: string;
 }
@@ -16,7 +16,7 @@ const player = (firstName: string, runs: number, average: string): Figures => ({
   average,
 });
 
-const figuresOf = (rows: Figures[]): PlayerFigures<Figures> => ({
+const figuresOf = (rows: Figures[]): FigureTable<Figures> => ({
   heading: 'Player',
   columns: [
     { label: 'R', word: 'Runs', of: ({ runs }) => runs },
@@ -27,12 +27,12 @@ const figuresOf = (rows: Figures[]): PlayerFigures<Figures> => ({
   sorts: true,
 });
 
-function tableOf(figures: PlayerFigures<Figures>) {
+function tableOf(figures: FigureTable<Figures>) {
   TestBed.configureTestingModule({ providers: [provideIonicAngular()] });
   const table = TestBed.createComponent(PlayerTable<Figures>);
   const page = table.nativeElement as HTMLElement;
   const heads = () => [...page.querySelectorAll<HTMLElement>('thead button')];
-  const show = async (figures: PlayerFigures<Figures>) => {
+  const show = async (figures: FigureTable<Figures>) => {
     table.componentRef.setInput('of', figures);
     await table.whenStable();
     return [...page.querySelectorAll('tbody .name')].map((name) => name.textContent.replace(/[\d\s]/g, '')).join(' ');

@@ -22,7 +22,7 @@ import { Markup } from './markup';
 import { Picture } from './picture';
 
 /** Who a line is about. */
-export type PlayerNames = Pick<ScorecardBattingRecord, 'playerID'> &
+export type TablePlayer = Pick<ScorecardBattingRecord, 'playerID'> &
   Partial<Pick<ScorecardBattingRecord, 'firstName' | 'lastName' | 'profilepic_file_path'>>;
 
 type Figure = string | number | null | undefined;
@@ -39,7 +39,7 @@ export interface Column<Row> {
 }
 
 /** Players with their figures, one line each. */
-export interface PlayerFigures<Row extends PlayerNames> {
+export interface FigureTable<Row extends TablePlayer> {
   heading: string;
   columns: readonly Column<Row>[];
   rows: readonly Row[];
@@ -73,7 +73,7 @@ const BATTING: Column<ScorecardBattingRecord>[] = [
   { label: 'SR', word: 'Strike rate', of: (row) => formulaSR(row.runsScored, row.ballsFaced) },
 ];
 
-export function battingFigures(rows: readonly ScorecardBattingRecord[]): PlayerFigures<ScorecardBattingRecord> {
+export function battingFigures(rows: readonly ScorecardBattingRecord[]): FigureTable<ScorecardBattingRecord> {
   return { heading: 'Batsman', columns: BATTING, main: 'R', rows, note: ({ outStringNoLink }) => outStringNoLink };
 }
 
@@ -89,14 +89,14 @@ export function bowlingFigures(
   rows: readonly ScorecardBowlingRecord[],
   ballsPerOver: number,
   note?: (bowler: ScorecardBowlingRecord) => string,
-): PlayerFigures<ScorecardBowlingRecord> {
+): FigureTable<ScorecardBowlingRecord> {
   return { heading: 'Bowler', columns: BOWLING, main: 'W', rows, ballsPerOver, note };
 }
 
 export function wicketFigures(
   wickets: readonly FallenWicket[],
-  players: readonly PlayerNames[],
-): PlayerFigures<PlayerNames & FallenWicket> {
+  players: readonly TablePlayer[],
+): FigureTable<TablePlayer & FallenWicket> {
   return {
     heading: 'Fall Of Wickets',
     columns: [{ label: 'Score (Over)', of: ({ score, over }) => `${score} (${over})` }],
@@ -140,8 +140,8 @@ interface Shown<Row> {
   styleUrl: './player-table.css',
   host: { '[class.ranked]': 'of().ranked', '[class.wide]': 'isWide()' },
 })
-export class PlayerTable<Row extends PlayerNames> {
-  readonly of = input.required<PlayerFigures<Row>>();
+export class PlayerTable<Row extends TablePlayer> {
+  readonly of = input.required<FigureTable<Row>>();
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

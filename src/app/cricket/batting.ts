@@ -24,7 +24,7 @@ export function batting(innings: Innings): BattingFigures[] {
   };
 
   for (const ball of innings) {
-    if (ball.batsman) addBall(atCrease(ball.batsman), ball);
+    if (ball.batsman) countBall(atCrease(ball.batsman), ball);
     if (ball.runner) atCrease(ball.runner);
     if (ball.outPerson) atCrease(ball.outPerson).out = ball;
   }
@@ -33,11 +33,11 @@ export function batting(innings: Innings): BattingFigures[] {
 
 export function battingOf(innings: Innings, player: PlayerId): BattingFigures {
   const figures: BattingFigures = { player, runs: 0, balls: 0, fours: 0, sixes: 0 };
-  for (const ball of innings) if (ball.batsman === player) addBall(figures, ball);
+  for (const ball of innings) if (ball.batsman === player) countBall(figures, ball);
   return figures;
 }
 
-function addBall(figures: BattingFigures, ball: BallRecord): void {
+function countBall(figures: BattingFigures, ball: BallRecord): void {
   const { bat } = credits(ball);
   figures.runs += bat;
   if (ballRule(ball.ballType).faced) figures.balls++;

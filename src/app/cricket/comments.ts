@@ -21,17 +21,17 @@ export function commentMatch(book: Scorebook, comment: string, newId: ClientIds)
   return { ...book, balls: [...book.balls, record] };
 }
 
-type Place = keyof Crease;
+type CreasePlace = keyof Crease;
 
 /** Tells the service, and with it the spectators, who comes in. The note is sent alone and kept nowhere. */
-export function arrivalNote(book: Scorebook, place: Place, name: string, newId: ClientIds): BallRecord {
+export function arrivalNote(book: Scorebook, place: CreasePlace, name: string, newId: ClientIds): BallRecord {
   const ball = place === 'bowler' || book.balls.length === 0 ? 0 : lastBall(currentInnings(book), book.over);
   return note(book, place, book.crease[place], name, newId, { ball, previousPlayerId: 0 });
 }
 
 /** A player who was entered wrongly, and whose he really is. */
 export interface Replacement {
-  place: Place;
+  place: CreasePlace;
   wrong: PlayerId;
   right: PlayerId;
   name: string;
@@ -65,7 +65,7 @@ export function replacementNotes(
 
 function note(
   book: Scorebook,
-  place: Place,
+  place: CreasePlace,
   player: PlayerId,
   name: string,
   newId: ClientIds,

@@ -70,26 +70,26 @@ export function mergeDevice(
   deleted: readonly BallRecord[],
 ): BallRecord[] {
   const own = device.map(readBall);
-  const isOwn = new Set(own.map(nameOf));
+  const isOwn = new Set(own.map(keyOf));
   const saved = new Map<number, BallRecord>();
   const added = new Map<number, BallRecord[]>();
   let last = 0;
   for (const ball of readBalls(service)) {
-    if (isOwn.has(nameOf(ball))) saved.set((last = nameOf(ball)), ball);
+    if (isOwn.has(keyOf(ball))) saved.set((last = keyOf(ball)), ball);
     else if (added.has(last)) added.get(last)!.push(ball);
     else added.set(last, [ball]);
   }
 
-  const gone = new Set(deleted.map(nameOf));
-  const newest = (ball: BallRecord) => (ball.isSaved ? saved.get(nameOf(ball)) : ball) ?? [];
+  const gone = new Set(deleted.map(keyOf));
+  const newest = (ball: BallRecord) => (ball.isSaved ? saved.get(keyOf(ball)) : ball) ?? [];
   const addedAfter = (name: number) => added.get(name) ?? [];
-  return [addedAfter(0), ...own.flatMap((ball) => [newest(ball), addedAfter(nameOf(ball))])]
+  return [addedAfter(0), ...own.flatMap((ball) => [newest(ball), addedAfter(keyOf(ball))])]
     .flat()
-    .filter((ball) => !gone.has(nameOf(ball)));
+    .filter((ball) => !gone.has(keyOf(ball)));
 }
 
 /** Records from elsewhere may have no `clientId`. */
-function nameOf({ clientId, ballId }: BallRecord): number {
+function keyOf({ clientId, ballId }: BallRecord): number {
   return clientId || -ballId;
 }
 

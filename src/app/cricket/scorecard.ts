@@ -1,4 +1,5 @@
 import { type InningsNumber, whole } from './ball-record.ts';
+import { isSet } from './flag.ts';
 import { ballsToOvers, formulaOverToBalls } from './overs.ts';
 import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
@@ -93,7 +94,7 @@ interface AtTheCrease {
 /** The innings that people look for: the one being played, or the second of a match that is over. */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
   if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
-  return Number(info.isComplete) === 1 ? 2 : undefined;
+  return isSet(info.isComplete) ? 2 : undefined;
 }
 
 /** Which innings those at the crease are playing. */
@@ -161,11 +162,6 @@ export function fallenWickets(
       score: teamTotal,
       over: `${overNumber}.${ballNumber}`,
     }));
-}
-
-/** The service sends its flags as numbers, texts or booleans. */
-function isSet(flag: Count | boolean | undefined): boolean {
-  return flag === true || flag === 'true' || Number(flag) === 1;
 }
 
 function isTest(info: ScoreInfo): boolean {

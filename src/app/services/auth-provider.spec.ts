@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
+import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 import { MatchProvider } from './match-provider';
@@ -161,7 +162,7 @@ describe('the session', () => {
     await auth.getUserImagePath(7);
     match.getPlayerDetails.mockResolvedValueOnce({ player: {} });
     await auth.getUserImagePath(7);
-    expect(auth.user().img).toBe(`${global.resourceURL}/p/7.jpg`);
+    expect(auth.user().img).toBe(`${SETTINGS.resourceUrl}/p/7.jpg`);
   });
 
   it('doesn’t give the next user the picture of the last', async () => {

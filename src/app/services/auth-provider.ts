@@ -7,7 +7,7 @@ import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
 import type { RoleCode, UserRecord } from './records/users';
-import { request, theFailure, unlessOffline, withQuery, type Keys } from './request';
+import { request, theFailure, unlessOffline, withQuery, type QueryKeys } from './request';
 import { sportApi } from './web-service';
 
 /** Where a user without a club of their own starts. */
@@ -221,7 +221,7 @@ export class AuthProvider {
     void this.askToSignIn('Please login again!', 'Session Expired!');
   }
 
-  private requestSession(keys: Keys) {
+  private requestSession(keys: QueryKeys) {
     return sportApi.post<UserRecord>('app/user/login', keys);
   }
 

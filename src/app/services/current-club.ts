@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isSet } from '../cricket/flag';
 import { Store } from '../device/store';
 import { Pages } from '../shell/pages';
 import { SETTINGS } from '../shell/settings';
@@ -28,7 +29,7 @@ export class CurrentClub {
   ) {
     this.visiting = false;
     this.global.curClubName.set(name);
-    this.global.isAcademy.set(Number(isAcademy) === 1);
+    this.global.isAcademy.set(isSet(isAcademy));
     this.change(Number(clubId));
     void this.keepPlace();
     await this.open(academy);
@@ -111,10 +112,10 @@ export class CurrentClub {
 
   private enter(club: ClubRecord) {
     this.global.curClubName.set(club.name);
-    this.global.isAcademy.set(Number(club.isAcademy) === 1);
+    this.global.isAcademy.set(isSet(club.isAcademy));
     this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
     this.global.isPracticeClub.set(!!club.isPracticeClub);
     this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);
-    this.global.allowRegister.set(Number(club.allowRegister) === 1);
+    this.global.allowRegister.set(isSet(club.allowRegister));
   }
 }

@@ -17,7 +17,7 @@ export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply |
 export type Empty = Record<string, never>;
 export const nothing = (): Empty => ({});
 
-export type Keys = Record<string, string | number | boolean | null | undefined>;
+export type QueryKeys = Record<string, string | number | boolean | null | undefined>;
 
 type Init = Pick<RequestInit, 'method' | 'headers'> & {
   body?: string | FormData;
@@ -94,7 +94,7 @@ export const unlessOffline =
   (failure: RequestFailure) =>
     failure.status === 0 ? ('noNetwork' as const) : otherwise(failure);
 
-export function withQuery(endpoint: string, keys?: Keys) {
+export function withQuery(endpoint: string, keys?: QueryKeys) {
   if (!keys) return endpoint;
   const query = Object.entries(keys).map(([key, value]) => `${key}=${encode(String(value))}`);
   return `${endpoint}?${query.join('&')}`;
@@ -103,7 +103,7 @@ export function withQuery(endpoint: string, keys?: Keys) {
 /** Half an emoji, left over where a field cut a text off, has no encoding. */
 export const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
 
-type Answer = { reply: unknown } | { failure: RequestFailure };
+type Outcome = { reply: unknown } | { failure: RequestFailure };
 
 /** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
 const UNREACHED = 504;
@@ -117,7 +117,7 @@ export async function whenQuiet() {
   }
 }
 
-async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Answer> {
+async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Outcome> {
   underWay++;
   try {
     const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
@@ -137,7 +137,7 @@ async function send(address: string, { keepsNulls, patience, ...init }: Init): P
   }
 }
 
-function decode(text: string, status: number): Answer {
+function decode(text: string, status: number): Outcome {
   try {
     return { reply: text ? JSON.parse(text) : undefined };
   } catch {

@@ -2,29 +2,29 @@ import { computed, inject, InjectionToken, untracked } from '@angular/core';
 import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
-import { request, withQuery, unlessPlainSuccess, type Empty, type Keys } from './request';
+import { request, withQuery, unlessPlainSuccess, type Empty, type QueryKeys } from './request';
 
 /** The league's own API: "<name>.do", its keys after the app's version. */
 export const leagueApi = {
-  get: <Reply>(name: string, keys: Keys) => request<Reply>(leagueAddress(name, keys)),
+  get: <Reply>(name: string, keys: QueryKeys) => request<Reply>(leagueAddress(name, keys)),
 
-  post: <Reply>(name: string, keys: Keys, body: unknown = '', patience?: number) =>
+  post: <Reply>(name: string, keys: QueryKeys, body: unknown = '', patience?: number) =>
     request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
 
   /** The usual change: ask `refusal` how it went. */
-  write: (name: string, keys: Keys, body?: unknown) =>
+  write: (name: string, keys: QueryKeys, body?: unknown) =>
     leagueApi.post<LeagueStatusReply>(name, keys, body).change(unlessPlainSuccess()),
 };
 
-const leagueAddress = (name: string, keys: Keys) =>
+const leagueAddress = (name: string, keys: QueryKeys) =>
   withQuery(`${SETTINGS.baseUrl}/${name}.do`, { v: SETTINGS.apiVersion, ...keys });
 
 /** The sport API knows the app by its headers. */
 export const sportApi = {
-  get: <Data>(path: string, keys?: Keys, { keepsNulls }: { keepsNulls?: boolean } = {}) =>
+  get: <Data>(path: string, keys?: QueryKeys, { keepsNulls }: { keepsNulls?: boolean } = {}) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), keepsNulls }),
 
-  post: <Data>(path: string, keys: Keys, body: unknown = '', type?: Record<string, string>) =>
+  post: <Data>(path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), {
       method: 'POST',
       headers: sportHeaders(type),
@@ -32,20 +32,20 @@ export const sportApi = {
     }),
 
   /** As nearly all of its requests end: in the reply, false for an empty one, "error" for none. */
-  read: <Data>(path: string, keys?: Keys) => sportApi.get<Data>(path, keys).reply('error'),
+  read: <Data>(path: string, keys?: QueryKeys) => sportApi.get<Data>(path, keys).reply('error'),
 
-  write: <Data>(path: string, keys: Keys, body?: unknown, type?: Record<string, string>) =>
+  write: <Data>(path: string, keys: QueryKeys, body?: unknown, type?: Record<string, string>) =>
     sportApi.post<Data>(path, keys, body, type).reply('error'),
 
   /** As a form, without the app's headers. */
-  upload: <Data>(path: string, keys: Keys, file: File) => {
+  upload: <Data>(path: string, keys: QueryKeys, file: File) => {
     const body = new FormData();
     body.append('file', file);
     return request<SportApiReply<Data>>(sportAddress(path, keys), { method: 'POST', body }).reply('error');
   },
 };
 
-const sportAddress = (path: string, keys?: Keys) => withQuery(SETTINGS.sportApiUrl + path, keys);
+const sportAddress = (path: string, keys?: QueryKeys) => withQuery(SETTINGS.sportApiUrl + path, keys);
 
 export const sportHeaders = (type: Record<string, string> = { 'Content-Type': 'application/json' }) => ({
   ...type,

@@ -1,3 +1,4 @@
+import { isSet } from '../cricket/flag';
 import type { LeagueStatusReply, SportApiReply } from '../services/records/replies';
 
 /** What the service's clients deliver in place of a value; 'told': a failure that the user has heard of. */
@@ -23,4 +24,4 @@ export function refusal(reply: ChangeReply): string | undefined {
   return MESSAGE || errorMessage || (typeof data === 'string' ? data : '');
 }
 
-export const isDone = ({ responseState }: { responseState?: unknown }) => Number(responseState) === 1;
+export const isDone = ({ responseState }: { responseState?: unknown }) => isSet(responseState);

@@ -27,12 +27,6 @@ export class GlobalProvider extends Messages {
 
   readonly isCustomApp = SETTINGS.isCustomApp;
   readonly customAppClubId = SETTINGS.customAppClubId;
-  readonly API_Version = SETTINGS.apiVersion;
-  readonly customDomain = SETTINGS.resourceUrl;
-  readonly baseURL = SETTINGS.baseUrl;
-  readonly resourceURL = SETTINGS.resourceUrl;
-  readonly academyURL = SETTINGS.academyUrl;
-  readonly sportApiUrl = SETTINGS.sportApiUrl;
 
   readonly curClubId = signal<number | undefined>(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : undefined);
   readonly curClubName = signal<string | undefined>(undefined);

@@ -10,7 +10,7 @@ import { GlobalProvider } from '../../state/global-provider';
 
 type Role = 'admin' | 'captain' | 'umpire';
 
-const SETTINGS = {
+const REPORTS = {
   summary: { label: 'Update Match Summary', roles: ['admin'] },
   umpire: { label: 'Umpire Match Report', roles: ['admin', 'umpire'] },
   captain: { label: 'Captain Match Report', roles: ['admin', 'captain'] },
@@ -88,9 +88,9 @@ export class MatchLine {
   protected async scorecardSettings() {
     const match = this.match();
     const role = this.role()!;
-    const choices = Object.entries(SETTINGS)
+    const choices = Object.entries(REPORTS)
       .filter(([, { roles }]) => (roles as readonly Role[]).includes(role))
-      .map(([value, { label }]) => ({ label, value: value as keyof typeof SETTINGS }));
+      .map(([value, { label }]) => ({ label, value: value as keyof typeof REPORTS }));
     const chosen = await this.global.act('Settings', choices);
     if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
     if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });

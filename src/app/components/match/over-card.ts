@@ -1,9 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { isComment, type OverCard, type ShownBall } from '../../cricket/over-cards';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaRRfromOvers } from '../../cricket/rates';
 import { sameId } from '../../services/records/replies';
-import { GlobalProvider } from '../../state/global-provider';
+import { SETTINGS } from '../../shell/settings';
 import { BallLabel } from './ball-label';
 import { Markup } from '../markup';
 import { Picture } from '../picture';
@@ -40,8 +40,6 @@ export class OverCardView {
   /** Balls to point out, because they have just come in. */
   readonly fresh = input<readonly ToldBall[]>([]);
 
-  private readonly global = inject(GlobalProvider);
-
   protected readonly over = computed(() => {
     const over = this.card().totalData;
     if (!over) return undefined;
@@ -74,6 +72,6 @@ export class OverCardView {
     if (ball.ballType !== 'Good Ball' || !this.card().totalData) return [];
     return media
       .filter(({ overNum, ballNum }) => sameId(overNum, ball.over) && sameId(ballNum, ball.ball))
-      .map(({ path }) => this.global.resourceURL + path);
+      .map(({ path }) => SETTINGS.resourceUrl + path);
   }
 }

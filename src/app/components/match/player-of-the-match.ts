@@ -21,7 +21,7 @@ export interface PlayerOfTheMatch {
     <header>
       <h3>Player Of The Match</h3>
       @if (global.userAdmin()) {
-        <button type="button" class="edit" (click)="popupManOfTheMatch()">
+        <button type="button" class="edit" (click)="choose()">
           Edit <ion-icon [icon]="icons.pencil" aria-hidden="true" />
         </button>
       }
@@ -89,7 +89,7 @@ export class PlayerOfTheMatchCard {
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);
 
-  protected async popupManOfTheMatch() {
+  protected async choose() {
     await this.pages.ask('ManOfTheMatchPage', { matchId: this.matchId() });
     this.changed.emit();
   }

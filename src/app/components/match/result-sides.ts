@@ -4,7 +4,7 @@ import { isFinished, type ResultRecord } from '../../services/records/matches';
 import { sameId } from '../../services/records/replies';
 
 /** One team's half of a result. */
-export interface Side {
+export interface ResultSide {
   name: string;
   logo: string;
   lost: boolean;
@@ -13,7 +13,7 @@ export interface Side {
   overs?: string;
 }
 
-export function sidesOf(result: ResultRecord): [Side, Side] {
+export function sidesOf(result: ResultRecord): [ResultSide, ResultSide] {
   const { teamOne, teamTwo, teamOneName, teamTwoName, t1_logo_file_path, t2_logo_file_path } = result;
   const wonBy = (team: number) => isFinished(result) && sameId(result.winner, team);
   const one = { name: teamOneName, logo: t1_logo_file_path, lost: wonBy(teamTwo) };

@@ -15,7 +15,7 @@ import { ShareSheet } from '../../device/share-sheet';
 import { Picture } from '../picture';
 import { Zoom } from './zoom';
 
-export interface Slide {
+export interface PhotoSlide {
   /** A full address. */
   src: string;
   title?: string;
@@ -36,7 +36,7 @@ const DOTS = 12;
 })
 export class PhotoSlider {
   protected readonly icons = { shareSocial };
-  readonly slides = input.required<readonly Slide[]>();
+  readonly slides = input.required<readonly PhotoSlide[]>();
   /** The one in view. */
   readonly index = model(0);
 

@@ -41,7 +41,7 @@ export class MatchMaps {
   readonly matchId = input.required<Id>();
   readonly kind = input.required<MapKind>();
 
-  private readonly scorecards = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  private readonly matches = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { GhostRows } from '../../components/ghost-rows';
-import { type PlayerFigures, type PlayerNames, PlayerTable } from '../../components/player-table';
+import { type FigureTable, type TablePlayer, PlayerTable } from '../../components/player-table';
 import { PullDown } from '../../components/pull-down';
 import { StaleNote } from '../../components/stale-note';
 import { StatusCard } from '../../components/status-card';
@@ -12,14 +12,14 @@ import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
 /** What is asked for, and what shows of it. */
-export interface Players<Row extends PlayerNames> extends Omit<PlayerFigures<Row>, 'heading' | 'rows'> {
+export interface Players<Row extends TablePlayer> extends Omit<FigureTable<Row>, 'heading' | 'rows'> {
   /** As the alert calls them. */
   called: string;
   request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | 'error'>;
 }
 
 /** What one of the records shows and how it is sorted; where that isn't told, as its `Players` say. */
-export interface PlayerRecord<Row extends PlayerNames> extends Partial<Players<Row>> {
+export interface PlayerRecord<Row extends TablePlayer> extends Partial<Players<Row>> {
   /** What the menu calls it, if not by its title. */
   entry?: string;
 }
@@ -50,7 +50,7 @@ export interface PlayerRecord<Row extends PlayerNames> extends Partial<Players<R
     }
   `,
 })
-export class PlayerList<Row extends PlayerNames> {
+export class PlayerList<Row extends TablePlayer> {
   readonly of = input.required<Players<Row>>();
   private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
@@ -61,7 +61,7 @@ export class PlayerList<Row extends PlayerNames> {
     () => this.global.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),
   ).follow();
 
-  protected readonly figures = computed((): PlayerFigures<Row> => ({
+  protected readonly figures = computed((): FigureTable<Row> => ({
     heading: 'Player',
     rows: this.players.value() ?? [],
     ballsPerOver: ballsPerOver(this.series.record()?.seriesType),

@@ -9,13 +9,13 @@ import type {
   ProfilePhotoReply,
 } from '../records/media';
 import type { Id } from '../records/replies';
-import type { Keys } from '../request';
+import type { QueryKeys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
-  const imagesOf = (keys: Keys) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), ...keys });
+  const imagesOf = (keys: QueryKeys) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), ...keys });
 
-  const saveImage = (keys: Keys, picture: PictureUploadRecord) =>
+  const saveImage = (keys: QueryKeys, picture: PictureUploadRecord) =>
     sportApi.write<string>('app/media/saveImage', { ...club(), ...token('token'), ...keys }, picture);
 
   const saveProfilePhoto = (playerId: Id, photo: string) =>

@@ -14,11 +14,11 @@ import type {
 } from '../records/players';
 import type { Id, LeagueStatusReply } from '../records/replies';
 import type { PasswordChange } from '../records/users';
-import { theFailure, type Keys } from '../request';
+import { theFailure, type QueryKeys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
 export const playerRequests = ({ club, token, alert }: SharedKeys) => {
-  const searchClub = (keys: Keys) =>
+  const searchClub = (keys: QueryKeys) =>
     leagueApi
       .get<ClubPlayerRecord[] | { errorMessage: string }>('getClubPlayers', { ...club(), ...keys })
       .record(alert('we are unable to load the Club Players, please try again'));

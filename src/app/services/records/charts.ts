@@ -24,7 +24,7 @@ interface Extras {
   noballs: number;
 }
 
-interface Partnership {
+interface PartnershipRecord {
   player1Name: string;
   player1Runs: number;
   player1Balls: number;
@@ -64,7 +64,7 @@ export interface ChartsDataRecord {
   partnershipResponse: {
     team1Name: string;
     team2Name: string;
-    team1Partnership: Partnership[];
-    team2Partnership: Partnership[];
+    team1Partnership: PartnershipRecord[];
+    team2Partnership: PartnershipRecord[];
   };
 }

@@ -1,3 +1,4 @@
+import { isSet } from '../../cricket/flag';
 import type { SeriesType } from '../../cricket/series';
 import { today } from '../dates';
 import { nameOf } from './players';
@@ -43,7 +44,7 @@ export interface FixtureRecord extends Teams {
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 
 /** Whether the match is over: the service says so with 1 or "1". */
-export const isFinished = ({ isComplete }: { isComplete?: Id }) => Number(isComplete) === 1;
+export const isFinished = ({ isComplete }: { isComplete?: Id }) => isSet(isComplete);
 
 /** What the fixture form sends; `fixtureId` 0 makes a new fixture. What was never chosen is left out. */
 export interface FixtureSaveRecord {
@@ -117,8 +118,7 @@ export interface PlayerFixtureRecord extends FixtureRecord {
 }
 
 /** Whether the captain has settled who plays. */
-export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) =>
-  Number(countOfPlayerStatus.isTeamFinalized) === 1;
+export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) => isSet(countOfPlayerStatus.isTeamFinalized);
 
 /** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
 export type PlayerMatchGroupsRecord<Match> = LeagueStatusReply<Record<string, Match[]>>;

@@ -49,7 +49,7 @@ export interface VideoRecord {
 }
 
 /** What a scorer was just asked to take a picture of. */
-export interface Milestone {
+export interface MilestoneRecord {
   /** "Asha Rye 50 Runs" */
   title: string;
   teamId: number;

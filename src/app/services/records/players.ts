@@ -1,3 +1,4 @@
+import type { Id } from './replies';
 import type { RoleCode } from './users';
 
 /** Some people have one name only. */
@@ -75,6 +76,12 @@ export interface PlayerClubRecord {
   logoURL: string;
   country: string;
   isAcademy: number;
+}
+
+/** As the pages of a match hand players to each other. */
+export interface ListedPlayer {
+  playerId: Id;
+  playerName: string;
 }
 
 /** A player of the club as its search lists them. */

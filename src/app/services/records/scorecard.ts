@@ -5,12 +5,12 @@ import type { SeriesType } from '../../cricket/series';
 import type { Id } from './replies';
 import type { AbandonType } from './scoring';
 
-type Innings = 't1' | 't2';
-type TestInnings = 't1_1' | 't2_1' | 't1_2' | 't2_2';
+type InningsKey = 't1' | 't2';
+type TestInningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
 
 /** The match as the scorecard's replies and pages pass it around. Team one batted first. */
 export interface MatchInfo
-  extends Record<`${Innings}${Counter}`, number>, Partial<Record<`${TestInnings}${Counter}`, number>> {
+  extends Record<`${InningsKey}${Counter}`, number>, Partial<Record<`${TestInningsKey}${Counter}`, number>> {
   matchID: number;
   fixtureId: number;
   leagueId: number;

@@ -66,15 +66,13 @@ export interface NewPlayerRecord {
 }
 
 /** Ids are texts where they come from the keys of a squad. */
-type PlayerId = number | string;
-
 export interface MatchSetup {
   team1Id: number;
   team2Id: number;
-  team1Captain?: PlayerId;
-  team2Captain?: PlayerId;
-  team1Players: PlayerId[];
-  team2Players: PlayerId[];
+  team1Captain?: Id;
+  team2Captain?: Id;
+  team1Players: Id[];
+  team2Players: Id[];
   overs: number | string;
   team1NewPlayers: NewPlayerRecord[];
   team2NewPlayers: NewPlayerRecord[];
@@ -124,8 +122,8 @@ export type LiveMatchUpdate = { matchID: number; fixtureId?: number } & (
   | { isFollowon: 0 | 1 }
   | { overs: string }
   | {
-      players1: PlayerId[];
-      players2: PlayerId[];
+      players1: Id[];
+      players2: Id[];
       newPlayers1?: NewPlayerRecord[] | PoolPlayerRecord[];
       newPlayers2?: NewPlayerRecord[] | PoolPlayerRecord[];
     }

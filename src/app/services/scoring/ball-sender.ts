@@ -12,7 +12,7 @@ import { refusal } from '../request';
  */
 @Injectable({ providedIn: 'root' })
 export class BallSender {
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
   private previousTurn: Promise<unknown> = Promise.resolve();
 
   /** The app's one source of `clientId`s: the service tells records apart by nothing else. */
@@ -25,13 +25,13 @@ export class BallSender {
     mode: 'regularScoring' | 'practiceSession' = 'regularScoring',
     clubId?: number,
   ) {
-    return this.inTurn(() => this.matches.setBallsData(balls, id, mode, clubId));
+    return this.inTurn(() => this.match.setBallsData(balls, id, mode, clubId));
   }
 
   /** True when the service no longer has them. */
   async remove(balls: readonly { clientId: number }[]): Promise<boolean> {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
-    return refusal(await this.inTurn(() => this.matches.deleteBallsDataList(clientIds, false))) === undefined;
+    return refusal(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, false))) === undefined;
   }
 
   /** For a look at the service's balls that no other request may fall into. */

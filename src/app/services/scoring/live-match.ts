@@ -14,7 +14,7 @@ import { BallSender } from './ball-sender';
 import { rulesOf, type Worth } from './match-conditions';
 import { type KeptMatch, StoredMatches } from './stored-matches';
 
-type OpenedMatch = Pick<
+type MatchToScore = Pick<
   ScoringMatchRecord,
   'matchID' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
 >;
@@ -41,7 +41,7 @@ export class LiveMatch implements OnDestroy {
   private readonly stored = inject(StoredMatches);
   private readonly store = inject(Store);
 
-  private readonly match = signal<OpenedMatch | undefined>(undefined);
+  private readonly match = signal<MatchToScore | undefined>(undefined);
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
   private deleted: readonly BallRecord[] = [];
@@ -91,7 +91,7 @@ export class LiveMatch implements OnDestroy {
    * Reads the match from the service and the device; false when it can't be scored, since nobody knows its balls.
    * `wantsUnsaved` is asked when the device has balls that the service doesn't know.
    */
-  async open(match: OpenedMatch, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
+  async open(match: MatchToScore, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
     const name = this.name();

@@ -1,3 +1,4 @@
+import { isSet } from '../../cricket/flag';
 import { battingSide, type MatchRules } from '../../cricket/match-rules';
 import { ballsPerOver, type SeriesType } from '../../cricket/series';
 import type { LiveMatchInfoRecord } from '../records/scoring';
@@ -30,7 +31,7 @@ export function rulesOf(seriesType: SeriesType, info: LiveMatchInfoRecord | unde
 }
 
 /** The side that bats in this innings and the one in the field. */
-export function sidesOf(
+export function sidesInPlay(
   info: LiveMatchInfoRecord,
   innings: 1 | 2 | 3 | 4,
   followOn?: boolean,
@@ -43,4 +44,3 @@ export function sidesOf(
 const sizeOf = (players: PlayerNames | undefined) => Object.keys(players ?? {}).length || ALL;
 
 /** The service sends its flags as numbers, texts or booleans. */
-const isSet = (flag: unknown) => flag === true || flag === 'true' || Number(flag) === 1;

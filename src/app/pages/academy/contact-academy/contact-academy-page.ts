@@ -11,6 +11,7 @@ import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { encode } from '../../../services/request';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { academyInfo } from '../academy-info';
 
@@ -78,7 +79,7 @@ export class ContactAcademyPage {
   protected readonly contactAcademy = async () => {
     const { name, email, phone, location, state, message } = this.contactForm();
     const text = `${message} -- Location: ${location} -- State: ${state}${await describeDevice()}`;
-    const purpose = `App-Contact-academy -- Velmora Version : ${this.global.API_Version}`;
+    const purpose = `App-Contact-academy -- Velmora Version : ${SETTINGS.apiVersion}`;
     const reply = await this.match.contactAcademy({
       name: encode(name),
       email: encode(email),

@@ -10,9 +10,8 @@ import { PageHeader } from '../../../components/page-header';
 import type { ExtrasResult, WicketResult } from '../../../cricket/delivery';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { type WicketType, wicketRule, WICKETS } from '../../../cricket/wickets';
+import type { Id } from '../../../services/records/replies';
 import { answers, Pages } from '../../../shell/pages';
-
-type Id = number | string;
 
 export interface WicketData {
   batsmanId: Id;

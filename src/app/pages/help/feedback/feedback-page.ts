@@ -8,6 +8,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import type { LeagueStatusReply } from '../../../services/records/replies';
 import { request, withQuery } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
@@ -31,8 +32,8 @@ export class FeedbackPage {
       this.global.showToast('Please Fill The Details!');
       return;
     }
-    const version = this.global.API_Version;
-    const address = withQuery(`${this.global.baseURL}/getContactUs.do`, {
+    const version = SETTINGS.apiVersion;
+    const address = withQuery(`${SETTINGS.baseUrl}/getContactUs.do`, {
       v: version,
       name,
       email,

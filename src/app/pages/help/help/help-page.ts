@@ -38,7 +38,7 @@ export class HelpPage {
   }
 
   /** Opens one question of a list and closes the others, or closes the open one. */
-  protected pshow(index: number, count: number) {
+  protected toggle(index: number, count: number) {
     const opens = !this.panel()[index];
     this.panel.update((panel) =>
       Array.from({ length: Math.max(panel.length, count) }, (_, i) =>

@@ -67,7 +67,7 @@ function openHome({ online = true } = {}) {
   const shown = () => [
     home.matchResults.value()?.[0]?.matchID,
     home.matchSchedules.value()?.[0]?.fixtureId,
-    home.SeriesInfo.value()?.runs,
+    home.numbers.value()?.runs,
   ];
   return { home, series: TestBed.inject(ClubSeries), alerts, reply, rowsOf, shown, settle };
 }
@@ -102,7 +102,7 @@ describe('The home', () => {
     const { home, alerts, reply, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
     for (const card of CARDS) await reply(card, SPRING, 'error');
-    const statuses = [home.matchResults, home.matchSchedules, home.BattingInfo, home.BowlingInfo, home.SeriesInfo];
+    const statuses = [home.matchResults, home.matchSchedules, home.batting, home.bowling, home.numbers];
     expect(new Set(statuses.map((card) => card.status()))).toEqual(new Set(['Unknown Error']));
     expect(alerts).toHaveLength(1);
 
@@ -118,8 +118,8 @@ describe('The home', () => {
     const { home, reply, rowsOf } = openHome();
     await reply('getLeagues', undefined, SERIES);
     await reply('getHomePageInfo', SPRING, rowsOf(SPRING).getHomePageInfo);
-    expect(home.BattingInfo.value()).toHaveLength(1);
-    expect(home.BowlingInfo.status()).toBe('No Data');
+    expect(home.batting.value()).toHaveLength(1);
+    expect(home.bowling.status()).toBe('No Data');
   });
 
   it('lets nobody wait on a slow network: the saved home stands until the answers come', async () => {

@@ -39,8 +39,8 @@ export class HomeLoads {
     () => this.tell('we are unable to load the Schedule data, please try again'),
   ).follow();
 
-  readonly SponsorsInfo = new Load(() => this.series.ask((leagueId) => this.match.getSponsorsInfo(leagueId))).follow();
-  readonly PhotosInfo = new Load(() => this.series.ask((leagueId) => this.match.getPhotosInfo(leagueId))).follow();
+  readonly sponsors = new Load(() => this.series.ask((leagueId) => this.match.getSponsorsInfo(leagueId))).follow();
+  readonly albums = new Load(() => this.series.ask((leagueId) => this.match.getPhotosInfo(leagueId))).follow();
 
   private readonly homePageInfo = new KeptLoad(
     () =>
@@ -60,25 +60,23 @@ export class HomeLoads {
       ),
     () => this.tell('we are unable to load Home Page Stats, please try again'),
   ).follow();
-  readonly BattingInfo = shareOf(this.homePageInfo, (stats) => stats.battingRecords);
-  readonly BowlingInfo = shareOf(this.homePageInfo, (stats) => stats.bowlingRecords);
-  readonly SeriesInfo = shareOf(this.homePageInfo, (stats) => stats.seriesInNumbers);
+  readonly batting = shareOf(this.homePageInfo, (stats) => stats.battingRecords);
+  readonly bowling = shareOf(this.homePageInfo, (stats) => stats.bowlingRecords);
+  readonly numbers = shareOf(this.homePageInfo, (stats) => stats.seriesInNumbers);
 
   /** The day's matches have the network to themselves first. */
   private readonly isTimeForNews = computed(() => this.series.selected() !== undefined || !!this.series.list.status());
-  readonly NewsList = new Load(() => (this.isTimeForNews() ? this.match.getNews().then(dataOf) : undefined)).follow();
-  readonly articlesList = new Load(() =>
-    this.isTimeForNews() ? this.match.getArticles().then(dataOf) : undefined,
-  ).follow();
+  readonly news = new Load(() => (this.isTimeForNews() ? this.match.getNews().then(dataOf) : undefined)).follow();
+  readonly blogs = new Load(() => (this.isTimeForNews() ? this.match.getArticles().then(dataOf) : undefined)).follow();
 
   private readonly everything = [
     this.matchResults,
     this.matchSchedules,
-    this.SponsorsInfo,
-    this.PhotosInfo,
+    this.sponsors,
+    this.albums,
     this.homePageInfo,
-    this.NewsList,
-    this.articlesList,
+    this.news,
+    this.blogs,
   ];
 
   private showError = false;

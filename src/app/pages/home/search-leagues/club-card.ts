@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { heart, heartOutline } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
+import { isSet } from '../../../cricket/flag';
 import type { ClubRecord } from '../../../services/records/users';
 
 @Component({
@@ -78,5 +79,5 @@ export class ClubCard {
   readonly favorite = input.required<boolean>();
   readonly choose = output();
   readonly mark = output<boolean>();
-  protected readonly kind = computed(() => (Number(this.club().isAcademy) === 1 ? '(Academy)' : '(League)'));
+  protected readonly kind = computed(() => (isSet(this.club().isAcademy) ? '(Academy)' : '(League)'));
 }

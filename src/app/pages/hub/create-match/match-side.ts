@@ -1,20 +1,16 @@
 import { computed, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Tickable } from '../../../components/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
+import type { ListedPlayer } from '../../../services/records/players';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../services/records/scoring';
 
 export const ELEVEN = 11;
 
-interface ClubPlayer {
-  playerId: Id;
-  playerName: string;
-}
-
 /** Who plays for one of the two teams, while their match is set up. */
 export class MatchSide {
   readonly newPlayers = signal<readonly NewPlayerRecord[]>([]);
-  private readonly clubPlayers = signal<readonly ClubPlayer[]>([]);
+  private readonly clubPlayers = signal<readonly ListedPlayer[]>([]);
   /** Everybody, in the order in which they were chosen. */
   readonly chosen = signal<Id[]>([]);
   /**
@@ -71,7 +67,7 @@ export class MatchSide {
   }
 
   /** Those of the club who turn out to be in the squad are ticked there. */
-  addClubPlayers(players: readonly ClubPlayer[]): void {
+  addClubPlayers(players: readonly ListedPlayer[]): void {
     if (this.finalized().length) return;
     for (const player of players) {
       if (this.chosen().some((id) => sameId(id, player.playerId))) continue;

@@ -41,10 +41,10 @@ import { byFirstName, fullName, PracticeSides, type SideNumber } from '../practi
   `,
 })
 export class CreatePracticeMatchPage {
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
   private readonly newMatch = inject(NewMatch);
 
-  protected readonly players = new Load(() => this.matches.getAllPlayersFromClub());
+  protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
   protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
   protected readonly disableCreateMatch = computed(() => {
     return !this.sides().side(1).players().length || !this.sides().side(2).players().length;
@@ -72,7 +72,7 @@ export class CreatePracticeMatchPage {
 
   protected readonly createMatch = async (): Promise<void> => {
     const [one, two] = [this.sides().side(1), this.sides().side(2)];
-    const reply = await this.matches.setLiveScoringTeamsPracticeMatch({
+    const reply = await this.match.setLiveScoringTeamsPracticeMatch({
       team1Players: one.ids(),
       team1NewPlayers: one.newPlayers(),
       team1Name: 'Team 1',

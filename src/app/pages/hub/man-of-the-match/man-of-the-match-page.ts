@@ -25,9 +25,9 @@ export class ManOfTheMatchPage implements OnInit {
   readonly close = answers();
 
   private readonly global = inject(GlobalProvider);
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
 
-  protected readonly candidates = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
+  protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly players = computed(() => this.candidates.value() ?? []);
   /** The service's own choice at first. It stays chosen when the others are put away again. */
   protected readonly selectedPlayer = linkedSignal(() => this.players()[0]?.playerId);
@@ -43,7 +43,7 @@ export class ManOfTheMatchPage implements OnInit {
   protected readonly setManOfTheMatchInfo = async () => {
     const player = this.selectedPlayer();
     if (player === undefined) return;
-    if (refusal(await this.matches.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
+    if (refusal(await this.match.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
       this.global.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
     }
     this.close();

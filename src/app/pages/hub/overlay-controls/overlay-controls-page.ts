@@ -96,14 +96,14 @@ export class OverlayControlsPage {
   readonly matchId = input.required<Id>();
 
   private readonly global = inject(GlobalProvider);
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
 
   /** The one tapped last; what the broadcast showed before is not known. */
   protected readonly activeCard = signal(0);
 
   protected async updateContent(viewId: number): Promise<void> {
     this.activeCard.set(viewId);
-    const reason = refusal(await this.matches.updateOverlayControls(viewId, this.matchId()));
+    const reason = refusal(await this.match.updateOverlayControls(viewId, this.matchId()));
     if (reason === undefined) this.global.showToast('Data Saved Successfully');
   }
 }

@@ -4,15 +4,10 @@ import { ClubSearch } from '../../../components/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import type { ClubPlayerRecord } from '../../../services/records/players';
+import type { ClubPlayerRecord, ListedPlayer } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-
-export interface ClubPlayer {
-  playerId: Id;
-  playerName: string;
-}
 
 /** A match's two sides, to be joined by players of the club. */
 export interface ClubSidesData {
@@ -23,12 +18,12 @@ export interface ClubSidesData {
 }
 
 export interface ClubPlayersResult {
-  team1Players: ClubPlayer[];
-  team2Players: ClubPlayer[];
+  team1Players: ListedPlayer[];
+  team2Players: ListedPlayer[];
 }
 
-const sideOf = (name: string, teamId: Id) => ({ name, teamId, chosen: signal<ClubPlayer[]>([]) });
-type Side = ReturnType<typeof sideOf>;
+const sideOf = (name: string, teamId: Id) => ({ name, teamId, chosen: signal<ListedPlayer[]>([]) });
+type ChosenSide = ReturnType<typeof sideOf>;
 
 /** Finds players of the club by their names and adds them to either side. */
 @Component({
@@ -65,7 +60,7 @@ export class ScoringAddPlayersClubPage {
     return [sideOf(team1Name, team1Id), sideOf(team2Name, team2Id)] as const;
   });
 
-  protected choose({ chosen }: Side, { playerID, firstName, lastName }: ClubPlayerRecord) {
+  protected choose({ chosen }: ChosenSide, { playerID, firstName, lastName }: ClubPlayerRecord) {
     const player = { playerId: playerID, playerName: `${firstName} ${lastName}` };
     if (chosen().some(({ playerName }) => playerName === player.playerName)) {
       this.global.showToast(`${player.playerName} alredy exists`);
@@ -73,7 +68,7 @@ export class ScoringAddPlayersClubPage {
     for (const search of this.searches()) search.clear();
   }
 
-  protected remove({ chosen }: Side, player: ClubPlayer) {
+  protected remove({ chosen }: ChosenSide, player: ListedPlayer) {
     chosen.update((players) => players.filter((other) => other !== player));
   }
 

@@ -34,7 +34,7 @@ export interface AddedPlayersResult {
   team2NewPlayers: NewPlayerRecord[];
 }
 
-interface Side {
+interface ChosenSide {
   name: Signal<string>;
   squad: Signal<readonly Tickable<Id>[]>;
   chosen: WritableSignal<Id[]>;
@@ -79,12 +79,12 @@ export class ScoringAddPlayersPage {
   protected readonly canAddPlayers = inject(GlobalProvider).canAddPlayers;
   protected readonly sides = [this.side('team1'), this.side('team2')] as const;
 
-  protected async addNewPlayer({ newPlayers }: Side) {
+  protected async addNewPlayer({ newPlayers }: ChosenSide) {
     const player = await this.newPlayers.ask({ withJersey: true });
     if (player) newPlayers.update((players) => [...players, player]);
   }
 
-  protected async removeNewPlayers({ newPlayers }: Side, player: NewPlayerRecord, box: HTMLInputElement) {
+  protected async removeNewPlayers({ newPlayers }: ChosenSide, player: NewPlayerRecord, box: HTMLInputElement) {
     if (await this.newPlayers.mayRemove(player)) newPlayers.update((all) => all.filter((other) => other !== player));
     // He still comes, and so it says.
     else box.checked = true;
@@ -100,7 +100,7 @@ export class ScoringAddPlayersPage {
     });
   };
 
-  private side(team: 'team1' | 'team2'): Side {
+  private side(team: 'team1' | 'team2'): ChosenSide {
     return {
       name: computed(() => this.teamsData()[`${team}Name`]),
       squad: computed(() => byName(this.teamsData()[`${team}Players`])),

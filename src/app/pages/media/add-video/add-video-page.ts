@@ -4,7 +4,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import type { Milestone } from '../../../services/records/media';
+import type { MilestoneRecord } from '../../../services/records/media';
 import type { MatchInfo } from '../../../services/records/scorecard';
 import { answers } from '../../../shell/pages';
 
@@ -36,7 +36,7 @@ export interface MediaDetailsResult {
 export class AddVideoPage {
   readonly pageTitle = input.required<string>();
   readonly teams = input.required<MatchTeams>();
-  readonly scoringData = input<Milestone | undefined>();
+  readonly scoringData = input<MilestoneRecord | undefined>();
   readonly close = answers<MediaDetailsResult>();
 
   protected readonly sides = computed(() => {

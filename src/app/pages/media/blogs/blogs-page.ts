@@ -17,8 +17,8 @@ import { Load } from '../../../state/load';
     <ion-header heading="Blogs" />
     <ion-content>
       <ion-refresher [load]="pulled" />
-      <app-status-card [load]="articlesList" />
-      @for (article of articlesList.value(); track article.articleId) {
+      <app-status-card [load]="blogs" />
+      @for (article of blogs.value(); track article.articleId) {
         <app-story-card
           [image]="article.image"
           [heading]="article.title"
@@ -35,9 +35,9 @@ export class BlogsPage {
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
 
-  protected readonly articlesList = new Load(
+  protected readonly blogs = new Load(
     async () => dataOf(await this.match.getArticles()),
     'we are unable to load the Blogs List, please try again',
   ).follow();
-  protected readonly pulled = { run: () => this.articlesList.runAnew() };
+  protected readonly pulled = { run: () => this.blogs.runAnew() };
 }

@@ -17,15 +17,15 @@ import { Load } from '../../../state/load';
     <ion-header heading="News" />
     <ion-content>
       <ion-refresher [load]="pulled" />
-      <app-status-card [load]="NewsList" />
-      @for (news of NewsList.value(); track news.newsId) {
+      <app-status-card [load]="news" />
+      @for (story of news.value(); track story.newsId) {
         <app-story-card
-          [image]="news.image"
-          [heading]="news.title"
-          [text]="news.news"
+          [image]="story.image"
+          [heading]="story.title"
+          [text]="story.news"
           [headingLength]="35"
           [textLength]="115"
-          (open)="pages.push('NewsInfoPage', { newsId: news.newsId })"
+          (open)="pages.push('NewsInfoPage', { newsId: story.newsId })"
         />
       }
     </ion-content>
@@ -35,9 +35,9 @@ export class NewsPage {
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
 
-  protected readonly NewsList = new Load(
+  protected readonly news = new Load(
     async () => dataOf(await this.match.getNews()),
     'we are unable to load the News List, please try again',
   ).follow();
-  protected readonly pulled = { run: () => this.NewsList.runAnew() };
+  protected readonly pulled = { run: () => this.news.runAnew() };
 }

@@ -56,7 +56,7 @@ export class NotificationsPage {
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
 
-  protected readonly Notifications = new Load(() => this.store.get<NotificationRecord[]>(KEY)).follow();
+  protected readonly notifications = new Load(() => this.store.get<NotificationRecord[]>(KEY)).follow();
 
   protected readNotification(id: number) {
     return this.change((all) => all.map((one) => (one.notificationId === id ? { ...one, read: true } : one)));
@@ -66,7 +66,7 @@ export class NotificationsPage {
     return this.change((all) => all.filter(({ notificationId }) => notificationId !== id));
   }
 
-  protected async NotificationOptions() {
+  protected async edit() {
     const change = await this.global.act<(all: NotificationRecord[]) => NotificationRecord[] | undefined>(
       'Notification Options',
       [
@@ -88,6 +88,6 @@ export class NotificationsPage {
   /** Of the list on the device, which may have grown since it was read. */
   private async change(change: (all: NotificationRecord[]) => NotificationRecord[] | undefined) {
     await this.store.update<NotificationRecord[]>(KEY, (all) => all && change(all));
-    await this.Notifications.run();
+    await this.notifications.run();
   }
 }

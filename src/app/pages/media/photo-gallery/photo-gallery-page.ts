@@ -1,9 +1,10 @@
 import { Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PhotoSlider, type Slide } from '../../../components/media/photo-slider';
+import { PhotoSlider, type PhotoSlide } from '../../../components/media/photo-slider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The pictures of an album. */
@@ -13,11 +14,11 @@ import { GlobalProvider } from '../../../state/global-provider';
   template: `
     <ion-header [heading]="albumName() ?? ''" />
     <ion-content [scrollY]="false">
-      @let slides = imageURLs();
-      @if (slides?.length === 0) {
+      @let shown = slides();
+      @if (shown?.length === 0) {
         <p class="ion-padding">No Data</p>
       } @else {
-        <app-photo-slider [slides]="slides ?? []" [(index)]="index" />
+        <app-photo-slider [slides]="shown ?? []" [(index)]="index" />
       }
     </ion-content>
   `,
@@ -34,10 +35,10 @@ export class PhotoGalleryPage implements OnInit {
   readonly albumName = input<string | undefined>();
 
   protected readonly index = linkedSignal(() => this.slideId() ?? 0);
-  protected readonly imageURLs = signal<Slide[] | undefined>(undefined);
+  protected readonly slides = signal<PhotoSlide[] | undefined>(undefined);
 
   private readonly global = inject(GlobalProvider);
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
 
   ngOnInit(): void {
     void this.getAlbums();
@@ -45,9 +46,9 @@ export class PhotoGalleryPage implements OnInit {
 
   async getAlbums(): Promise<void> {
     this.global.presentLoading('Loading Photos...');
-    const album = await this.matches.getPhotoGallery(this.albumID());
+    const album = await this.match.getPhotoGallery(this.albumID());
     this.global.hideLoading();
     const photos = 'photos' in album ? album.photos : [];
-    this.imageURLs.set(photos.map(({ imagePath }) => ({ src: this.global.resourceURL + imagePath })));
+    this.slides.set(photos.map(({ imagePath }) => ({ src: SETTINGS.resourceUrl + imagePath })));
   }
 }

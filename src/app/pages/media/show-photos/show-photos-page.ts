@@ -12,6 +12,7 @@ import { MediaRights } from '../../../services/media-rights';
 import type { PhotoRecord } from '../../../services/records/media';
 import { refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The pictures of a match, a team or a player at their full size. */
@@ -25,7 +26,7 @@ import { GlobalProvider } from '../../../state/global-provider';
     <ion-content [scrollY]="false">
       <app-photo-slider [slides]="slides()" [(index)]="index">
         @if (mayDelete()) {
-          <ion-button fill="clear" aria-label="Delete" (click)="deleteImage(PhotosList()[index()]!)">
+          <ion-button fill="clear" aria-label="Delete" (click)="deleteImage(pictures()[index()]!)">
             <ion-icon slot="icon-only" [icon]="icons.trash" aria-hidden="true" />
           </ion-button>
         }
@@ -64,25 +65,25 @@ export class ShowPhotosPage {
 
   protected readonly inTab = standsInTab();
   protected readonly index = linkedSignal(() => this.photoIndex() ?? 0);
-  protected readonly PhotosList = linkedSignal(() => this.photos());
+  protected readonly pictures = linkedSignal(() => this.photos());
 
   private readonly global = inject(GlobalProvider);
-  private readonly matches = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
   private readonly rights = inject(MediaRights);
   private readonly pages = inject(Pages);
 
   protected readonly slides = computed(() =>
-    this.PhotosList().map((photo) => ({ ...photo, src: this.global.resourceURL + photo.path, place: placeOf(photo) })),
+    this.pictures().map((photo) => ({ ...photo, src: SETTINGS.resourceUrl + photo.path, place: placeOf(photo) })),
   );
   protected readonly mayDelete = computed(() => {
-    const photo = this.PhotosList()[this.index()];
+    const photo = this.pictures()[this.index()];
     return this.deletePhoto() && photo && this.rights.mayDelete(photo);
   });
 
   async deleteImage(photo: PhotoRecord): Promise<void> {
     const sure = await this.global.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
     if (!sure) return;
-    const reason = refusal(await this.matches.deletePhotoOrVideo(photo.id));
+    const reason = refusal(await this.match.deletePhotoOrVideo(photo.id));
     if (reason === undefined) {
       this.forget(photo);
       this.global.showToast('Image Deleted');
@@ -101,6 +102,6 @@ export class ShowPhotosPage {
     const list = this.photos();
     const position = list.indexOf(photo);
     if (position >= 0) list.splice(position, 1);
-    this.PhotosList.set([...list]);
+    this.pictures.set([...list]);
   }
 }

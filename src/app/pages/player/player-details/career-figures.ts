@@ -1,9 +1,9 @@
 import { formulaAve, formulaBowlingAve, formulaEcon, formulaSR } from '../../../cricket/rates';
 import { ballsPerOver } from '../../../cricket/series';
 import type { SeriesBattingRecord, SeriesBowlingRecord } from '../../../services/records/players';
-import type { Figure } from './career-table';
+import type { CareerFigure } from './career-table';
 
-export const BATTING: readonly Figure<SeriesBattingRecord>[] = [
+export const CAREER_BATTING: readonly CareerFigure<SeriesBattingRecord>[] = [
   ['Matches', ({ matches }) => matches],
   ['Innings', ({ innings }) => innings],
   ['Runs Scored', ({ runsScored }) => runsScored],
@@ -22,7 +22,7 @@ export const BATTING: readonly Figure<SeriesBattingRecord>[] = [
   ['Hundreds', ({ hundreds }) => hundreds],
 ];
 
-export const BOWLING: readonly Figure<SeriesBowlingRecord>[] = [
+export const CAREER_BOWLING: readonly CareerFigure<SeriesBowlingRecord>[] = [
   ['Matches', ({ matches }) => matches],
   ['Innings', ({ innings }) => innings],
   ['Balls', ({ balls }) => balls],

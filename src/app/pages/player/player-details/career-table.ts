@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 
 /** What a figure is called, and what it is in a type of series. */
-export type Figure<Career> = readonly [label: string, of: (career: Career) => string | number | null | undefined];
+export type CareerFigure<Career> = readonly [label: string, of: (career: Career) => string | number | null | undefined];
 
 /** A player's figures under each other, with a column for each type of series that he plays. */
 @Component({
@@ -92,6 +92,6 @@ export type Figure<Career> = readonly [label: string, of: (career: Career) => st
   `,
 })
 export class CareerTable<Career extends { seriesType: string }> {
-  readonly figures = input.required<readonly Figure<Career>[]>();
+  readonly figures = input.required<readonly CareerFigure<Career>[]>();
   readonly careers = input.required<readonly Career[]>();
 }

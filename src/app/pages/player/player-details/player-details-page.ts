@@ -22,10 +22,11 @@ import { nameOf, type PlayerInfoRecord } from '../../../services/records/players
 import type { Id } from '../../../services/records/replies';
 import { dataOf, given, recordOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, inningsChart } from './career-charts';
-import { BATTING, BOWLING } from './career-figures';
+import { CAREER_BATTING, CAREER_BOWLING } from './career-figures';
 import { CareerTable } from './career-table';
 
 /** A player: who he is, what he has done, and his pictures. He himself and an admin can change what is his. */
@@ -52,7 +53,7 @@ import { CareerTable } from './career-table';
 })
 export class PlayerDetailsPage {
   protected readonly icons = { pencil };
-  protected readonly figures = { batting: BATTING, bowling: BOWLING };
+  protected readonly figures = { batting: CAREER_BATTING, bowling: CAREER_BOWLING };
   readonly playerId = input.required<Id>();
   /** The current club without it. */
   readonly clubId = input<number>();
@@ -147,7 +148,7 @@ export class PlayerDetailsPage {
       this.global.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
       return;
     }
-    if (this.isOwn()) this.auth.showPicture(`${this.global.resourceURL}/${reply.path}`);
+    if (this.isOwn()) this.auth.showPicture(`${SETTINGS.resourceUrl}/${reply.path}`);
     this.global.showToast('Photo Uploaded');
     await this.details.run();
   }

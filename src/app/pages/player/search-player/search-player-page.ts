@@ -6,6 +6,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
+import { isSet } from '../../../cricket/flag';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../services/records/players';
 import { Pages } from '../../../shell/pages';
@@ -69,7 +70,7 @@ export class SearchPlayerPage {
   }
 
   protected isActive({ isActive }: FoundPlayerRecord) {
-    return Number(isActive) === 1;
+    return isSet(isActive);
   }
 
   protected shortName(player: FoundPlayerRecord) {

@@ -11,6 +11,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
+import { isSet } from '../../../cricket/flag';
 import { AuthProvider } from '../../../services/auth-provider';
 import { serviceDate, today } from '../../../services/dates';
 import { MatchProvider } from '../../../services/match-provider';
@@ -137,7 +138,7 @@ export class UpdatePlayerProfilePage {
   protected readonly updateProfile = async () => {
     const loaded = this.profile.value();
     if (!loaded) return;
-    const record = recordOf(this.playerId(), this.formData(), loaded);
+    const record = updateOf(this.playerId(), this.formData(), loaded);
     const isSaved = await this.global.change(
       'Update Profile',
       () => this.match.updateUserPlayerProfile(record, this.clubId()),
@@ -164,12 +165,12 @@ function answersOf({ User, Player, Notifications = {} }: PlayerProfileRecord) {
     password: '',
     email: User?.email ?? '',
     roles: ROLES.map(({ code }) => !!User?.roles.some((role) => sameId(role, code))),
-    notifications: NOTIFICATIONS.map(({ name }) => Number(Notifications[name]) === 1),
-    isHidden: Number(User?.playerProfileSearch) === 1,
+    notifications: NOTIFICATIONS.map(({ name }) => isSet(Notifications[name])),
+    isHidden: isSet(User?.playerProfileSearch),
   };
 }
 
-function recordOf(
+function updateOf(
   playerID: number,
   { roles, notifications, isHidden, password, dateOfBirth, ...texts }: ReturnType<typeof answersOf>,
   { User, Player }: PlayerProfileRecord,

@@ -12,7 +12,7 @@ import { anyColour } from '../../../components/placement/any-colour';
 import { DeliveriesMap } from '../../../components/placement/deliveries-map';
 import { GroundDrawing } from '../../../components/placement/ground-drawing';
 import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
-import { type Column, type PlayerFigures, PlayerTable } from '../../../components/player-table';
+import { type Column, type FigureTable, PlayerTable } from '../../../components/player-table';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { readDirection } from '../../../cricket/direction';
 import { ShareSheet } from '../../../device/share-sheet';
@@ -25,6 +25,7 @@ import type {
 import type { Id } from '../../../services/records/replies';
 import { recordOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
@@ -128,8 +129,8 @@ export class PracticeSessionScorecardPage implements OnInit {
   }
 
   protected shareScorecard() {
-    const { academyURL, curClubId } = this.global;
-    const text = `${academyURL}/viewScorecard.do?&sessionId=${this.sessionId()}&clubId=${curClubId()}`;
+    const clubId = this.global.curClubId();
+    const text = `${SETTINGS.academyUrl}/viewScorecard.do?&sessionId=${this.sessionId()}&clubId=${clubId}`;
     void this.shareSheet.share({ title: 'Match Scorecard', text });
   }
 
@@ -153,7 +154,7 @@ function figures<Figures extends { name: string }>(
   heading: string,
   columns: readonly Column<Figures>[],
   rows: readonly OfPlayer<Figures>[],
-): PlayerFigures<OfPlayer<Figures>> {
+): FigureTable<OfPlayer<Figures>> {
   return { heading, columns, rows, name: ({ name }) => name, plain: true };
 }
 

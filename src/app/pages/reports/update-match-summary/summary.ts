@@ -1,3 +1,4 @@
+import { isSet } from '../../../cricket/flag';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
 import type { SeriesType } from '../../../cricket/series';
 import type { Id } from '../../../services/records/replies';
@@ -19,10 +20,10 @@ export interface SummarisedMatch {
 }
 
 const INNINGS = ['t1_1', 't2_1', 't1_2', 't2_2'] as const;
-type Innings = (typeof INNINGS)[number];
+type InningsKey = (typeof INNINGS)[number];
 
 /** As the form holds it: figures are the text that was typed, since 7.10 overs are not 7.1. */
-export interface Summary extends Record<`${Innings}${'total' | 'wickets' | 'overs'}`, string> {
+export interface Summary extends Record<`${InningsKey}${'total' | 'wickets' | 'overs'}`, string> {
   tossWon: Id | null;
   battingFirst: Id | null;
   overs: number | null;
@@ -63,7 +64,7 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
       return figure === 'overs' ? ballsToOvers(count, ballsPerOver) : String(count);
     }),
     comment: match.comment ?? '',
-    isComplete: Number(match.isComplete) === 1,
+    isComplete: isSet(match.isComplete),
     ...(isAbandoned !== undefined && { isAbandoned: isAbandoned === 1 }),
     ...(abandoneType && { abandoneType }),
     ...(winner !== undefined && { winner }),
@@ -78,7 +79,7 @@ export function summaryRecord(
   isSaid: (name: 'live_streaming_link' | 'comment') => boolean,
 ): MatchSummaryRecord {
   const text = (name: 'live_streaming_link' | 'comment') => summary[name] || (isSaid(name) ? '' : undefined);
-  const balls = (innings: Innings) => formulaOverToBalls(summary[`${innings}overs`], ballsPerOver);
+  const balls = (innings: InningsKey) => formulaOverToBalls(summary[`${innings}overs`], ballsPerOver);
   return {
     fixtureId,
     matchID,
@@ -107,9 +108,9 @@ export function summaryRecord(
   };
 }
 
-type Figures = Pick<Summary, `${Innings}${'total' | 'wickets' | 'overs'}`>;
+type Figures = Pick<Summary, `${InningsKey}${'total' | 'wickets' | 'overs'}`>;
 
-function figures(of: (innings: Innings, figure: 'total' | 'wickets' | 'overs') => string): Figures {
+function figures(of: (innings: InningsKey, figure: 'total' | 'wickets' | 'overs') => string): Figures {
   const all = INNINGS.flatMap((innings) =>
     (['total', 'wickets', 'overs'] as const).map((figure) => [`${innings}${figure}`, of(innings, figure)] as const),
   );

@@ -12,7 +12,7 @@ import { ballsPerOver } from '../../../cricket/series';
 import { AuthProvider } from '../../../services/auth-provider';
 import { sameId } from '../../../services/records/replies';
 import { given, refusal } from '../../../services/request';
-import { ScorecardProvider } from '../../../services/scorecard-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -47,7 +47,7 @@ export class UpdateMatchSummaryPage {
   readonly match = input.required<SummarisedMatch>();
   readonly close = answers();
 
-  private readonly scorecard = inject(ScorecardProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
 
@@ -99,13 +99,13 @@ export class UpdateMatchSummaryPage {
   });
 
   private readonly stored = new Load(async () => {
-    const card = await this.scorecard.getFullScorecards(this.match().matchID);
+    const card = await this.matches.getFullScorecards(this.match().matchID);
     if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.perOver()));
     return card;
   }).follow();
 
   protected readonly saveMatchSummary = async () => {
-    const reply = (await isRead(this.stored)) && (await this.scorecard.saveMatchSummary(this.record()));
+    const reply = (await isRead(this.stored)) && (await this.matches.saveMatchSummary(this.record()));
     if (this.auth.hasEnded(reply)) return;
     const reason = refusal(reply);
     if (reason === undefined) await this.close();

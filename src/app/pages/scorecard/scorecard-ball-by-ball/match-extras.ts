@@ -17,7 +17,7 @@ export class MatchExtras {
   /** His figures. */
   readonly performance = signal<PerformerRecord | undefined>(undefined);
 
-  private readonly provider = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
 
   load(match: MatchInfo) {
@@ -27,8 +27,8 @@ export class MatchExtras {
   }
 
   loadMedia({ matchID }: MatchInfo) {
-    void this.provider.getMatchPictures(matchID).then((reply) => keep(this.photos, reply));
-    void this.provider.getMatchVideos(matchID).then((reply) => keep(this.videos, reply));
+    void this.match.getMatchPictures(matchID).then((reply) => keep(this.photos, reply));
+    void this.match.getMatchVideos(matchID).then((reply) => keep(this.videos, reply));
   }
 
   private async getManOftheMatchDetails(playerId: Id, matchId: number) {
@@ -36,8 +36,8 @@ export class MatchExtras {
       this.manOftheMatch.set(undefined);
       this.performance.set(undefined);
     }
-    const details = this.provider.getPlayerDetails(playerId, this.global.curClubId());
-    const performers = await this.provider.getManOfTheMatchInfo(matchId);
+    const details = this.match.getPlayerDetails(playerId, this.global.curClubId());
+    const performers = await this.match.getManOfTheMatchInfo(matchId);
     if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
     const { player } = await details;
     if (player) this.manOftheMatch.set({ ...player, playerId, name: nameOf(player) });

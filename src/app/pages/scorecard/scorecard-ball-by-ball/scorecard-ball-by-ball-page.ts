@@ -44,12 +44,12 @@ export class ScorecardBallByBallPage {
   protected readonly icons = { logoYoutube };
   readonly matchId = input.required<Id>();
 
-  private readonly provider = inject(MatchProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
   protected readonly match = matchLoad(async () => {
-    const reply = await this.provider.getBallByBallScorecard(this.matchId());
+    const reply = await this.matches.getBallByBallScorecard(this.matchId());
     this.place.hold();
     return reply;
   }).follow();

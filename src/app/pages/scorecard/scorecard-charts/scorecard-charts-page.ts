@@ -26,9 +26,9 @@ export class ScorecardChartsPage {
   readonly matchId = input.required<Id>();
 
   private readonly global = inject(GlobalProvider);
-  private readonly scorecards = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
   protected readonly record = new Load(async () =>
-    recordOf(await this.scorecards.getScorecardChartsData(this.matchId())),
+    recordOf(await this.match.getScorecardChartsData(this.matchId())),
   ).follow();
 
   protected readonly teams = computed(() => {

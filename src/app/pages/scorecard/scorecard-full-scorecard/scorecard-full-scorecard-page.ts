@@ -34,9 +34,9 @@ import { MatchProvider } from '../../../services/match-provider';
 export class ScorecardFullScorecardPage {
   readonly matchId = input.required<Id>();
 
-  private readonly provider = inject(MatchProvider);
+  private readonly match = inject(MatchProvider);
 
-  protected readonly scorecard = matchLoad(() => this.provider.getFullScorecards(this.matchId())).follow();
+  protected readonly scorecard = matchLoad(() => this.match.getFullScorecards(this.matchId())).follow();
   private readonly refresh = new Refresh(this.scorecard);
 
   protected readonly innings = computed(() => {

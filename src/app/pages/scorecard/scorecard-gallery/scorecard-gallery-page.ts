@@ -10,12 +10,13 @@ import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
 import { PictureUpload } from '../../../components/media/picture-upload';
 import { StatusCard } from '../../../components/status-card';
 import { MediaRights } from '../../../services/media-rights';
-import type { Milestone, VideoRecord } from '../../../services/records/media';
+import type { MilestoneRecord, VideoRecord } from '../../../services/records/media';
 import type { Id } from '../../../services/records/replies';
 import type { MatchInfo } from '../../../services/records/scorecard';
 import { dataOf } from '../../../services/request';
 import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { VideoUpload } from './video-upload';
 
@@ -29,25 +30,24 @@ import { VideoUpload } from './video-upload';
 export class ScorecardGalleryPage implements OnInit {
   protected readonly icons = { addCircleOutline, trash };
   readonly matchId = input.required<Id>();
-  readonly scoringData = input<Milestone | undefined>();
+  readonly scoringData = input<MilestoneRecord | undefined>();
 
-  protected readonly global = inject(GlobalProvider);
+  private readonly global = inject(GlobalProvider);
   protected readonly rights = inject(MediaRights);
-  private readonly scorecards = inject(MatchProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly pictures = inject(PictureUpload);
   protected readonly videos = inject(VideoUpload);
 
-  protected readonly MatchGallery = new Load(async () =>
-    dataOf(await this.scorecards.getMatchPictures(this.matchId())),
-  );
-  protected readonly videosList = new Load(async () => dataOf(await this.scorecards.getMatchVideos(this.matchId())));
-  private readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId()));
+  protected readonly gallery = new Load(async () => dataOf(await this.matches.getMatchPictures(this.matchId())));
+  protected readonly videosList = new Load(async () => dataOf(await this.matches.getMatchVideos(this.matchId())));
+  private readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId()));
   protected readonly placeOf = placeOf;
+  protected readonly resourceUrl = SETTINGS.resourceUrl;
 
   ngOnInit(): void {
     if (this.rights.mayAdd()) void this.match.run();
-    void this.MatchGallery.run();
+    void this.gallery.run();
     void this.videosList.run();
   }
 
@@ -57,8 +57,8 @@ export class ScorecardGalleryPage implements OnInit {
     const place = picture && (await this.askForPlace('Image Details', teams));
     if (!place) return;
     const { teamId, ball, over } = place;
-    const save = () => this.scorecards.saveMatchPictures(this.matchId(), picture, teamId, ball, over);
-    if (await this.pictures.send(save)) void this.MatchGallery.run();
+    const save = () => this.matches.saveMatchPictures(this.matchId(), picture, teamId, ball, over);
+    if (await this.pictures.send(save)) void this.gallery.run();
   }
 
   async addVideo(): Promise<void> {
@@ -67,13 +67,13 @@ export class ScorecardGalleryPage implements OnInit {
     const video = place && (await this.videos.choose());
     if (!video) return;
     const { teamId, ball, over } = place;
-    const save = () => this.scorecards.saveMatchVideo(this.matchId(), video, teamId, ball, over);
+    const save = () => this.matches.saveMatchVideo(this.matchId(), video, teamId, ball, over);
     if (await this.videos.send(save)) void this.videosList.run();
   }
 
   async deleteVideo(video: VideoRecord): Promise<void> {
     const sure = await this.global.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
-    if (sure && (await this.scorecards.deletePhotoOrVideo(video.id))) void this.videosList.run();
+    if (sure && (await this.matches.deletePhotoOrVideo(video.id))) void this.videosList.run();
   }
 
   /** Without them there is nothing to attach a picture to. */

@@ -31,8 +31,8 @@ const FILTERS = [
 export class ScorecardHighlightsPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  private readonly matches = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 
   protected readonly filters = FILTERS;

@@ -10,6 +10,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { isFinished } from '../../../services/records/matches';
 import type { Id } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
+import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** What a match's tabs need of whichever record opens them. */
@@ -49,7 +50,7 @@ export class ScorecardInfoPage implements OnInit {
   readonly showMenu = input<boolean | undefined>();
 
   protected readonly global = inject(GlobalProvider);
-  private readonly provider = inject(MatchProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly pushChoice = inject(PushChoice);
   private readonly shareSheet = inject(ShareSheet);
   private readonly pages = inject(Pages);
@@ -93,8 +94,8 @@ export class ScorecardInfoPage implements OnInit {
   }
 
   shareScorecard(): void {
-    const { customDomain, curClubId } = this.global;
-    const text = `${customDomain}/viewScorecard.do?&matchId=${this.id()}&clubId=${curClubId()}`;
+    const clubId = this.global.curClubId();
+    const text = `${SETTINGS.resourceUrl}/viewScorecard.do?&matchId=${this.id()}&clubId=${clubId}`;
     void this.shareSheet.share({ title: 'Match Scorecard', text });
   }
 
@@ -104,7 +105,7 @@ export class ScorecardInfoPage implements OnInit {
   }
 
   private async getNotificationData() {
-    const reply = await this.provider.getNotificationData(0, this.id());
+    const reply = await this.matches.getNotificationData(0, this.id());
     if (reply && reply !== 'error') this.isNotified.set(Array.isArray(reply.DATA) && reply.DATA.length > 0);
   }
 }

@@ -30,10 +30,10 @@ export class ScorecardMatchInfoPage {
 
   protected readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly scorecards = inject(MatchProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly scorecard = matchLoad(() => this.scorecards.getFullScorecards(this.matchId())).follow();
+  protected readonly scorecard = matchLoad(() => this.matches.getFullScorecards(this.matchId())).follow();
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
 
   protected readonly squads = computed(() => {

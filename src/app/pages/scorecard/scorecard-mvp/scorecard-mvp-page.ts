@@ -79,8 +79,8 @@ import type { Id } from '../../../services/records/replies';
 export class ScorecardMvpPage {
   readonly matchId = input.required<Id>();
 
-  private readonly matches = inject(MatchProvider);
-  protected readonly performers = new Load(() => this.matches.getManOfTheMatchInfo(this.matchId()));
+  private readonly match = inject(MatchProvider);
+  protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);
 
   /** A failure looks like an empty list here: who comes back to the tab gets another try. */

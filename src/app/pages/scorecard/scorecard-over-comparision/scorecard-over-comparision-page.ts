@@ -20,8 +20,8 @@ import { OverRuns } from './over-runs';
 export class ScorecardOverComparisionPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  private readonly matches = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
 
   protected readonly rows = computed(() => {
     const match = this.match.value();

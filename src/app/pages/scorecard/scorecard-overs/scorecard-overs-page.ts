@@ -30,7 +30,7 @@ import { InningsOvers } from './innings-overs';
 export class ScorecardOversPage {
   readonly matchId = input.required<Id>();
 
-  private readonly scorecards = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.scorecards.getBallByBallScorecard(this.matchId())).follow();
+  private readonly matches = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }

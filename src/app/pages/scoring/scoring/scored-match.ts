@@ -4,7 +4,7 @@ import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
 import type { ScoringMatchRecord } from '../../../services/records/scoring';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { type ScoredSide, sidesOf } from '../../../services/scoring/match-conditions';
+import { type ScoredSide, sidesInPlay } from '../../../services/scoring/match-conditions';
 
 /** What the scorer has to do next. */
 export type Prompt = 'batsman' | 'runner' | 'bowler' | 'innings' | 'end' | 'keys';
@@ -24,7 +24,7 @@ export class ScoredMatch {
   readonly info = computed(() => this.live.info()!);
   readonly sides = computed<{ batting: ScoredSide; fielding: ScoredSide }>(() => {
     const { inningsNumber, match } = this.book();
-    return sidesOf(this.info(), inningsNumber, match.followOn);
+    return sidesInPlay(this.info(), inningsNumber, match.followOn);
   });
 
   readonly prompt = computed<Prompt>(() => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { playersByName } from '../../../cricket/player-names';
 import { MatchProvider } from '../../../services/match-provider';
+import type { ListedPlayer } from '../../../services/records/players';
 import { type Id, sameId } from '../../../services/records/replies';
 import type { LiveMatchInfoRecord, NewPlayerRecord, PoolPlayerRecord } from '../../../services/records/scoring';
 import { type Answer, Pages } from '../../../shell/pages';
@@ -11,10 +12,6 @@ import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
 type Added = Answer<'ScoringAddPlayersPage'> | Answer<'ScoringAddPlayersPracticePage'> | undefined;
-interface ClubPlayer {
-  playerId: Id;
-  playerName: string;
-}
 type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 type PlayerNames = LiveMatchInfoRecord['players1'];
 
@@ -40,7 +37,7 @@ export class SideChanges {
     const asked = this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
     const chosen = await asked;
     if (!chosen) return;
-    const ids = (players: ClubPlayer[]) => players.map(({ playerId }) => playerId);
+    const ids = (players: ListedPlayer[]) => players.map(({ playerId }) => playerId);
     await this.join(ids(chosen.team1Players), ids(chosen.team2Players));
   }
 
@@ -95,7 +92,7 @@ export class SideChanges {
   }
 }
 
-const listed = (players: PlayerNames): ClubPlayer[] =>
+const listed = (players: PlayerNames): ListedPlayer[] =>
   playersByName(players).map((playerId) => ({ playerId, playerName: players[playerId]! }));
 
 const playersOf = ({ batsman, runner, bowler, wicketTaker1, wicketTaker2 }: BallRecord) => [

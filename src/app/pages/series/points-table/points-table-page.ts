@@ -13,14 +13,14 @@ import type { PointsTableRow } from '../../../services/records/series';
 import { Pages } from '../../../shell/pages';
 import { Load } from '../../../state/load';
 
-interface Column {
+interface PointsColumn {
   label: string;
   /** The label in full, for those who hear it. */
   word: string;
   of: (team: PointsTableRow['team']) => string | number;
 }
 
-const COLUMNS: readonly Column[] = [
+const COLUMNS: readonly PointsColumn[] = [
   { label: 'M', word: 'Matches', of: ({ matches }) => matches },
   { label: 'W', word: 'Won', of: ({ won }) => won },
   { label: 'L', word: 'Lost', of: ({ lost }) => lost },

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { GhostRows } from '../../../../components/ghost-rows';
 import type { LoadView } from '../../../../state/load';
-import { type PlayerFigures, type PlayerNames, PlayerTable } from '../../../../components/player-table';
+import { type FigureTable, type TablePlayer, PlayerTable } from '../../../../components/player-table';
 import { StatusCard } from '../../../../components/status-card';
 import { CardHead } from './card-head';
 
@@ -26,9 +26,9 @@ import { CardHead } from './card-head';
     }
   `,
 })
-export class PerformersCard<Row extends PlayerNames> {
+export class PerformersCard<Row extends TablePlayer> {
   readonly heading = input.required<string>();
   readonly players = input.required<LoadView>();
-  readonly figures = input.required<PlayerFigures<Row>>();
+  readonly figures = input.required<FigureTable<Row>>();
   readonly more = output();
 }

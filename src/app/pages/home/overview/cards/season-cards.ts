@@ -66,14 +66,14 @@ export class SeasonCards {
     heading: 'Player',
     columns: BATTING,
     main: 'R',
-    rows: this.home.BattingInfo.value() ?? [],
+    rows: this.home.batting.value() ?? [],
   }));
   protected readonly bowling = computed(() => ({
     heading: 'Player',
     columns: BOWLING,
     ballsPerOver: ballsPerOver(this.series()?.seriesType),
     main: 'W',
-    rows: this.home.BowlingInfo.value() ?? [],
+    rows: this.home.bowling.value() ?? [],
   }));
 
   protected seriesDetails(): void {
