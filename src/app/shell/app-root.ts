@@ -1,6 +1,7 @@
 import { afterNextRender, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
+import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
@@ -28,6 +29,7 @@ export class AppRoot {
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
+  private readonly backStack = inject(BackStack);
   private readonly network = inject(NetworkProvider);
   private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
