@@ -21,10 +21,9 @@ const ICONS: Record<LoadStatus, string> = {
     } @else if (status) {
       <ion-icon [icon]="icons[status]" aria-hidden="true" />
       <p role="status">
-        @if (none()) {
+        @if (none() && status === 'No Data') {
           <strong>{{ none() }}</strong>
-        }
-        @if (!none() || status !== 'No Data') {
+        } @else {
           {{ status }}
         }
       </p>

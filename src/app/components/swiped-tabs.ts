@@ -34,7 +34,15 @@ export class Slide {
   imports: [NgTemplateOutlet, TabStrip],
   template: `
     <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="choose($event)" />
-    <div #slider class="slider" (scroll)="scrolled()" (pointerdown)="touched()">
+    <div
+      #slider
+      class="slider"
+      (pointerdown)="touched(true)"
+      (pointerup)="touched(false)"
+      (wheel)="touched($event.deltaX !== 0)"
+      (scroll)="scrolled()"
+      (scrollend)="stopped()"
+    >
       @for (slide of slides(); track slide; let i = $index) {
         <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
           <ng-container [ngTemplateOutlet]="slide.content" />
@@ -74,18 +82,18 @@ export class SwipedTabs {
   protected readonly slides = contentChildren(Slide);
   protected readonly labels = computed(() => this.slides().map((slide) => slide.label()));
   private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
-  /** The slide in front, or the one that is being moved there: those that it passes don't count as chosen. */
+  /** The slide in front, or the one that is being moved there. */
   private goal = 0;
-  protected moving = false;
+  /** What else scrolls, such as a focus or a slide on its way to the front, chooses nothing. */
+  private byHand = false;
 
   constructor() {
     effect(() => {
       const selected = this.selected();
       if (selected === this.goal) return;
       this.goal = selected;
-      this.moving = true;
-      const slider = this.slider().nativeElement;
-      slider.scrollTo({ left: selected * slider.clientWidth, behavior: 'smooth' });
+      this.byHand = false;
+      this.showGoal('smooth');
     });
   }
 
@@ -95,18 +103,26 @@ export class SwipedTabs {
   }
 
   /** Not an assignment in the template: what comes to false there keeps the browser from giving a field the focus. */
-  protected touched() {
-    this.moving = false;
+  protected touched(byHand: boolean) {
+    this.byHand = byHand;
   }
 
   protected scrolled() {
     const { scrollLeft, clientWidth } = this.slider().nativeElement;
-    const position = scrollLeft / clientWidth;
-    if (this.moving) {
-      this.moving = Math.abs(position - this.goal) > 0.01;
-    } else if (this.selected() === this.goal) {
-      this.goal = Math.round(position);
-      this.selected.set(this.goal);
-    }
+    if (!this.byHand || this.selected() !== this.goal) return;
+    this.goal = Math.round(scrollLeft / clientWidth);
+    this.selected.set(this.goal);
+  }
+
+  /** Back to the slide in front, unless somebody is swiping. */
+  protected stopped() {
+    this.byHand = false;
+    const { scrollLeft, clientWidth } = this.slider().nativeElement;
+    if (Math.round(scrollLeft / clientWidth) !== this.goal) this.showGoal('instant');
+  }
+
+  private showGoal(behavior: ScrollBehavior) {
+    const slider = this.slider().nativeElement;
+    slider.scrollTo({ left: this.goal * slider.clientWidth, behavior });
   }
 }

@@ -63,7 +63,8 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   return overlay;
 }
 
-function shieldPage(): void {
+/** What has just come up takes no tap that was meant for what lay there before. */
+export function shieldPage(): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';
   document.body.append(shield);

@@ -12,7 +12,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import type { ModalOptions } from '@ionic/core/components';
 import { BackStack, lastPage } from '../device/back-stack';
-import { Overlays } from '../device/overlays';
+import { Overlays, shieldPage } from '../device/overlays';
 import { GlobalProvider } from '../state/global-provider';
 import { later } from './later';
 import type { PAGES } from './page-registry';
@@ -183,9 +183,9 @@ export class Pages {
     }
   }
 
-  /** Whether the page is the one on screen, or will be when the app has started. */
+  /** Whether the page is the one on screen, or will be when the app has started, with no dialog over it. */
   isInFront(page: PageName) {
-    return this.pageAt(location.pathname) === page;
+    return this.pageAt(location.pathname) === page && !this.backStack.hasDialog();
   }
 
   /** Fetches the code of pages that will be wanted where there may be no network. */
@@ -219,6 +219,7 @@ export class Pages {
     const entry = this.track(state, () => this.show(this.home), true);
     if (overHome) this.track(this.home, () => Promise.resolve(), true);
     this.backStack.closeDialogs();
+    if (replaced.length) shieldPage();
     await this.root.setRoot(component, this.inputs(page, params));
     entry.element = (await this.root.getActive())?.element;
     return true;

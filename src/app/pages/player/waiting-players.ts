@@ -34,7 +34,7 @@ type Change = (playerId: number) => Promise<ChangeReply>;
         }
       </section>
     }
-    <app-status-card [load]="load()" [none]="load().status() === 'No Data' ? none() : undefined" />
+    <app-status-card [load]="load()" [none]="none()" />
   `,
 })
 export class WaitingPlayers {

@@ -98,6 +98,8 @@ export class HomeLoads {
   async run() {
     for (const load of this.everything) void load.run();
     await this.series.list.join();
+    // Somebody else may have deleted the selected one.
+    if (this.series.all().length && !this.series.record()) this.series.select(undefined);
   }
 
   /** The results alone, again and again while the page is shown. */

@@ -25,7 +25,7 @@ describe('The rating question', () => {
         { provide: SHELF, useFactory: () => new BrowserShelf() },
         { provide: HomeLoads, useValue: {} },
         { provide: MatchProvider, useValue: {} },
-        { provide: Pages, useValue: { ask } },
+        { provide: Pages, useValue: { ask, isInFront: () => true } },
       ],
     });
     Object.assign(TestBed.inject(GlobalProvider), { isCustomApp: false });

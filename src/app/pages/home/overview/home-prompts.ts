@@ -23,8 +23,6 @@ export class HomePrompts {
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
   private readonly home = inject(HomeLoads);
-  /** A question must not come up over the match that somebody has opened meanwhile. */
-  isHomeInFront = true;
 
   /** Once on each device, to a signed-in user who has no favourite countries yet. */
   async askForCountries() {
@@ -38,7 +36,7 @@ export class HomePrompts {
     if (!favourites || favourites === 'error' || favourites.responseState) return;
     const countries = await this.match.getCricketCountries();
     if (!countries || countries === 'error' || !countries.responseState) return;
-    if (this.isHomeInFront) await this.favouriteTeamsModal(countries.data ?? []);
+    if (this.isHomeInFront()) await this.favouriteTeamsModal(countries.data ?? []);
     else await this.prefer({ dontshowFavouriteTeams: false });
   }
 
@@ -48,7 +46,7 @@ export class HomePrompts {
     const { appInstallDate } = (await this.store.get<HomePreferences>('userPreferences')) ?? {};
     if (!appInstallDate) {
       await this.prefer({ appInstallDate: now.toISOString() });
-    } else if (daysAfter(new Date(appInstallDate), 7) <= now && this.isHomeInFront) {
+    } else if (daysAfter(new Date(appInstallDate), 7) <= now && this.isHomeInFront()) {
       const answer = await this.pages.ask('AppRatingPage');
       const settled = answer === 'rated' || answer === 'noThanks';
       await this.prefer({ appInstallDate: daysAfter(new Date(), settled ? 365 : 0).toISOString() });
@@ -62,6 +60,11 @@ export class HomePrompts {
     if (!reply || reply === 'error') return;
     if (reply.data === 'SUCCESS') this.global.showToast('Data Saved');
     else if (!reply.responseState) this.home.tell('Something went wrong, please try again');
+  }
+
+  /** A question must not come up over the match that somebody has opened meanwhile, nor over another one. */
+  private isHomeInFront() {
+    return this.pages.isInFront('OverviewPage');
   }
 
   private prefer(preferences: HomePreferences) {

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, effect, inject, signal, type Type } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -8,12 +8,14 @@ import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/pull-down';
 import { Refresh } from '../../../components/refresh';
 import { SeriesSelect } from '../../../components/series-select';
+import { StatusCard } from '../../../components/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';
 import { sameId } from '../../../services/records/replies';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
 import { NetworkProvider } from '../../../state/network-provider';
 import { ResultsCard } from './cards/results-card';
 import { ScheduleCard } from './cards/schedule-card';
@@ -33,6 +35,7 @@ import { HomePrompts } from './home-prompts';
     ScheduleCard,
     NgComponentOutlet,
     SeriesSelect,
+    StatusCard,
   ],
   providers: [HomeLoads, HomePrompts],
   templateUrl: './overview-page.html',
@@ -49,8 +52,9 @@ export class OverviewPage {
   protected readonly home = inject(HomeLoads);
 
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
-  /** Their code comes after the day's matches, and is asked for again when the network lost it. */
-  protected readonly seasonCards = signal<Type<unknown> | undefined>(undefined);
+  /** Their code comes after the day's matches. */
+  protected readonly seasonCards = new Load(() => this.importCards());
+  private isSecondTry = false;
   private readonly series = inject(ClubSeries);
   private covered?: { leagueId?: number };
   private readonly refresh = new Refresh({
@@ -61,7 +65,10 @@ export class OverviewPage {
   constructor() {
     effect(() => {
       const { value, status } = this.home.matchResults;
-      if ((value() || status()) && !this.seasonCards()) void this.loadSeasonCards();
+      const isTime = value() || status();
+      untracked(() => {
+        if (isTime && !this.seasonCards.value() && !this.seasonCards.status()) void this.seasonCards.run();
+      });
     });
     if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
     this.auth.checkUserRole();
@@ -84,13 +91,11 @@ export class OverviewPage {
     // A page above may have looked at another series.
     if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
       this.series.select(this.covered.leagueId);
-    this.prompts.isHomeInFront = true;
     this.refresh.start();
   }
 
   ionViewWillLeave(): void {
     this.covered = { leagueId: this.series.selected() };
-    this.prompts.isHomeInFront = false;
     this.refresh.stop();
   }
 
@@ -98,11 +103,12 @@ export class OverviewPage {
     void this.pages.push('SearchLeaguesPage');
   }
 
-  private async loadSeasonCards(): Promise<void> {
-    await import('./cards/season-cards').then(
-      ({ SeasonCards }) => this.seasonCards.set(SeasonCards),
-      () => undefined,
-    );
+  /** What the network has lost comes only when the app is loaded anew, which nobody has to find out by himself. */
+  private async importCards() {
+    const load = () => import('./cards/season-cards');
+    const cards = await (this.isSecondTry ? this.pages.fetch(load) : load().catch(() => undefined));
+    this.isSecondTry = true;
+    return cards ? cards.SeasonCards : ('error' as const);
   }
 
   private async getClubData(): Promise<void> {

@@ -40,10 +40,7 @@ import { Load } from '../../../state/load';
               }
             </section>
           }
-          <app-status-card
-            [load]="myClubs"
-            [none]="myClubs.status() === 'No Data' ? 'You play in no league yet' : undefined"
-          />
+          <app-status-card [load]="myClubs" none="You play in no league yet" />
         </ion-content>
       </ng-template>
       <ng-template appSlide="My Matches">

@@ -50,8 +50,8 @@ export class SponsorsCard {
 
   protected webAddress(link?: string) {
     if (!link) return undefined;
-    const address = URL.canParse(link) ? link : `https://${link}`;
-    return /^https?:/i.test(address) ? address : undefined;
+    const address = /^https?:\/\//i.test(link) ? link : `https://${link}`;
+    return URL.canParse(address) ? address : undefined;
   }
 
   protected showPosition() {
