@@ -8,6 +8,8 @@ const answer = (page: Page, name: string) => page.getByRole('alertdialog').getBy
 const program = (page: Page, name: string) => page.locator('app-story-card').filter({ hasText: name, visible: true });
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
 
+const choose = (page: Page, name: string, label: string) =>
+  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
 const menu = async (page: Page, ...entries: string[]) => {
   for (const entry of ['Menu', ...entries]) await tap(page, entry);
 };
@@ -73,8 +75,11 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
 
 test('what is ticked on the grass is neither lost nor saved for another batch', async ({ page }) => {
   await signIn(page, 'cody');
-  await openPage(page, 'AcademySessionAttendancePage', { programId: 1, batchId: 12 });
-  const foot = page.locator('.foot');
+  await menu(page, 'Academy', 'Practice Scoring');
+  await choose(page, 'Select Batch', 'Under 16');
+  await page.locator('app-session-list').getByRole('button').first().click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Attendance' }).click();
+  const foot = page.locator('app-academy-session-attendance-page .foot');
   await expect(foot).toContainText('18 Total');
   const [barney, celia, clyde] = ['Barney Marchmont', 'Celia Wiltshire', 'Clyde Theophile'] as const;
   for (const name of [barney, celia, clyde, barney, barney]) await tick(page, name);
@@ -97,7 +102,7 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
     await arrived;
     await route.continue();
   });
-  await page.getByLabel('Select Batch').selectOption('Under 13');
+  await choose(page, 'Select Batch', 'Under 13');
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await expect(button(page, 'save')).toHaveCount(0);
   arrive(undefined);

@@ -1,7 +1,8 @@
 import { Component, computed, input, model, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { close, search } from 'ionicons/icons';
+import { close } from 'ionicons/icons';
 import { toggled } from '../state/toggled';
+import { SearchField } from './search-field';
 
 export interface Tickable<Id = number> {
   id: Id;
@@ -17,24 +18,11 @@ export interface Tickable<Id = number> {
  */
 @Component({
   selector: 'app-player-ticks',
-  imports: [IonIcon],
+  imports: [IonIcon, SearchField],
   template: `
     <div class="head">
       <div class="line">
-        <ion-icon [icon]="icons.search" aria-hidden="true" />
-        <!-- A new name replaces the one before: who is found is ticked, and the next one searched. -->
-        <input
-          #field
-          type="search"
-          enterkeyhint="done"
-          autocomplete="off"
-          placeholder="Search"
-          aria-label="Search players"
-          [value]="wanted()"
-          (focus)="field.select()"
-          (input)="wanted.set(field.value)"
-          (keydown.enter)="field.blur()"
-        />
+        <app-search-field label="Search players" [(value)]="wanted" />
         <output [class.full]="isFull()" aria-label="Chosen">
           {{ chosen().length }}
           @if (limit(); as limit) {
@@ -77,7 +65,7 @@ export interface Tickable<Id = number> {
   styleUrl: './player-ticks.css',
 })
 export class PlayerTicks<Id = number> {
-  protected readonly icons = { close, search };
+  protected readonly icons = { close };
   readonly players = input.required<readonly Tickable<Id>[]>();
   readonly chosen = model.required<Id[]>();
   readonly label = input('Players');

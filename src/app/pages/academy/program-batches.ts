@@ -1,6 +1,6 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { MatchProvider } from '../../services/match-provider';
-import { firstBatch } from '../../services/records/academy';
+import { batchChoices, firstBatch } from '../../services/records/academy';
 import type { Id } from '../../services/records/replies';
 import { recordOf } from '../../services/request';
 import { Load } from '../../state/load';
@@ -10,9 +10,7 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   const match = inject(MatchProvider);
 
   const program = new Load(async () => recordOf(await match.getAcademyProgramDetails(programId())), alert).follow();
-  const options = computed(() =>
-    (program.value()?.programBatches ?? []).map(({ batchId, batchName }) => ({ value: batchId, label: batchName })),
-  );
+  const options = computed(() => batchChoices(program.value()));
   const selected = linkedSignal<Id | undefined>(() => {
     const shown = program.value();
     return batchId() || (shown && firstBatch(shown));

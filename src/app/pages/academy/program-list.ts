@@ -1,39 +1,51 @@
 import { Component, input, output } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PullDown } from '../../components/pull-down';
+import { StaleNote } from '../../components/stale-note';
 import { StatusCard } from '../../components/status-card';
 import { StoryCard } from '../../components/story/story-card';
 import { TitleCase } from '../../components/title-case';
 import type { AcademyProgram } from '../../services/records/academy';
 import { academyFile } from '../../services/site-files';
-import type { LoadView } from '../../state/load';
+import type { Load } from '../../state/load';
 import { ProgramFee } from './program-fee';
 
 /** The programs that people choose from, with what each costs. */
 @Component({
   selector: 'app-program-list',
-  imports: [ProgramFee, StatusCard, StoryCard, TitleCase],
+  imports: [IonContent, ProgramFee, PullDown, StaleNote, StatusCard, StoryCard, TitleCase],
   template: `
-    <app-status-card [load]="load()" />
-    @for (program of load().value(); track program.id) {
-      <app-story-card
-        noImage="assets/imgs/noimage.jpg"
-        [image]="academyFile(program.coverPhotoPath) || undefined"
-        [heading]="program.name | titleCase"
-        (open)="open.emit(program)"
-      >
-        <p class="small quiet">{{ program.startDate }} - {{ program.endDate }}</p>
-        @if (program.categoryName) {
-          <p><span class="quiet">Category:</span> {{ program.categoryName | titleCase }}</p>
-        }
-        @if (program.coachName) {
-          <p><span class="quiet">Coach:</span> {{ program.coachName | titleCase }}</p>
-        }
-        <app-program-fee [program]="program" />
-      </app-story-card>
+    <ion-content>
+      <ion-refresher [load]="load()" />
+      <app-stale-note slot="fixed" [load]="load()" />
+      <app-status-card [load]="load()" />
+      @for (program of load().value(); track program.id) {
+        <app-story-card
+          noImage="assets/imgs/noimage.jpg"
+          [image]="academyFile(program.coverPhotoPath) || undefined"
+          [heading]="program.name | titleCase"
+          (open)="open.emit(program)"
+        >
+          <p class="small quiet">{{ program.startDate }} - {{ program.endDate }}</p>
+          @if (program.categoryName) {
+            <p><span class="quiet">Category:</span> {{ program.categoryName | titleCase }}</p>
+          }
+          @if (program.coachName) {
+            <p><span class="quiet">Coach:</span> {{ program.coachName | titleCase }}</p>
+          }
+          <app-program-fee [program]="program" />
+        </app-story-card>
+      }
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
     }
   `,
 })
 export class ProgramList {
-  readonly load = input.required<LoadView<AcademyProgram[]>>();
+  readonly load = input.required<Load<unknown, AcademyProgram[]>>();
   readonly open = output<AcademyProgram>();
   protected readonly academyFile = academyFile;
 }

@@ -1,7 +1,8 @@
-import { Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
+import { SearchField } from '../../components/search-field';
 import { GlobalProvider } from '../../state/global-provider';
 import { fullName, type PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';
@@ -12,7 +13,7 @@ import { PracticeTeam } from './practice-team';
  */
 @Component({
   selector: 'app-practice-pool',
-  imports: [IonButton, IonIcon, PracticeTeam],
+  imports: [IonButton, IonIcon, PracticeTeam, SearchField],
   templateUrl: './practice-pool.html',
   styleUrl: './practice-pool.css',
 })
@@ -22,12 +23,12 @@ export class PracticePool {
 
   private readonly global = inject(GlobalProvider);
   protected readonly allowSearch = signal(false);
-  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+  private readonly field = viewChild(SearchField);
   protected readonly fullName = fullName;
 
   protected searchIcon(): void {
     this.allowSearch.update((allowed) => !allowed);
-    setTimeout(() => this.field()?.nativeElement.focus());
+    setTimeout(() => this.field()?.focus());
   }
 
   protected async addNewPlayer(): Promise<void> {

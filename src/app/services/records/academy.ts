@@ -83,6 +83,10 @@ export interface ProgramBatch {
 /** The one that goes with a program until somebody chooses; 0 for none. */
 export const firstBatch = ({ programBatches }: AcademyProgram) => programBatches?.[0]?.batchId ?? 0;
 
+/** For a list to choose from. */
+export const batchChoices = ({ programBatches = [] }: Partial<AcademyProgram> = {}) =>
+  programBatches.map(({ batchId, batchName }) => ({ label: batchName, value: batchId }));
+
 export interface ProgramPlayer {
   playerID: number;
   firstName: string;

@@ -5,7 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
-import type { AcademyProgram } from '../../../services/records/academy';
+import { type AcademyProgram, batchChoices } from '../../../services/records/academy';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';
@@ -37,9 +37,7 @@ export class AcademyPlayerAttendancePage {
   );
   /** Another program begins with its first batch and this month. */
   protected readonly program = linkedSignal<AcademyProgram | undefined>(() => this.programs.value()?.[0]);
-  protected readonly batchOptions = computed(() =>
-    (this.program()?.programBatches ?? []).map(({ batchId, batchName }) => ({ value: batchId, label: batchName })),
-  );
+  protected readonly batchOptions = computed(() => batchChoices(this.program()));
   protected readonly batchId = linkedSignal(() => this.program()?.programBatches?.[0]?.batchId);
   protected readonly month = linkedSignal<unknown, string>({
     source: this.program,

@@ -1,8 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { StaleNote } from '../../../components/stale-note';
 import { AuthProvider } from '../../../services/auth-provider';
 import { type AcademyProgram, firstBatch } from '../../../services/records/academy';
 import { Pages } from '../../../shell/pages';
@@ -12,14 +9,10 @@ import { ProgramList } from '../program-list';
 /** What the signed-in player takes part in, or the coach teaches. */
 @Component({
   selector: 'app-academy-player-programs-page',
-  imports: [IonContent, PageHeader, ProgramList, PullDown, StaleNote],
+  imports: [PageHeader, ProgramList],
   template: `
     <ion-header heading="My Programs" />
-    <ion-content>
-      <ion-refresher [load]="programs" />
-      <app-stale-note slot="fixed" [load]="programs" />
-      <app-program-list [load]="programs" (open)="programDetails($event)" />
-    </ion-content>
+    <app-program-list [load]="programs" (open)="programDetails($event)" />
   `,
 })
 export class AcademyPlayerProgramsPage {

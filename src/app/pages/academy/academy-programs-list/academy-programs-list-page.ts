@@ -1,8 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { StaleNote } from '../../../components/stale-note';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { type AcademyProgram, firstBatch } from '../../../services/records/academy';
@@ -14,14 +11,10 @@ import { ProgramList } from '../program-list';
 /** All that the academy teaches, for everybody. */
 @Component({
   selector: 'app-academy-programs-list-page',
-  imports: [IonContent, PageHeader, ProgramList, PullDown, StaleNote],
+  imports: [PageHeader, ProgramList],
   template: `
     <ion-header heading="Academy Programs" />
-    <ion-content>
-      <ion-refresher [load]="programs" />
-      <app-stale-note slot="fixed" [load]="programs" />
-      <app-program-list [load]="programs" (open)="programDetails($event)" />
-    </ion-content>
+    <app-program-list [load]="programs" (open)="programDetails($event)" />
   `,
 })
 export class AcademyProgramsListPage {

@@ -1,13 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { search } from 'ionicons/icons';
 import { FirstNameFilterPipe } from '../../../components/first-name-filter';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
+import { SearchField } from '../../../components/search-field';
 import { StatusCard } from '../../../components/status-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
@@ -25,12 +24,11 @@ const SAVED = 'Attendance Saved Successfully';
 /** Who of a batch has come today. */
 @Component({
   selector: 'app-academy-session-attendance-page',
-  imports: [ChoiceField, DatePipe, FirstNameFilterPipe, IonContent, IonIcon, PageHeader, Row, SaveBar, StatusCard],
+  imports: [ChoiceField, DatePipe, FirstNameFilterPipe, IonContent, PageHeader, Row, SaveBar, SearchField, StatusCard],
   templateUrl: './academy-session-attendance-page.html',
   styleUrl: './academy-session-attendance-page.css',
 })
 export class AcademySessionAttendancePage {
-  protected readonly icons = { search };
   readonly programId = input.required<Id>();
   readonly batchId = input<Id>();
 

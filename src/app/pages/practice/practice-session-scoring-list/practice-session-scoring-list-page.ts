@@ -8,6 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
+import { batchChoices } from '../../../services/records/academy';
 import type { PracticeSessionRecord } from '../../../services/records/practice';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
@@ -76,10 +77,9 @@ export class PracticeSessionScoringListPage {
   );
   protected readonly programId = linkedSignal(() => this.programChoices()[0]?.value);
 
-  protected readonly batches = computed(() => {
-    const program = this.programs.value()?.find(({ id }) => id === this.programId());
-    return (program?.programBatches ?? []).map(({ batchId, batchName }) => ({ label: batchName, value: batchId }));
-  });
+  protected readonly batches = computed(() =>
+    batchChoices(this.programs.value()?.find(({ id }) => id === this.programId())),
+  );
   protected readonly batchId = linkedSignal(() => this.batches()[0]?.value ?? 0);
 
   protected readonly sessions = new Load(() => {
