@@ -1,5 +1,4 @@
 import { OverviewPage } from '../pages/home/overview/overview-page';
-import { later } from './later';
 
 /**
  * Every page by its name. A page's code is loaded when it is first opened; the home, where the app starts, comes with

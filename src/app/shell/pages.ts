@@ -14,7 +14,6 @@ import type { ModalOptions } from '@ionic/core/components';
 import { BackStack, lastPage } from '../device/back-stack';
 import { Overlays, shieldPage } from '../device/overlays';
 import { GlobalProvider } from '../state/global-provider';
-import { later } from './later';
 import type { PAGES } from './page-registry';
 
 type Registry = typeof PAGES;
@@ -28,10 +27,7 @@ type Optional<T> = { [K in keyof T as undefined extends T[K] ? K : never]?: T[K]
 type Needed<T> = { [K in keyof T as undefined extends T[K] ? never : K]: T[K] };
 
 /** A page's parameters are its inputs; one whose type admits `undefined` can be left out. */
-type Params<N extends PageName> =
-  PageOf<N> extends { takesAnything: true }
-    ? Record<string, unknown>
-    : Needed<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
+type Params<N extends PageName> = Needed<Inputs<PageOf<N>>> & Optional<Inputs<PageOf<N>>>;
 
 /** What a dialog hands to its own `close`; undefined when it was closed without an answer. */
 export type Answer<N extends PageName> = PageOf<N> extends { close: (answer?: infer A) => void } ? A : unknown;
@@ -113,7 +109,7 @@ export class Pages {
       const below = await navigator.getActive();
       const entry = this.track({ page, params }, () => navigator.popTo(below!));
       this.backStack.closeDialogs();
-      await navigator.push(component, this.inputs(page, params));
+      await navigator.push(component, { ...params });
       entry.element = (await navigator.getActive())?.element;
     } finally {
       this.arrived.delete(page);
@@ -123,7 +119,7 @@ export class Pages {
   /** Makes the page the first one of a tab; false when it can't be loaded. The browser's history knows only the page that holds the tabs. */
   async fill(nav: IonNav, page: PageName, params?: object): Promise<boolean> {
     const component = await this.load(page);
-    return !!component && nav.setRoot(component, this.inputs(page, params));
+    return !!component && nav.setRoot(component, { ...params });
   }
 
   /** Closes the page, dialog or menu in front, once for two quick taps. The last page gives way to the home. */
@@ -167,7 +163,7 @@ export class Pages {
     try {
       const modal = await this.overlays.dialog({
         component,
-        componentProps: this.inputs(page, params),
+        componentProps: { ...params },
         htmlAttributes: { 'aria-label': words(page).join(' ') },
         backdropDismiss: false,
         ...options,
@@ -220,7 +216,7 @@ export class Pages {
     if (overHome) this.track(this.home, () => Promise.resolve(), true);
     this.backStack.closeDialogs();
     if (replaced.length) shieldPage();
-    await this.root.setRoot(component, this.inputs(page, params));
+    await this.root.setRoot(component, { ...params });
     entry.element = (await this.root.getActive())?.element;
     return true;
   }
@@ -304,10 +300,6 @@ export class Pages {
 
   private pageAt(path: string): PageName | undefined {
     return (Object.keys(this.registry) as PageName[]).find((page) => `/${segment(page)}` === path);
-  }
-
-  private inputs(page: PageName, params: object | undefined) {
-    return this.registry[page] === later ? { title: words(page).join(' ') } : { ...params };
   }
 }
 
