@@ -1,34 +1,41 @@
 import { readFileSync } from 'node:fs';
 import { expect, test as base } from './league.ts';
-import { Phone } from './phone.ts';
+import { Phone, type System } from './phone.ts';
 import { signIn } from './steps.ts';
 
 let league: string;
-const test = base.extend<{ phone: Phone }>({
+const test = base.extend<{ phone: Phone; system: System }>({
+  system: ['android', { option: true }],
   baseURL: async ({ baseURL }, use) => {
     league = baseURL!;
     await use('https://localhost');
   },
-  phone: async ({ page }, use) => {
+  phone: async ({ page, system }, use) => {
     const phone = new Phone(page);
-    await phone.install(league);
+    await phone.install(league, system);
     await use(phone);
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });
 
-test('the start picture gives way to the first page, whose letters are as large as the reader wants them', async ({
-  page,
-  phone,
-}) => {
-  phone.letters = 1.5;
-  phone.zoom = 1.5;
-  await phone.openApp();
-  await expect.poll(() => phone.asked).toContain('SplashScreen.hide {}');
-  await expect(page.locator('ion-title')).toBeVisible();
-  await expect(page.locator('html')).toHaveCSS('font-size', '24px');
-  expect(phone.zoom).toBe(1);
-});
+for (const system of ['android', 'ios'] as const) {
+  test.describe(`On ${system}`, () => {
+    test.use({ system });
+
+    test('the start picture gives way to the first page, in letters as large as the reader wants them', async ({
+      page,
+      phone,
+    }) => {
+      phone.letters = 1.5;
+      phone.zoom = system === 'android' ? 1.5 : 1;
+      await phone.openApp();
+      await expect.poll(() => phone.asked).toContain('SplashScreen.hide {}');
+      await expect(page.locator('ion-title')).toBeVisible();
+      await expect(page.locator('html')).toHaveCSS('font-size', '24px');
+      expect(phone.zoom).toBe(1);
+    });
+  });
+}
 
 test('the back key closes what is in front, and leaves the app from its first page', async ({ page, phone }) => {
   await phone.openApp();
@@ -64,7 +71,7 @@ test('a session outlives the app, but never reaches a backup', async ({ page, ph
 
 test('a match goes out through the phone’s own share sheet', async ({ page, phone }) => {
   await phone.openApp();
-  await page.locator('app-results-card .match').first().click();
+  await page.locator('app-results-card button.match').first().click();
   await page.getByRole('button', { name: 'Share', exact: true }).click();
   await expect.poll(() => phone.asked.at(-1)).toMatch(/^Share\.share .*"title":"Match Scorecard"/);
 });

@@ -10,9 +10,26 @@ interface Call {
   options: Record<string, never> & { path?: string; data?: string; value?: number; eventName?: string };
 }
 
+/** How each system's plugins tell their names and methods, and where its bridge takes the app's calls. */
+const SYSTEMS = {
+  android: {
+    sources: 'android/src/main/**/*Plugin.{java,kt}',
+    name: /@CapacitorPlugin\(\s*name = "(\w+)"/,
+    methods: /@PluginMethod(?:\(.*?\))?\s+(?:override )?(?:public void|fun) (\w+)/g,
+    bridge: 'window.androidBridge = { postMessage: (call) => take(JSON.parse(call)) };',
+  },
+  ios: {
+    sources: 'ios/Sources/**/*Plugin.swift',
+    name: /jsName = "(\w+)"/,
+    methods: /CAPPluginMethod\(name: "(\w+)"/g,
+    bridge: 'window.webkit = { messageHandlers: { bridge: { postMessage: take } } };',
+  },
+};
+export type System = keyof typeof SYSTEMS;
+
 /**
- * A pretend Android phone. The app's files lie on it, and the app talks to it through the makers' own bridge, about
- * just those plugins and methods that Android's project has; only what would happen behind them is played here.
+ * A pretend phone. The app's files lie on it, and the app talks to it through the makers' own bridge, about just those
+ * plugins and methods that the phone projects have; only what would happen behind them is played here.
  */
 export class Phone {
   /** By folder and name, as they would lie in the app's own folder. */
@@ -31,7 +48,7 @@ export class Phone {
   }
 
   /** The app's pages come from the phone, all else from the league. */
-  async install(league: string) {
+  async install(league: string, system: System = 'android') {
     await this.page.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
       const { pathname, search } = new URL(route.request().url());
       await route.fulfill({ response: await route.fetch({ url: league + pathname + search }) });
@@ -39,9 +56,10 @@ export class Phone {
     await this.page.exposeFunction('phone', (call: Call) => this.answer(call));
     await this.page.addInitScript(`
       const answer = (result) => result && Capacitor.fromNative(result);
-      window.androidBridge = { postMessage: (call) => void phone(JSON.parse(call)).then(answer) };
+      const take = (call) => void phone(call).then(answer);
+      ${SYSTEMS[system].bridge}
       ${readFileSync('node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js', 'utf8')}
-      Capacitor.PluginHeaders = ${JSON.stringify(plugins())};
+      Capacitor.PluginHeaders = ${JSON.stringify(pluginsOf(system))};
     `);
   }
 
@@ -86,21 +104,15 @@ export class Phone {
   };
 }
 
-/** The plugins in Android's project with their methods, as the phone would tell them to the page. */
-function plugins() {
+/** The plugins of the phone projects with their methods, as a phone would tell them to the page. */
+function pluginsOf(system: System) {
+  const { sources, name, methods } = SYSTEMS[system];
   const project = readFileSync('android/app/capacitor.build.gradle', 'utf8');
   const packages = [...project.matchAll(/':capacitor-(.+)'/g)].map(([, name]) => name);
-  const sources = globSync(`node_modules/@capacitor/{${packages.join()}}/android/src/main/**/*Plugin.{java,kt}`);
-  return sources.map((file) => {
+  return globSync(`node_modules/@capacitor/{${packages.join()}}/${sources}`).map((file) => {
     const code = readFileSync(file, 'utf8');
-    const methods = [...code.matchAll(/@PluginMethod(?:\(.*?\))?\s+(?:override )?(?:public void|fun) (\w+)/g)];
-    return {
-      name: /@CapacitorPlugin\(\s*name = "(\w+)"/.exec(code)![1],
-      methods: [
-        ...methods.map(([, name]) => ({ name, rtype: 'promise' })),
-        { name: 'addListener', rtype: 'callback' },
-        { name: 'removeListener', rtype: 'callback' },
-      ],
-    };
+    const listening = ['addListener', 'removeListener'].map((name) => ({ name, rtype: 'callback' }));
+    const others = [...code.matchAll(methods)].map(([, name]) => ({ name, rtype: 'promise' }));
+    return { name: name.exec(code)![1], methods: [...listening, ...others] };
   });
 }
