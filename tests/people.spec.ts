@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { openPage, signIn } from './steps.ts';
 
 const tap = (page: Page, name: string) =>
@@ -9,8 +10,12 @@ const menu = async (page: Page, entry: string) => {
 };
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-test('who registers is approved by the admin, found by everybody, and put into a team', async ({ page, browser }) => {
-  test.setTimeout(90_000);
+test('who registers is approved, put into a team, scored for, and found in the figures', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  test.setTimeout(150_000);
   await page.goto('/overview');
   await menu(page, 'Register Player');
   await tap(page, 'Save');
@@ -77,6 +82,43 @@ test('who registers is approved by the admin, found by everybody, and put into a
   await expect(found).toContainText('Mill Lane');
   await found.getByRole('button').click();
   await expect(visitor).toHaveURL(/player-details$/);
+  const wickets = visitor.getByRole('tabpanel', { name: 'INFO' }).getByRole('button', { name: 'Wickets' });
+  await expect(wickets).toContainText('0');
+
+  // In her first match she bowls, and takes a wicket with her second ball.
+  await signIn(page, 'sol');
+  await askNothing(page);
+  const match = await ReadyMatch.create(baseURL!, { players: [11, 30] });
+  await match.open(page);
+  for (const place of ['Batsman', 'Runner', 'Bowler']) {
+    await tap(page, `Select New ${place}`);
+    const dialog = page.locator('app-scoring-select-player-page');
+    if (place === 'Bowler') await dialog.getByText('Wren Hathersage').click();
+    await tap(page, 'Save');
+    await expect(dialog).toHaveCount(0);
+  }
+  await tap(page, '4');
+  await tap(page, 'Wicket');
+  await page.getByLabel('Bowled', { exact: true }).check();
+  await tap(page, 'Save');
+  await expect(page.getByRole('group', { name: 'This over' }).getByRole('listitem')).toHaveText(['0.14', '0.2W']);
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+
+  await visitor.reload();
+  await expect(wickets).toContainText('1');
+  await visitor.goto('/bowling');
+  await visitor.getByLabel('Select Series').selectOption('Spring T20');
+  // Matches, overs, wickets, average and economy.
+  await expect(visitor.getByRole('row', { name: 'Wren Hathersage' })).toContainText(/1\s*0\.2\s*1\s*4\.0\s*12\.0/);
+
+  await visitor.goto('/sign-in');
+  await visitor.getByPlaceholder('Username').fill('wren@hathersage.example');
+  await visitor.getByPlaceholder('Password').fill('a&b+c#1%');
+  await tap(visitor, 'LOGIN');
+  await visitor.waitForURL(/overview$/);
+  await visitor.goto('/my-games');
+  await visitor.getByRole('tab', { name: 'My Matches' }).click();
+  await expect(visitor.getByRole('button', { name: /Harbour Kites.*Mill Lane.*LIVE/s })).toBeVisible();
   await visitor.close();
 });
 

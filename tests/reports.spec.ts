@@ -53,6 +53,14 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await choose(page, 'Select The Winner:', 'Mill Lane');
   await page.getByLabel('Match Completed').check();
   await saveWithoutNetwork(page, 'Oops!!! Something went wrong, please try again');
+  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
+  await page.route('**/saveLiveMatchInfoPhone.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'Save');
+  await answer(page, 'Login');
+  await page.getByPlaceholder('Username').fill('asha');
+  await page.getByPlaceholder('Password').fill('tea&cake#1+1');
+  await tap(page, 'LOGIN');
+  await expect(page.getByPlaceholder('Username')).toHaveCount(0);
 
   const saved = page.waitForRequest('**/saveLiveMatchInfoPhone.do*');
   await tap(page, 'Save');

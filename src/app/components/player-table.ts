@@ -164,6 +164,15 @@ export class PlayerTable<Row extends TablePlayer> {
       if (this.isWide() && this.shown().rows.length)
         this.host.style.setProperty('--height', `${this.host.offsetHeight}px`);
     });
+    // No sorting changes a column's width. Once the browser has found them all, only the lines in sight are laid out.
+    afterRenderEffect(() => {
+      if (!this.of().ranked) return;
+      this.host.classList.remove('measured');
+      const heads = [...this.host.querySelectorAll('thead th:not(.name)')];
+      const widths = heads.map((head) => `${head.getBoundingClientRect().width}px`);
+      this.host.style.setProperty('--figures', widths.join(' '));
+      this.host.classList.toggle('measured', this.host.offsetWidth > 0);
+    });
   }
 
   protected nameOf(row: Row) {

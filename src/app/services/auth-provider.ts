@@ -117,7 +117,7 @@ export class AuthProvider {
   hasEnded(reply: ChangeReply, again?: () => unknown): boolean {
     if (refusal(reply) !== NO_SESSION) return false;
     const { token } = this.user();
-    void this.askToSignIn(EXPIRED, undefined, async () => {
+    void this.askToSignIn(token ? EXPIRED : 'Please Login to continue...', undefined, async () => {
       await this.pages.ask('SignInPage');
       if (this.isAuthenticated() && this.user().token !== token) again?.();
     });
