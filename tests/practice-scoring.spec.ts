@@ -25,8 +25,10 @@ const strip = (page: Page) => page.getByRole('list', { name: 'Last Played Balls'
 async function beginSession(page: Page): Promise<void> {
   for (const entry of ['Menu', 'Academy', 'Practice Scoring', 'Create Session']) await tap(page, entry);
   await expect(page.getByRole('button', { name: 'Start Practice' })).toBeDisabled();
-  const players = page.getByRole('checkbox');
-  for (const player of [0, 1, 2, 3, 4, 1, 1]) await players.nth(player).click();
+  // Eshan leaves and comes back: he is the last one.
+  for (const name of ['Ada', 'Eshan', 'Haroon', 'Renée', 'Edwin', 'Eshan', 'Eshan']) {
+    await page.getByRole('checkbox', { name }).click();
+  }
   await expect(page.getByText('Players Selected: 5')).toBeVisible();
   // One session, however nervous the thumb.
   await page.getByRole('button', { name: 'Start Practice' }).dblclick();
@@ -105,7 +107,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await tap(page, 'DOT BALL');
   await tap(page, 'WIDE');
 
-  // A ball that doesn't get through is told and marked; who enters it anew loses nothing.
+  // A ball that doesn't get through is told and marked. Only this screen knows it.
   await expect(strip(page).locator('.kept')).toHaveCount(0);
   await page.context().setOffline(true);
   await tap(page, 'DOT BALL');

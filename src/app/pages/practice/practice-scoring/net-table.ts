@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, trashOutline } from 'ionicons/icons';
 import type { PlayerId } from '../../../cricket/ball-record';
@@ -60,4 +60,12 @@ export class NetTable {
   readonly picked = output<PlayerId>();
   readonly removed = output<NetRow>();
   readonly added = output();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Of many bowlers the one whose turn it is comes into sight.
+    afterRenderEffect(() => {
+      if (this.next()) element.querySelector('.next')?.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }
