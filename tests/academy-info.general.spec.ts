@@ -58,8 +58,8 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
 
   await page.goBack();
   await choose(page, 'Gallery');
-  await expect(coaches.filter({ hasText: 'New bats' })).toContainText('1 photos');
-  await tap(page, 'Spin camp');
+  await expect(coaches.filter({ hasText: 'New Bats' })).toContainText('1 photos');
+  await tap(page, 'Spin Camp');
   await tap(page, 'Picture 3');
   await expect(page.getByRole('img', { name: 'Picture 3 of 3' })).toBeInViewport();
 });

@@ -53,6 +53,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       overflow-wrap: break-word;
     }
     :host(.figures) dt {
+      flex: 1 0 7rem;
       text-align: start;
     }
     :host(.figures) dd {

@@ -4,6 +4,7 @@ import { Facts } from '../../../components/facts';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { Story } from '../../../components/story/story';
+import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
 import { recordOf } from '../../../services/request';
@@ -14,7 +15,7 @@ import { coachFacts } from '../coach-facts';
 /** One of the academy's coaches. */
 @Component({
   selector: 'app-academy-coaches-details-page',
-  imports: [Facts, IonContent, PageHeader, StatusCard, Story],
+  imports: [Facts, IonContent, PageHeader, StatusCard, Story, TitleCase],
   template: `
     <ion-header heading="Academy Coach Details" [hasDot]="false" />
     <ion-content>
@@ -22,7 +23,7 @@ import { coachFacts } from '../coach-facts';
       @if (coach.value(); as coach) {
         <app-story
           [image]="academyFile(coach.profileImagePath)"
-          [heading]="coach.fName + ' ' + coach.lName"
+          [heading]="coach.fName + ' ' + coach.lName | titleCase"
           textHeading="About Coach:"
           [text]="coach.details"
         >

@@ -4,6 +4,7 @@ import { PageHeader } from '../../../components/page-header';
 import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
+import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
@@ -14,7 +15,7 @@ import { coachFacts } from '../coach-facts';
 /** Who teaches at the academy. */
 @Component({
   selector: 'app-academy-coaches-list-page',
-  imports: [IonContent, PageHeader, StatusCard, StoryCard],
+  imports: [IonContent, PageHeader, StatusCard, StoryCard, TitleCase],
   template: `
     <ion-header heading="Academy Coaches List" />
     <ion-content>
@@ -23,7 +24,7 @@ import { coachFacts } from '../coach-facts';
         <app-story-card
           [image]="academyFile(coach.profileImagePath)"
           [noImage]="noImage"
-          [heading]="coach.fName + ' ' + coach.lName"
+          [heading]="coach.fName + ' ' + coach.lName | titleCase"
           (open)="pages.push('AcademyCoachesDetailsPage', { coachId: coach.id })"
         >
           @for (fact of coachFacts(coach); track fact[0]) {

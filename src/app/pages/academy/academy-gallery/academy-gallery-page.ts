@@ -4,6 +4,7 @@ import { PageHeader } from '../../../components/page-header';
 import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
+import { TitleCase } from '../../../components/title-case';
 import { line } from '../../../device/connectivity';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
@@ -13,7 +14,7 @@ import { Load } from '../../../state/load';
 /** The albums of the selected series, or of a club without any. */
 @Component({
   selector: 'app-academy-gallery-page',
-  imports: [IonContent, PageHeader, StatusCard, StoryCard],
+  imports: [IonContent, PageHeader, StatusCard, StoryCard, TitleCase],
   template: `
     <ion-header heading="Gallery" />
     <ion-content>
@@ -24,7 +25,7 @@ import { Load } from '../../../state/load';
             class="tall"
             [image]="album.coverPhoto?.imagePath"
             [noImage]="noImage"
-            [heading]="album.name"
+            [heading]="album.name | titleCase"
             (open)="pages.push('AcademyGalleryDetailsPage', { albumID: album.albumId, name: album.name })"
           >
             <p class="small quiet">{{ album.date }}</p>
