@@ -8,6 +8,7 @@ import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
 import type { RoleCode, UserRecord } from './records/users';
 import { request, theFailure, unlessOffline, withQuery, type QueryKeys } from './request';
+import { resourceFile } from './site-files';
 import { sportApi } from './web-service';
 
 /** Where a user without a club of their own starts. */
@@ -143,7 +144,7 @@ export class AuthProvider {
     const { userId } = this.user();
     const { player } = await this.match.getPlayerDetails(playerId, this.global.playerClubId());
     const isSame = userId === this.user().userId;
-    if (isSame && player?.profilepic_file_path) this.showPicture(SETTINGS.resourceUrl + player.profilepic_file_path);
+    if (isSame && player?.profilepic_file_path) this.showPicture(resourceFile(player.profilepic_file_path));
   }
 
   showPicture(img: string) {

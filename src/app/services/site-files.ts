@@ -2,9 +2,9 @@ import { SETTINGS } from '../shell/settings';
 
 /** Whatever the path begins with, the address stays on the site. */
 const fileOn = (site: string) => (path: string | null | undefined) =>
-  path ? `${site}/${path.replace(/^\/+/, '')}` : undefined;
+  path ? `${site}/${path.replace(/^\/+/, '')}` : '';
 
-/** Where a file lies that a record names by its path. */
+/** Where a file lies that a record names by its path; empty without one. */
 export const resourceFile = fileOn(SETTINGS.resourceUrl);
 
 /** The same for coaches, events, facilities, programs and the players of these. */

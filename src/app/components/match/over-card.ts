@@ -3,7 +3,7 @@ import { isComment, type OverCard, type ShownBall } from '../../cricket/over-car
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaRRfromOvers } from '../../cricket/rates';
 import { sameId } from '../../services/records/replies';
-import { SETTINGS } from '../../shell/settings';
+import { resourceFile } from '../../services/site-files';
 import { BallLabel } from './ball-label';
 import { Markup } from '../markup';
 import { Picture } from '../picture';
@@ -72,6 +72,6 @@ export class OverCardView {
     if (ball.ballType !== 'Good Ball' || !this.card().totalData) return [];
     return media
       .filter(({ overNum, ballNum }) => sameId(overNum, ball.over) && sameId(ballNum, ball.ball))
-      .map(({ path }) => SETTINGS.resourceUrl + path);
+      .map(({ path }) => resourceFile(path));
   }
 }

@@ -60,7 +60,7 @@ export class AcademyPlayerEditProfilePage {
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
 
   protected view(path: string) {
-    openLink(resourceFile(path)!);
+    openLink(resourceFile(path));
   }
 
   protected async upload(key: FileKey) {

@@ -81,7 +81,7 @@ export class AcademyPlayerProfilePage {
 
 function cardsOf(user: AcademyUserRecord): { name: string; rows: Fact[] }[] {
   const document = (label: string, path: string | undefined): Fact =>
-    path ? [label, 'View Document', () => openLink(resourceFile(path)!)] : [label, ''];
+    path ? [label, 'View Document', () => openLink(resourceFile(path))] : [label, ''];
   return [
     {
       name: 'Primary Details',

@@ -4,7 +4,7 @@ import { PageHeader } from '../../../components/page-header';
 import { PhotoSlider, type PhotoSlide } from '../../../components/media/photo-slider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
-import { SETTINGS } from '../../../shell/settings';
+import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The pictures of an album. */
@@ -49,6 +49,6 @@ export class PhotoGalleryPage implements OnInit {
     const album = await this.match.getPhotoGallery(this.albumID());
     this.global.hideLoading();
     const photos = 'photos' in album ? album.photos : [];
-    this.slides.set(photos.map(({ imagePath }) => ({ src: SETTINGS.resourceUrl + imagePath })));
+    this.slides.set(photos.map(({ imagePath }) => ({ src: resourceFile(imagePath) })));
   }
 }

@@ -11,8 +11,8 @@ import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
 import type { PhotoRecord } from '../../../services/records/media';
 import { refusal } from '../../../services/request';
+import { resourceFile } from '../../../services/site-files';
 import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The pictures of a match, a team or a player at their full size. */
@@ -73,7 +73,7 @@ export class ShowPhotosPage {
   private readonly pages = inject(Pages);
 
   protected readonly slides = computed(() =>
-    this.pictures().map((photo) => ({ ...photo, src: SETTINGS.resourceUrl + photo.path, place: placeOf(photo) })),
+    this.pictures().map((photo) => ({ ...photo, src: resourceFile(photo.path), place: placeOf(photo) })),
   );
   protected readonly mayDelete = computed(() => {
     const photo = this.pictures()[this.index()];

@@ -21,8 +21,8 @@ import type { PictureUploadRecord } from '../../../services/records/media';
 import { nameOf, type PlayerInfoRecord } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { dataOf, given, recordOf } from '../../../services/request';
+import { resourceFile } from '../../../services/site-files';
 import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, inningsChart } from './career-charts';
@@ -148,7 +148,7 @@ export class PlayerDetailsPage {
       this.global.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
       return;
     }
-    if (this.isOwn()) this.auth.showPicture(`${SETTINGS.resourceUrl}/${reply.path}`);
+    if (this.isOwn()) this.auth.showPicture(resourceFile(reply.path));
     this.global.showToast('Photo Uploaded');
     await this.details.run();
   }

@@ -9,8 +9,8 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { PlayerInfoRecord } from '../../../services/records/players';
 import type { UserRecord } from '../../../services/records/users';
+import { resourceFile } from '../../../services/site-files';
 import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The signed-in user's account, and the player behind it if there is one. */
@@ -63,7 +63,7 @@ export class ProfilePage {
     const saved = this.match.saveUpdateProfileImage(playerId, `data:image/jpeg;base64,${photo.data}`);
     if (photo.source === 'library') void this.pages.setRoot('ProfilePage');
     const reply = await saved;
-    if (reply.status === 'success') this.auth.showPicture(`${SETTINGS.resourceUrl}/${reply.path}`);
+    if (reply.status === 'success') this.auth.showPicture(resourceFile(reply.path));
     else this.global.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
   }
 

@@ -15,8 +15,8 @@ import type { Id } from '../../../services/records/replies';
 import type { MatchInfo } from '../../../services/records/scorecard';
 import { dataOf } from '../../../services/request';
 import { MatchProvider } from '../../../services/match-provider';
+import { resourceFile } from '../../../services/site-files';
 import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { VideoUpload } from './video-upload';
 
@@ -43,7 +43,7 @@ export class ScorecardGalleryPage implements OnInit {
   protected readonly videosList = new Load(async () => dataOf(await this.matches.getMatchVideos(this.matchId())));
   private readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId()));
   protected readonly placeOf = placeOf;
-  protected readonly resourceUrl = SETTINGS.resourceUrl;
+  protected readonly resourceFile = resourceFile;
 
   ngOnInit(): void {
     if (this.rights.mayAdd()) void this.match.run();
