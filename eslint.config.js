@@ -29,6 +29,11 @@ const WHOLE_IONIC = {
   regex: '^@ionic/angular$',
   message: "Import a part of Ionic from its own path, like '@ionic/angular/ion-button'.",
 };
+const PIPES = {
+  regex: '^@angular/common$',
+  allowImportNamePattern: '^Ng(Component|Template)Outlet$',
+  message: 'What one page takes of it everybody downloads first. Intl formats dates and numbers.',
+};
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'test-results/', 'android/', 'ios/'] },
@@ -68,18 +73,21 @@ export default defineConfig(
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': ['error', { allowExplicitOnPush: false }],
-      'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC] }],
+      'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES] }],
     },
   },
   FOLDERS.slice(0, -1).map((folder) => ({
     files: [`src/app/${folder}/**/*.ts`],
-    rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, upwards(folder)] }] },
+    rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES, upwards(folder)] }] },
   })),
   [1, 2, 3].map((depth) => ({
     files: [`src/app/pages/${'*/'.repeat(depth)}*.ts`],
     ignores: ['**/*.spec.ts'],
     rules: {
-      'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, upwards('pages'), areaWall(depth)] }],
+      'no-restricted-imports': [
+        'error',
+        { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES, upwards('pages'), areaWall(depth)] },
+      ],
     },
   })),
   {

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { FirstNameFilterPipe } from '../../../components/first-name-filter';
@@ -24,7 +23,7 @@ const SAVED = 'Attendance Saved Successfully';
 /** Who of a batch has come today. */
 @Component({
   selector: 'app-academy-session-attendance-page',
-  imports: [ChoiceField, DatePipe, FirstNameFilterPipe, IonContent, PageHeader, Row, SaveBar, SearchField, StatusCard],
+  imports: [ChoiceField, FirstNameFilterPipe, IonContent, PageHeader, Row, SaveBar, SearchField, StatusCard],
   templateUrl: './academy-session-attendance-page.html',
   styleUrl: './academy-session-attendance-page.css',
 })
@@ -36,7 +35,7 @@ export class AcademySessionAttendancePage {
   private readonly global = inject(GlobalProvider);
 
   protected readonly academyFile = academyFile;
-  protected readonly opened = new Date();
+  protected readonly opened = new Date().toLocaleString('en-US', { dateStyle: 'short', timeStyle: 'short' });
   protected readonly batches = programBatches(
     this.programId,
     this.batchId,

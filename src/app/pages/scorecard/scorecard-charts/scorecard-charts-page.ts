@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { afterNextRender, Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChartView } from '../../../components/charts/chart';
 import { Legend } from '../../../components/charts/legend';
@@ -31,6 +31,9 @@ export class ScorecardChartsPage {
     recordOf(await this.match.getScorecardChartsData(this.matchId())),
   ).follow();
 
+  /** The others stand below the screen and needn't hold it up. */
+  protected readonly isFirstDrawn = signal(false);
+
   protected readonly teams = computed(() => {
     const record = this.record.value();
     return record && teamsOf(record);
@@ -56,4 +59,8 @@ export class ScorecardChartsPage {
       return { name: team?.name ?? '', extras: team ? extras(team) : [], pairs: team ? pairs(team) : [] };
     }),
   );
+
+  constructor() {
+    afterNextRender(() => setTimeout(() => this.isFirstDrawn.set(true)));
+  }
 }

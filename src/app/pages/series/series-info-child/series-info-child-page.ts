@@ -1,4 +1,3 @@
-import { formatNumber } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonNav } from '@ionic/angular/ion-nav';
@@ -116,6 +115,11 @@ function figuresOf(numbers: SeriesNumbersRecord | undefined, ballsPerOver: numbe
   ];
 }
 
+const FIGURE = new Intl.NumberFormat('en-US', {
+  minimumIntegerDigits: 2,
+  minimumFractionDigits: 1,
+  maximumFractionDigits: 2,
+});
+
 /** "7.50" shows as "07.5", "1234.50" as "1,234.5". */
-const padded = (figure: string) =>
-  Number.isNaN(Number(figure)) ? figure : formatNumber(Number(figure), 'en-US', '2.1-2');
+const padded = (figure: string) => (Number.isNaN(Number(figure)) ? figure : FIGURE.format(Number(figure)));
