@@ -15,6 +15,8 @@ async function give(page: Page, news: { newsId: number; title?: string; news?: s
 }
 
 async function pullDown(page: Page) {
+  // Its code comes once the page stands.
+  await page.locator('ion-refresher.hydrated').last().waitFor({ state: 'attached' });
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
