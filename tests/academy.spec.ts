@@ -61,11 +61,25 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   await menu(page, 'Logout');
   await signIn(page, 'ada');
   await menu(page, 'Academy', 'My Academy', 'Attendance');
-  const name = month.toLocaleString('en', { month: 'long' });
+  const [name, other] = [0, 1].map((later) =>
+    new Date(month.getFullYear(), month.getMonth() + later, 1).toLocaleString('en', { month: 'long' }),
+  ) as [string, string];
   await expect(page.getByText('Present Days').locator('..')).toContainText('6');
   await expect(page.getByText('Absent Days').locator('..')).toContainText('2');
   await expect(page.getByRole('row', { name: `${name} 9 Absent` })).toBeVisible();
   await expect(page.getByRole('row', { name: `${name} 25 Present` })).toBeVisible();
+
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const { pathname, searchParams: keys } = new URL(request.url());
+    if (pathname.endsWith('/attendance')) asked.push([keys.get('batchId'), keys.get('month')].join(' '));
+  });
+  await choose(page, 'Select Month', other);
+  await expect(page.getByText(`No sessions in ${other}`)).toBeVisible();
+  // Another program begins with its first batch and the month in which the page was opened.
+  await choose(page, 'Select Program', 'Spin Lab');
+  await expect(page.getByText(`No sessions in ${name}`)).toBeVisible();
+  expect(asked).toEqual([`11 ${other.toLowerCase()}`, `21 ${name.toLowerCase()}`]);
 
   await menu(page, 'Performance');
   await expect(page.getByText('Name: Ada Quill').filter({ visible: true }).first()).toBeVisible();
@@ -107,4 +121,21 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
   await expect(button(page, 'save')).toHaveCount(0);
   arrive(undefined);
   await expect(foot).toContainText('31 Total 0 Present');
+});
+
+test('a coach looks at how a player of his gets on', async ({ page }) => {
+  await signIn(page, 'cody');
+  const asked: (string | null)[] = [];
+  page.on('request', (request) => {
+    const { pathname, searchParams: keys } = new URL(request.url());
+    if (pathname.endsWith('/program/players')) asked.push(keys.get('batchId'));
+  });
+  await menu(page, 'Academy', 'My Academy', 'Programs');
+  await tap(page, 'Winter Nets');
+  await page.getByRole('tab', { name: 'PLAYERS' }).click();
+  await expect(button(page, 'Ada Quill')).toBeVisible();
+  await choose(page, 'Select Batch', 'Under 16');
+  await tap(page, 'Barney Marchmont');
+  await expect(page.getByText('Name: Barney Marchmont').filter({ visible: true }).first()).toBeVisible();
+  expect(asked).toEqual(['11', '12']);
 });

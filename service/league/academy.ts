@@ -102,7 +102,7 @@ export const PROGRAMS: Program[] = [
     price: 19.99,
     discount: 5,
     details: 'One lane, one machine, no mercy: the speed goes up by two miles an hour each week.',
-    description: '',
+    description: 'Helmets are a must, from the first ball to the last. Six to a lane.',
     batches: [{ batchId: 41, batchName: 'Lane 1', players: [635, 638, 642, 647, 674, 679] }],
   },
   {
@@ -119,7 +119,7 @@ export const PROGRAMS: Program[] = [
     price: 40,
     discount: 0,
     details: '<p>Catching, stopping, throwing, and how to fall over. It starts when there are twelve of you.</p>',
-    description: '',
+    description: '<p>No gloves, no bats, old trousers.</p>',
     batches: [],
   },
 ];
