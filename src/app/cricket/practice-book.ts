@@ -1,6 +1,6 @@
 import type { PlayerId } from './ball-record.ts';
 import type { ClientIds } from './new-record.ts';
-import { type PracticeBallRecord, practiceBowling, readPracticeBalls } from './practice-balls.ts';
+import { type PracticeBallRecord, practiceBowling } from './practice-balls.ts';
 
 /**
  * A practice session as its coach scores it: its balls, and who takes part just now. Two batsmen share the net, the
@@ -31,8 +31,7 @@ export type PracticeDelivery = Pick<PracticeBallRecord, 'ballType'> &
 const EMPTY: PracticeBook = { balls: [], batsmen: [0, 0], striker: 0, bowlers: [], bowler: 0 };
 
 /** Goes on after the last ball. Asked for anew, it keeps whoever no ball tells of. */
-export function openPractice(records: readonly PracticeBallRecord[], before = EMPTY): PracticeBook {
-  const balls = readPracticeBalls(records);
+export function openPractice(balls: readonly PracticeBallRecord[], before = EMPTY): PracticeBook {
   const last = balls.at(-1);
   const bowlers = before.bowlers.map(({ player }) => ({ player, after: 0 }));
   if (!last) return { ...before, balls, bowlers };

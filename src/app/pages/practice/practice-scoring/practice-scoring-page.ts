@@ -55,6 +55,7 @@ const DIALOGS: PageName[] = [
   'PracticeScoringWicketsPage',
   'DirectionsPage',
   'ScoringCommentsPage',
+  'CommentsPredefinedPage',
   'PracticeScoringActionsPage',
 ];
 
@@ -69,12 +70,7 @@ const DIALOGS: PageName[] = [
 export class PracticeScoringPage implements OnInit {
   readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();
 
-  protected readonly icons = {
-    arrowUndoOutline,
-    chatboxOutline,
-    documentTextOutline,
-    optionsOutline,
-  };
+  protected readonly icons = { arrowUndoOutline, chatboxOutline, documentTextOutline, optionsOutline };
   protected readonly keys = KEYS;
 
   protected readonly session = inject(ScoredSession);

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
-import type { PracticeBallRecord } from '../../../cricket/practice-balls';
+import { type PracticeBallRecord, readPracticeBalls } from '../../../cricket/practice-balls';
 import {
   addPracticeBall,
   commentPracticeBall,
@@ -57,9 +57,9 @@ export class ScoredSession {
     if (!info || info === 'error') return info;
     const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(id)));
     if (!reply || reply === 'error') return reply;
-    const { ballsDto = [] } = reply;
+    const saved = readPracticeBalls(reply.ballsDto ?? []);
     const isUnsent = ({ clientId }: PracticeBallRecord) => this.unsent().has(clientId);
-    const balls = [...ballsDto.filter((ball) => !isUnsent(ball)), ...this.book().balls.filter(isUnsent)];
+    const balls = [...saved.filter((ball) => !isUnsent(ball)), ...this.book().balls.filter(isUnsent)];
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
     this.enter((book) => openPractice(balls, book));
