@@ -5,6 +5,9 @@ import { Load } from './load';
 /** What somebody has read for so long is not taken away by a service that fails. */
 const READ = 800;
 
+/** On a slow phone the writing of a copy would hold up what is just about to show. */
+const SHOWN = 400;
+
 /**
  * A load that the device's copy stands in for, without a network and until the answer comes:
  *
@@ -34,8 +37,7 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
       if (show(value)) this.readSince = performance.now();
     });
     const reply = await asked;
-    // First it shows.
-    if (given(reply)) setTimeout(() => void copy.write(reply), 50);
+    if (given(reply)) setTimeout(() => void copy.write(reply), SHOWN);
     return reply;
   }
 

@@ -75,6 +75,8 @@ function openHome({ online = true } = {}) {
 type Cards = Exclude<Request, 'getLeagues'>;
 const CARDS: Cards[] = ['getResults', 'getSchedules', 'getHomePageInfo'];
 
+const copiesAreWritten = () => new Promise((resolve) => setTimeout(resolve, 500));
+
 describe('The home', () => {
   it('shows and keeps the rows of each series under its own name, whatever order the replies come in', async () => {
     const { series, reply, rowsOf, shown, settle } = openHome();
@@ -86,6 +88,7 @@ describe('The home', () => {
     for (const card of CARDS.toReversed()) await reply(card, SPRING, rowsOf(SPRING)[card]);
     expect(shown()).toEqual([CUP, CUP, CUP]);
 
+    await copiesAreWritten();
     const later = openHome({ online: false });
     await later.reply('getLeagues', undefined, 'error');
     expect(later.series.all()).toEqual(SERIES);
@@ -127,6 +130,7 @@ describe('The home', () => {
     await reply('getLeagues', undefined, SERIES);
     for (const card of CARDS) await reply(card, SPRING, rowsOf(SPRING)[card]);
 
+    await copiesAreWritten();
     const later = openHome();
     await new Promise((resolve) => setTimeout(resolve, 1500));
     expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
@@ -157,6 +161,7 @@ describe('The home', () => {
     const { reply, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
 
+    await copiesAreWritten();
     const later = openHome();
     await settle();
     await later.reply('getResults', SPRING, [{ matchID: 1 }]);
