@@ -3,7 +3,7 @@
  * the matches of the one that the home opens with. The app's own requests then take these replies.
  */
 import type { SeriesRecord } from './app/services/records/series';
-import { earlyReplies } from './app/services/early-replies';
+import { earlyReplies, readReply } from './app/services/early-replies';
 import { withQuery, type QueryKeys } from './app/services/request';
 import { SETTINGS } from './app/shell/settings';
 
@@ -14,11 +14,9 @@ const FRESH = 30_000;
 function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
   const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
   const reply = async () => {
-    const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(FRESH) });
-    if (!then || !response.ok) return response;
-    const text = await response.text();
-    then(text);
-    return new Response(text);
+    const read = await readReply(address, { signal: AbortSignal.timeout(FRESH) });
+    if (read.ok) then?.(read.text);
+    return read;
   };
   earlyReplies.set(
     address,

@@ -1,6 +1,6 @@
 import { line } from '../device/connectivity';
 import { given, isDone, refusal } from '../state/given';
-import { takeEarlyReply } from './early-replies';
+import { readReply, takeEarlyReply } from './early-replies';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
 
 export { given, refusal };
@@ -121,12 +121,11 @@ async function send(address: string, { keepsNulls, patience, ...init }: Init): P
   underWay++;
   try {
     const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
-    const ask = () => fetch(address, { ...init, cache: 'no-store', signal });
     const early = takeEarlyReply(address);
-    const response = (early && (await early)) ?? (await ask());
-    line.isOpen = response.status !== UNREACHED;
-    if (!response.ok) return { failure: { status: line.isOpen ? response.status : 0, error: {} } };
-    const answer = decode(await response.text(), response.status);
+    const { status, ok, text } = (early && (await early)) ?? (await readReply(address, { ...init, signal }));
+    line.isOpen = status !== UNREACHED;
+    if (!ok) return { failure: { status: line.isOpen ? status : 0, error: {} } };
+    const answer = decode(text, status);
     if ('reply' in answer && !keepsNulls) dropNulls(answer.reply);
     return answer;
   } catch {
