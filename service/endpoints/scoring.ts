@@ -34,10 +34,10 @@ export const SCORING: Endpoints = {
     const isOwn = ({ scorer }: LeagueMatch) => scorer === user.userId;
     const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
     return {
-      // The one just set up comes first.
+      // The one just set up comes first, those that are over last.
       myMatches: matches
         .filter(isOwn)
-        .sort((one, other) => other.matchId - one.matchId)
+        .sort((one, other) => Number(one.ended) - Number(other.ended) || other.matchId - one.matchId)
         .map(record),
       matchesReadyToStart: ready.map((fixture) => scoringRecord(call, fixture)),
       otherInprogressMatches: matches.filter((match) => !isOwn(match)).map(record),

@@ -10,8 +10,8 @@ import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './spec-scoring.ts';
 const newId = clientIds(() => 1_000_000);
 
 describe('who may come in', () => {
-  it('is everybody who is neither out nor at the crease', () => {
-    expect(mayBat(score('b C rt:C'), [A, B, C, D])).toEqual([C, D]);
+  it('is everybody who is neither out nor at the crease, last who has retired', () => {
+    expect(mayBat(score('b C rt:C'), [A, B, C, D])).toEqual([D, C]);
   });
 
   it('to bowl is not who bowled last, and first the one from the other end', () => {

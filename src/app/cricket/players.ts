@@ -7,11 +7,14 @@ import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 import { RETIRED } from './wickets.ts';
 
-/** Who of the side can come in; a retired batsman may come back. */
+/** Who of the side can come in, those last who have retired: they may come back. */
 export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
-  const out = outPlayers(currentInnings(book));
+  const innings = currentInnings(book);
+  const out = outPlayers(innings);
+  const retired = new Set(innings.filter((ball) => ball.outMethod === RETIRED).map((ball) => ball.outPerson));
   const { batsman, runner } = book.crease;
-  return side.filter((player) => !out.has(player) && player !== batsman && player !== runner);
+  const left = side.filter((player) => !out.has(player) && player !== batsman && player !== runner);
+  return [...left.filter((player) => !retired.has(player)), ...left.filter((player) => retired.has(player))];
 }
 
 /** Who of the side can bowl, the bowler from the other end first. Only in "100b" may the last one go on. */

@@ -35,7 +35,8 @@ import { Pages } from '../../shell/pages';
       z-index: 1;
       flex: none;
       display: flex;
-      flex-wrap: wrap;
+      /* As in a question, the way on lies at the right. */
+      flex-flow: row-reverse wrap;
       gap: 8px;
       padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
       background: var(--surface);

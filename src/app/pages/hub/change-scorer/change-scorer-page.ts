@@ -30,10 +30,19 @@ import { GlobalProvider } from '../../../state/global-provider';
         </div>
         @for (user of scorersList(); track user.userID) {
           <button type="button" app-row [icon]="icons.person" [name]="nameOf(user)" (click)="choose(user)"></button>
+        } @empty {
+          @if (scorersList()) {
+            <p class="quiet">Nobody of that name</p>
+          }
         }
       </section>
     </ion-content>
     <app-save-bar [save]="setScorer" />
+  `,
+  styles: `
+    p {
+      padding: 4px 16px 16px;
+    }
   `,
 })
 export class ChangeScorerPage {
@@ -45,7 +54,8 @@ export class ChangeScorerPage {
   private readonly matches = inject(MatchProvider);
 
   protected readonly searchString = signal('');
-  protected readonly scorersList = signal<readonly UserSearchRecord[]>([]);
+  /** Unset until somebody was looked for. */
+  protected readonly scorersList = signal<readonly UserSearchRecord[] | undefined>(undefined);
   private scorerId?: number;
   private searches = 0;
 
@@ -55,7 +65,7 @@ export class ChangeScorerPage {
     this.scorerId = undefined;
     const search = ++this.searches;
     const found = await this.matches.getScorers(text);
-    if (search === this.searches) this.scorersList.set(Array.isArray(found) ? found : []);
+    if (search === this.searches) this.scorersList.set(text.trim() && Array.isArray(found) ? found : undefined);
   }
 
   protected nameOf({ fname, lname }: UserSearchRecord): string {
@@ -66,7 +76,7 @@ export class ChangeScorerPage {
     this.searches++;
     this.scorerId = user.userID;
     this.searchString.set(this.nameOf(user));
-    this.scorersList.set([]);
+    this.scorersList.set(undefined);
   }
 
   protected readonly setScorer = async (): Promise<void> => {

@@ -30,7 +30,9 @@ const SPIN = 3050;
   template: `
     <ion-header class="with-arrow" heading="Toss" />
     <ion-content>
+      <h2>Toss won by</h2>
       <app-pick-one label="Toss won by" [choices]="sides()" [(chosen)]="tossWonTeam" />
+      <h2>Elected to</h2>
       <app-pick-one label="Elected to" [choices]="choices" [(chosen)]="tossSelected" />
     </ion-content>
     <div class="toss">

@@ -8,7 +8,7 @@ import { answers } from '../../../shell/pages';
   selector: 'app-pitch-map-page',
   imports: [PageHeader, PitchEntry],
   template: `
-    <ion-header heading="Pitch Map" class="with-arrow" />
+    <ion-header heading="Pitch Map" class="with-arrow low" />
     <app-pitch-entry (saved)="close({ data: $event })" />
   `,
 })

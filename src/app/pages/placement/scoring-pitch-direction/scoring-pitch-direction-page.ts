@@ -16,7 +16,7 @@ export interface Placement {
   selector: 'app-scoring-pitch-direction-page',
   imports: [PageHeader, PitchEntry, ShotEntry],
   template: `
-    <ion-header heading="Wagon Wheel - Directions" class="with-arrow" />
+    <ion-header heading="Wagon Wheel - Directions" class="with-arrow low" />
     @if (stage() === 'pitch') {
       <app-pitch-entry (saved)="savePitchMap($event)" />
     } @else if (stage() === 'ground') {
