@@ -27,7 +27,7 @@ test.describe('Results', () => {
     expect(await results(page).count()).toBeGreaterThan(ofTeam);
 
     await select(page).selectOption('Two-Day Cup');
-    await expect(page.getByText('No live matches to show at the moment')).toBeVisible();
+    await expect(page.locator('app-no-matches')).toContainText('No Network Connection');
     await expect(alert(page)).toBeHidden();
     await page.context().setOffline(false);
     await page.unrouteAll();
@@ -129,7 +129,7 @@ test('The matches page opens on what there is: live matches, else the latest res
   await tab('LIVE').click();
   await expect(alert(page)).toContainText('we are unable to load the Live Matches, please try again');
   await alert(page).getByRole('button', { name: 'Ok' }).click();
-  await expect(page.getByText('No live matches to show at the moment')).toBeVisible();
+  await expect(page.getByRole('tabpanel', { name: 'LIVE' })).toContainText('Unknown Error');
 });
 
 test('A fixture that an admin changes from the club’s matches stays the same one in its own series', async ({

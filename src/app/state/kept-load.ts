@@ -6,7 +6,7 @@ import { Load } from './load';
 const READ = 800;
 
 /** On a slow phone the writing of a copy would hold up what is just about to show. */
-const SHOWN = 400;
+const SHOWN = 1000;
 
 /**
  * A load that the device's copy stands in for, without a network and until the answer comes:

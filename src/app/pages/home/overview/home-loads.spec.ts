@@ -75,7 +75,7 @@ function openHome({ online = true } = {}) {
 type Cards = Exclude<Request, 'getLeagues'>;
 const CARDS: Cards[] = ['getResults', 'getSchedules', 'getHomePageInfo'];
 
-const copiesAreWritten = () => new Promise((resolve) => setTimeout(resolve, 500));
+const copiesAreWritten = () => new Promise((resolve) => setTimeout(resolve, 1100));
 
 describe('The home', () => {
   it('shows and keeps the rows of each series under its own name, whatever order the replies come in', async () => {
