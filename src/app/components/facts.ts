@@ -18,7 +18,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
             @if (row[2]; as tap) {
               <button type="button" (click)="tap()">{{ row[1] }}</button>
             } @else {
-              {{ row[1] }}
+              {{ row[1] === '' ? '–' : (row[1] ?? '–') }}
             }
           </dd>
         </div>

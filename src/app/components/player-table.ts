@@ -110,8 +110,8 @@ export function wicketFigures(
 
 /** "(2w 1nb)", under the name of a bowler who gave such runs away. */
 export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
-  const notes = [whole(wides) && `${wides}w `, whole(noBalls) && `${noBalls}nb`].filter(Boolean);
-  return notes.length ? `(${notes.join('')})` : '';
+  const notes = [whole(wides) && `${wides}w`, whole(noBalls) && `${noBalls}nb`].filter(Boolean);
+  return notes.length ? `(${notes.join(' ')})` : '';
 }
 
 /** The rows as they stand on screen. */

@@ -33,7 +33,7 @@ export interface Tile {
       }
     }
   `,
-  host: { '[style.--columns]': 'columns()' },
+  host: { '[style.--columns]': 'columns()', '[class.pairs]': 'columns() === 2' },
   styles: `
     :host {
       display: grid;
@@ -52,6 +52,10 @@ export interface Tile {
       text-align: center;
       color: var(--quiet);
       background: var(--surface);
+    }
+    /* One without a neighbour has the row to itself. */
+    :host(.pairs) .tile:last-child:nth-child(odd) {
+      grid-column: 1 / -1;
     }
     b:empty {
       display: inline-block;

@@ -34,6 +34,7 @@ export function draw(element: HTMLElement, plot: Plot, chosen: () => number | un
 
   const highest = Math.max(0, ...series.flatMap(({ values }) => values), ...dots.map(({ value }) => value));
   const top = Math.ceil((highest + step / 5) / step) * step;
+  const longest = Math.max(...labels.map((label) => String(label).length));
   const axis = (label: string): uPlot.Axis => ({
     stroke: paint('var(--quiet)'),
     font,
@@ -71,7 +72,7 @@ export function draw(element: HTMLElement, plot: Plot, chosen: () => number | un
         {
           ...axis(plot.titles[0]),
           size: size * 1.75,
-          space: size * 2.5,
+          space: size * Math.max(2.5, 0.65 * longest + 0.75),
           incrs: [1, 2, 5, 10, 20, 50],
           values: (_, places) => places.map((place) => labels[place] ?? ''),
           grid: { show: false },

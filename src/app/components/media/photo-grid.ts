@@ -34,7 +34,7 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
       display: grid;
       grid-template-columns: repeat(var(--columns), minmax(0, 1fr));
       gap: 10px;
-      padding: 0 var(--gap);
+      padding-inline: var(--gap);
     }
     .card {
       display: flex;

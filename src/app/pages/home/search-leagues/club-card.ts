@@ -48,6 +48,8 @@ import type { ClubRecord } from '../../../services/records/users';
       flex: none;
       width: 52px;
       height: 52px;
+      --fit: contain;
+      background: none;
       border-radius: 8px;
     }
     span {
