@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { nameOf } from '../services/records/players';
 import type { NewPlayerRecord } from '../services/records/scoring';
 import { GlobalProvider } from '../state/global-provider';
 import { isEmail } from './form/email';
@@ -26,8 +27,8 @@ export class NewPlayers {
     return { newPlayerId: Date.now(), firstName, lastName, email, phoneNumber, ...(withJersey && { jerseyNumber }) };
   }
 
-  async mayRemove({ firstName, lastName }: Pick<NewPlayerRecord, 'firstName' | 'lastName'>): Promise<boolean> {
-    const question = `Are you sure, you want to remove ${firstName} ${lastName}?`;
+  async mayRemove(player: Pick<NewPlayerRecord, 'firstName' | 'lastName'>): Promise<boolean> {
+    const question = `Are you sure, you want to remove ${nameOf(player)}?`;
     return this.global.confirm('Remove New Player', question, 'Ok', 'Cancel');
   }
 }

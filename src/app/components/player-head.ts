@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { camera } from 'ionicons/icons';
-import type { PlayerInfoRecord } from '../services/records/players';
+import { nameOf, type PlayerInfoRecord } from '../services/records/players';
 import { Picture } from './picture';
 
 /** Who a page is about: picture, name and team; with `mayChange` a tap on the camera asks for a new picture. */
@@ -18,7 +18,7 @@ import { Picture } from './picture';
       }
     </div>
     @if (player(); as player) {
-      <h2>{{ player.firstName }} {{ player.lastName }}</h2>
+      <h2>{{ nameOf(player) }}</h2>
       @if (player.teamName || !player.firstName) {
         <p class="quiet">{{ player.teamName }}</p>
       }
@@ -69,6 +69,7 @@ import { Picture } from './picture';
 })
 export class PlayerHead {
   protected readonly icons = { camera };
+  protected readonly nameOf = nameOf;
   readonly player = input<Partial<PlayerInfoRecord>>();
   /** The full address of a newer picture than the player's record has. */
   readonly src = input<string>();

@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Markup } from '../markup';
+import { NO_IMAGE } from '../picture';
 import { shortened } from '../shortened';
 import { StoryMedia } from './story-media';
 
@@ -99,8 +100,8 @@ export class StoryCard {
   /** How much of them shows, if not all. */
   readonly headingLength = input(Infinity);
   readonly textLength = input(Infinity);
-  /** Stands in for a picture that is missing or broken; without it there is none then. */
-  readonly noImage = input<string>();
+  /** Stands in for a picture that is missing or broken. Undefined leaves a missing one out. */
+  readonly noImage = input<string | undefined>(NO_IMAGE);
   /** What a tap does, where that is to stand on the card. */
   readonly action = input('');
   readonly open = output();

@@ -21,8 +21,7 @@ import { ProgramFee } from './program-fee';
       <app-status-card [load]="load()" />
       @for (program of load().value(); track program.id) {
         <app-story-card
-          noImage="assets/imgs/noimage.jpg"
-          [image]="academyFile(program.coverPhotoPath) || undefined"
+          [image]="academyFile(program.coverPhotoPath)"
           [heading]="program.name | titleCase"
           (open)="open.emit(program)"
         >

@@ -3,8 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
 import { SearchField } from '../../components/search-field';
+import { nameOf } from '../../services/records/players';
 import { GlobalProvider } from '../../state/global-provider';
-import { fullName, type PracticeSides } from './practice-sides';
+import type { PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';
 
 /**
@@ -24,7 +25,7 @@ export class PracticePool {
   private readonly global = inject(GlobalProvider);
   protected readonly allowSearch = signal(false);
   private readonly field = viewChild(SearchField);
-  protected readonly fullName = fullName;
+  protected readonly nameOf = nameOf;
 
   protected searchIcon(): void {
     this.allowSearch.update((allowed) => !allowed);

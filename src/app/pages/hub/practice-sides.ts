@@ -1,4 +1,5 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
+import { nameOf } from '../../services/records/players';
 import type { PoolPlayerRecord } from '../../services/records/scoring';
 
 export type SideNumber = 1 | 2;
@@ -9,7 +10,7 @@ export class PracticeSides {
   readonly searchString = signal('');
   readonly found = computed(() => {
     const wanted = this.searchString().toUpperCase();
-    return this.pool().filter((player) => fullName(player).toUpperCase().includes(wanted));
+    return this.pool().filter((player) => nameOf(player).toUpperCase().includes(wanted));
   });
   private readonly sides: Record<SideNumber, PracticeSide>;
 
@@ -73,9 +74,7 @@ class PracticeSide {
 /** By the time of entry in an id's place, which is longer than any id. */
 const isTypedIn = ({ playerID }: PoolPlayerRecord) => String(playerID).length > 10;
 
-export const fullName = ({ firstName, lastName }: PoolPlayerRecord) => [firstName, lastName].filter(Boolean).join(' ');
-
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {
-  const key = (player: PoolPlayerRecord) => fullName(player).toUpperCase();
+  const key = (player: PoolPlayerRecord) => nameOf(player).toUpperCase();
   return [...players].sort((one, other) => (key(one) < key(other) ? -1 : key(one) > key(other) ? 1 : 0));
 }

@@ -1,7 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
-import { fullName, type PracticeSides, type SideNumber } from './practice-sides';
+import { nameOf } from '../../services/records/players';
+import type { PracticeSides, SideNumber } from './practice-sides';
 
 /** One side of a practice match, in a line; a tap sends a player back to the pool. */
 @Component({
@@ -18,10 +19,10 @@ import { fullName, type PracticeSides, type SideNumber } from './practice-sides'
         <li>
           <button
             type="button"
-            [attr.aria-label]="'Take out ' + fullName(player)"
+            [attr.aria-label]="'Take out ' + nameOf(player)"
             (click)="sides().remove(player, number())"
           >
-            {{ fullName(player).slice(0, 17) }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+            {{ nameOf(player).slice(0, 17) }} <ion-icon [icon]="icons.close" aria-hidden="true" />
           </button>
         </li>
       } @empty {
@@ -38,5 +39,5 @@ export class PracticeTeam {
 
   protected readonly side = computed(() => this.sides().side(this.number()));
   protected readonly players = computed(() => this.side().players());
-  protected readonly fullName = fullName;
+  protected readonly nameOf = nameOf;
 }

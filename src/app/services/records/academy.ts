@@ -83,7 +83,10 @@ export interface ProgramBatch {
 /** The one that goes with a program until somebody chooses; 0 for none. */
 export const firstBatch = ({ programBatches }: AcademyProgram) => programBatches?.[0]?.batchId ?? 0;
 
-/** For a list to choose from. */
+/** For lists to choose from. */
+export const programChoices = (programs: readonly AcademyProgram[] = []) =>
+  programs.map(({ id, name }) => ({ label: name, value: id }));
+
 export const batchChoices = ({ programBatches = [] }: Partial<AcademyProgram> = {}) =>
   programBatches.map(({ batchId, batchName }) => ({ label: batchName, value: batchId }));
 

@@ -149,8 +149,7 @@ export interface PlayerAvailabilityRecord {
 }
 
 /** As far as a line is wide. */
-export const shownName = ({ fName, lName }: PlayerAvailabilityRecord) =>
-  nameOf({ firstName: fName, lastName: lName }).slice(0, 25);
+export const shownName = (player: PlayerAvailabilityRecord) => nameOf(player).slice(0, 25);
 
 export type TeamAvailability =
   { isCaptian?: boolean | number; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';

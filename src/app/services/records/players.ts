@@ -1,9 +1,17 @@
 import type { Id } from './replies';
 import type { RoleCode } from './users';
 
+/** The service's records name people by one pair of fields or the other. */
+interface PersonNames {
+  firstName?: string;
+  lastName?: string;
+  fName?: string;
+  lName?: string;
+}
+
 /** Some people have one name only. */
-export function nameOf({ firstName, lastName }: { firstName?: string; lastName?: string }): string {
-  return [firstName, lastName].filter(Boolean).join(' ');
+export function nameOf({ firstName, lastName, fName = firstName, lName = lastName }: PersonNames): string {
+  return [fName, lName].filter(Boolean).join(' ');
 }
 
 export interface PlayerInfoRecord {

@@ -42,5 +42,3 @@ export function sidesInPlay(
 }
 
 const sizeOf = (players: PlayerNames | undefined) => Object.keys(players ?? {}).length || ALL;
-
-/** The service sends its flags as numbers, texts or booleans. */

@@ -6,6 +6,7 @@ import { StatusCard } from '../../../components/status-card';
 import { Story } from '../../../components/story/story';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
@@ -23,7 +24,7 @@ import { coachFacts } from '../coach-facts';
       @if (coach.value(); as coach) {
         <app-story
           [image]="academyFile(coach.profileImagePath)"
-          [heading]="coach.fName + ' ' + coach.lName | titleCase"
+          [heading]="nameOf(coach) | titleCase"
           textHeading="About Coach:"
           [text]="coach.details"
         >
@@ -45,6 +46,7 @@ import { coachFacts } from '../coach-facts';
 export class AcademyCoachesDetailsPage {
   protected readonly academyFile = academyFile;
   protected readonly coachFacts = coachFacts;
+  protected readonly nameOf = nameOf;
   readonly coachId = input.required<Id>();
   private readonly match = inject(MatchProvider);
 

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Pages } from '../../../shell/pages';
@@ -23,8 +23,7 @@ import { coachFacts } from '../coach-facts';
       @for (coach of coaches.value(); track coach.id) {
         <app-story-card
           [image]="academyFile(coach.profileImagePath)"
-          [noImage]="noImage"
-          [heading]="coach.fName + ' ' + coach.lName | titleCase"
+          [heading]="nameOf(coach) | titleCase"
           (open)="pages.push('AcademyCoachesDetailsPage', { coachId: coach.id })"
         >
           @for (fact of coachFacts(coach); track fact[0]) {
@@ -40,7 +39,7 @@ import { coachFacts } from '../coach-facts';
 export class AcademyCoachesListPage {
   protected readonly academyFile = academyFile;
   protected readonly coachFacts = coachFacts;
-  protected readonly noImage = NO_IMAGE;
+  protected readonly nameOf = nameOf;
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
 

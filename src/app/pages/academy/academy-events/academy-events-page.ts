@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
@@ -22,7 +21,6 @@ import { EventFacts } from '../event-facts';
       @for (event of eventsList.value(); track event) {
         <app-story-card
           [image]="academyFile(event.coverPhotoPath)"
-          [noImage]="noImage"
           [heading]="event.event"
           (open)="pages.push('AcademyEventDetailsPage', { event })"
         >
@@ -34,7 +32,6 @@ import { EventFacts } from '../event-facts';
 })
 export class AcademyEventsPage {
   protected readonly academyFile = academyFile;
-  protected readonly noImage = NO_IMAGE;
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
 

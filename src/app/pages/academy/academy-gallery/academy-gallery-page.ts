@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { NO_IMAGE } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { TitleCase } from '../../../components/title-case';
@@ -24,7 +23,6 @@ import { Load } from '../../../state/load';
           <app-story-card
             class="tall"
             [image]="album.coverPhoto?.imagePath"
-            [noImage]="noImage"
             [heading]="album.name | titleCase"
             (open)="pages.push('AcademyGalleryDetailsPage', { albumID: album.albumId, name: album.name })"
           >
@@ -62,7 +60,6 @@ import { Load } from '../../../state/load';
   `,
 })
 export class AcademyGalleryPage {
-  protected readonly noImage = NO_IMAGE;
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);

@@ -10,6 +10,7 @@ import { StatusCard } from '../../../components/status-card';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import { encode } from '../../../services/request';
 import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -52,7 +53,7 @@ export class ContactAcademyPage {
   protected readonly isSent = computed(() => this.errorMessage() === THANKS);
 
   private readonly contactForm = signal({
-    name: this.user.userId ? `${this.user.fName ?? ''} ${this.user.lName ?? ''}` : '',
+    name: this.user.userId ? nameOf(this.user) : '',
     email: (this.user.userId && this.user.email) || '',
     phone: '',
     location: '',

@@ -5,6 +5,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
+import { nameOf } from '../../../services/records/players';
 import type { LeagueStatusReply } from '../../../services/records/replies';
 import { request, withQuery } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
@@ -22,7 +23,7 @@ export class FeedbackPage {
   private readonly user = inject(AuthProvider).user();
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly name = signal(this.user.userId ? `${this.user.fName ?? ''} ${this.user.lName ?? ''}`.trim() : '');
+  protected readonly name = signal(this.user.userId ? nameOf(this.user) : '');
   protected readonly email = signal((this.user.userId && this.user.email) || '');
   protected readonly message = signal('');
 

@@ -1,7 +1,7 @@
 import { computed, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Tickable } from '../../../components/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
-import type { ListedPlayer } from '../../../services/records/players';
+import { type ListedPlayer, nameOf } from '../../../services/records/players';
 import { sameId, type Id } from '../../../services/records/replies';
 import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../services/records/scoring';
 
@@ -30,10 +30,7 @@ export class MatchSide {
     return playersByName(names).map((id): Tickable<Id> => ({ id, name: names[id]! }));
   });
   readonly players = computed((): Tickable<Id>[] => [
-    ...this.newPlayers().map(({ newPlayerId, firstName, lastName }) => ({
-      id: newPlayerId,
-      name: `${firstName} ${lastName}`,
-    })),
+    ...this.newPlayers().map((player) => ({ id: player.newPlayerId, name: nameOf(player) })),
     ...this.clubPlayers().map(({ playerId, playerName }) => ({ id: playerId, name: playerName })),
     ...this.squad(),
   ]);

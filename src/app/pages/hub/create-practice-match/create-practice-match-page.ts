@@ -6,10 +6,11 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import { Load } from '../../../state/load';
 import { NewMatch, OVERS } from '../new-match';
 import { PracticePool } from '../practice-pool';
-import { byFirstName, fullName, PracticeSides, type SideNumber } from '../practice-sides';
+import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
 
 /** Puts a practice match together from the club's players, and from those who turn up. */
 @Component({
@@ -67,7 +68,7 @@ export class CreatePracticeMatchPage {
 
   protected captains(side: SideNumber) {
     const players = this.sides().side(side).players();
-    return players.map((player) => ({ label: fullName(player), value: player.playerID }));
+    return players.map((player) => ({ label: nameOf(player), value: player.playerID }));
   }
 
   protected readonly createMatch = async (): Promise<void> => {

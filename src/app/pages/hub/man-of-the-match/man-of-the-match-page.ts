@@ -6,6 +6,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { Row } from '../../../components/row';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { refusal } from '../../../services/request';
 import { answers } from '../../../shell/pages';
@@ -21,6 +22,7 @@ const FAVOURITES = 3;
   styleUrl: './man-of-the-match-page.css',
 })
 export class ManOfTheMatchPage implements OnInit {
+  protected readonly nameOf = nameOf;
   readonly matchId = input.required<Id>();
   readonly close = answers();
 

@@ -4,7 +4,7 @@ import { ClubSearch } from '../../../components/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import type { ClubPlayerRecord, ListedPlayer } from '../../../services/records/players';
+import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { answers } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -60,8 +60,8 @@ export class ScoringAddPlayersClubPage {
     return [sideOf(team1Name, team1Id), sideOf(team2Name, team2Id)] as const;
   });
 
-  protected choose({ chosen }: ChosenSide, { playerID, firstName, lastName }: ClubPlayerRecord) {
-    const player = { playerId: playerID, playerName: `${firstName} ${lastName}` };
+  protected choose({ chosen }: ChosenSide, clubPlayer: ClubPlayerRecord) {
+    const player = { playerId: clubPlayer.playerID, playerName: nameOf(clubPlayer) };
     if (chosen().some(({ playerName }) => playerName === player.playerName)) {
       this.global.showToast(`${player.playerName} alredy exists`);
     } else chosen.update((players) => [...players, player]);

@@ -21,6 +21,7 @@ import { Load } from '../../../state/load';
       @for (article of blogs.value(); track article.articleId) {
         <app-story-card
           [image]="article.image"
+          [noImage]="undefined"
           [heading]="article.title"
           [text]="article.article"
           [headingLength]="35"

@@ -21,6 +21,7 @@ import { Load } from '../../../state/load';
       @for (story of news.value(); track story.newsId) {
         <app-story-card
           [image]="story.image"
+          [noImage]="undefined"
           [heading]="story.title"
           [text]="story.news"
           [headingLength]="35"

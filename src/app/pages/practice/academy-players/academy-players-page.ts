@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
@@ -28,8 +29,6 @@ export class AcademyPlayersPage {
     const reply = await this.match.getProgramPlayersAPI(programId, batchId);
     if (!reply || reply === 'error') return reply;
     // Whatever else the reply says, a list is one.
-    return (reply.data ?? []).map(({ playerID, firstName, lastName }) => {
-      return { id: playerID, name: `${firstName} ${lastName}` };
-    });
+    return (reply.data ?? []).map((player) => ({ id: player.playerID, name: nameOf(player) }));
   }
 }

@@ -8,7 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { batchChoices } from '../../../services/records/academy';
+import { batchChoices, programChoices } from '../../../services/records/academy';
 import type { PracticeSessionRecord } from '../../../services/records/practice';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
@@ -72,9 +72,7 @@ export class PracticeSessionScoringListPage {
     () => this.getPrograms(),
     'we are unable to load the Programs List, please try again',
   ).follow();
-  protected readonly programChoices = computed(() =>
-    (this.programs.value() ?? []).map(({ id, name }) => ({ label: name, value: id })),
-  );
+  protected readonly programChoices = computed(() => programChoices(this.programs.value()));
   protected readonly programId = linkedSignal(() => this.programChoices()[0]?.value);
 
   protected readonly batches = computed(() =>

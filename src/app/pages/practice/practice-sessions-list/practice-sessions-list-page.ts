@@ -4,6 +4,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
+import { programChoices } from '../../../services/records/academy';
 import type { PracticeSessionRecord } from '../../../services/records/practice';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
@@ -39,9 +40,7 @@ export class PracticeSessionsListPage {
     async () => dataOf(await this.match.getAcademyPrograms()),
     'we are unable to load the Programs List, please try again',
   ).follow();
-  protected readonly options = computed(() =>
-    (this.programs.value() ?? []).map(({ id, name }) => ({ label: name, value: id })),
-  );
+  protected readonly options = computed(() => programChoices(this.programs.value()));
   protected readonly programId = linkedSignal(() => this.options()[0]?.value);
 
   protected readonly sessions = new Load(() => {

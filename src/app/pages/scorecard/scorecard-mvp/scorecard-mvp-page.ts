@@ -5,6 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import type { Id } from '../../../services/records/replies';
 
 @Component({
@@ -20,7 +21,7 @@ import type { Id } from '../../../services/records/replies';
           <article class="card">
             <div>
               <app-picture [path]="player.profilePicURL" alt="" />
-              <h3>{{ player.fName }} {{ player.lName }}</h3>
+              <h3>{{ nameOf(player) }}</h3>
             </div>
             <dl>
               <dt>Wickets:</dt>
@@ -77,6 +78,7 @@ import type { Id } from '../../../services/records/replies';
   `,
 })
 export class ScorecardMvpPage {
+  protected readonly nameOf = nameOf;
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);

@@ -40,7 +40,7 @@ import { GlobalProvider } from '../../../state/global-provider';
           }
         </header>
         @for (player of newPlayers(); track player.tempId) {
-          @let name = player.fName + ' ' + player.lName;
+          @let name = nameOf(player);
           <div app-row [name]="name" [note]="player.email">
             <button type="button" [attr.aria-label]="'X ' + name" (click)="removeNewPlayer(player)">X</button>
           </div>

@@ -9,6 +9,7 @@ import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -35,7 +36,7 @@ import { Load } from '../../../state/load';
               type="button"
               app-row
               [picture]="player.profilepicFilePath"
-              [name]="player.firstName + ' ' + player.lastName"
+              [name]="nameOf(player)"
               [note]="'(' + (player.playingRole || '') + ')'"
               (click)="playerOptions(player.playerId)"
             ></button>
@@ -48,6 +49,7 @@ import { Load } from '../../../state/load';
 })
 export class TeamPlayersPage {
   protected readonly icons = { addCircleOutline };
+  protected readonly nameOf = nameOf;
   readonly teamId = input.required<number>();
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);

@@ -1,0 +1,8 @@
+import { nameOf } from './players';
+
+it.each([
+  [{ firstName: 'Ada', lastName: 'Quill' }, 'Ada Quill'],
+  [{ fName: 'Cody', lName: 'Marsh' }, 'Cody Marsh'],
+  [{ firstName: 'Sunny', lastName: '' }, 'Sunny'],
+  [{ lName: 'Marsh' }, 'Marsh'],
+])('names whoever the service calls %o', (player, name) => expect(nameOf(player)).toBe(name));
