@@ -58,7 +58,7 @@ export class ResultRow {
   protected readonly isComplete = computed(() => isFinished(this.result()));
   protected readonly footer = computed(() => {
     const { matchType, timeSinceLastUpdate } = this.result();
-    const age = !this.isComplete() && `last updated : ${timeSinceLastUpdate}`;
+    const age = !this.isComplete() && timeSinceLastUpdate && `last updated : ${timeSinceLastUpdate}`;
     return [getMatchType(matchType), age].filter(Boolean).join(', ');
   });
 

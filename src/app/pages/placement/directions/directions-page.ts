@@ -8,7 +8,7 @@ import { answers } from '../../../shell/pages';
   selector: 'app-directions-page',
   imports: [PageHeader, ShotEntry],
   template: `
-    <ion-header heading="Wagon Wheel - Directions" class="with-arrow" />
+    <ion-header heading="Wagon Wheel - Directions" class="with-arrow low" />
     <app-shot-entry (saved)="close({ data: $event })" />
   `,
 })

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircleOutline } from 'ionicons/icons';
+import { addCircleOutline, listOutline, peopleOutline, playCircleOutline } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
@@ -105,9 +105,9 @@ export class PracticeSessionScoringListPage {
 
   protected async sessionOptions(sessionData: PracticeSessionRecord): Promise<void> {
     const action = await this.global.act('Session Details', [
-      { label: 'Continue Scoring', value: 'score' },
-      { label: 'Attendance', value: 'attendance' },
-      { label: 'Scorecard', value: 'scorecard' },
+      { label: 'Continue Scoring', value: 'score', icon: playCircleOutline },
+      { label: 'Attendance', value: 'attendance', icon: peopleOutline },
+      { label: 'Scorecard', value: 'scorecard', icon: listOutline },
     ]);
     if (action === 'score') await this.pages.push('PracticeScoringPage', { sessionData });
     if (action === 'attendance') {
