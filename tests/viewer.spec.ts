@@ -201,6 +201,8 @@ test.describe('A match', () => {
     });
     const team1Batting = [{ ...player(1, 'Brook'), isOut: '', outStringNoLink: 'not out' }];
     await openMatch(page, CHASE, { scorecard: { team1Batting, team2Batting: team1Batting } });
+    // A tab that is left before it has come asks for nothing.
+    await expect.poll(() => asked).toHaveLength(1);
     await openTab(page, 'Scorecard');
     const name = page.getByRole('button', { name: 'Ana Brook' });
     await expect(name).toBeVisible();
