@@ -1,5 +1,6 @@
 import * as icons from 'ionicons/icons';
 import { rateApp } from '../device/app-store';
+import { teaches } from '../services/records/users';
 import type { MenuActions } from './menu-actions';
 import type { PageName } from './pages';
 
@@ -35,8 +36,8 @@ export interface MenuEntry {
 
 const generalApp = (viewer: Viewer) => !viewer.isCustomApp;
 const academyStaff = (viewer: Viewer) => viewer.signedIn && viewer.userType !== 'player';
-const academyUser = ({ userType }: Viewer) => ['player', 'coach', 'staff'].includes(userType ?? '');
 const academyPlayer = (viewer: Viewer) => viewer.userType === 'player';
+const academyUser = (viewer: Viewer) => academyPlayer(viewer) || teaches(viewer);
 
 const APP_ENTRIES: MenuEntry[] = [
   { label: 'Register League/Academy', icon: icons.ribbonOutline, push: 'RegisterHomePage', when: generalApp },

@@ -77,7 +77,7 @@ export class GlobalProvider extends Messages {
   ): Promise<boolean> {
     if (sure && !(await this.confirm(title, sure, 'Ok', 'Cancel'))) return false;
     const reason = refusal(await request());
-    if (reason) this.showError(title, `Oops!!! Error: ${reason}`);
+    if (reason) this.showRefusal(title, reason);
     else if (reason === '') this.showError('Oops!!!', this.isNetworkConnected() ? failed : OFFLINE);
     else if (done) this.showToast(done);
     return reason === undefined;

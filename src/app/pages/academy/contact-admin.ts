@@ -55,7 +55,7 @@ export class ContactAdmin {
     const reason = refusal(await this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt()));
     this.isSending.set(false);
     if (reason !== undefined) {
-      this.global.showError('Contact Admin', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+      this.global.showRefusal('Contact Admin', reason);
       return;
     }
     this.global.showToast(SENT);

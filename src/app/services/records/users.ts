@@ -29,6 +29,9 @@ export interface UserRecord {
   img?: string;
 }
 
+/** Whether somebody runs an academy's lessons. */
+export const teaches = ({ userType }: Pick<UserRecord, 'userType'>) => userType === 'coach' || userType === 'staff';
+
 export interface ClubRecord {
   clubId: Id;
   name: string;

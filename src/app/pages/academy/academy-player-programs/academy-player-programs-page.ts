@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { AuthProvider } from '../../../services/auth-provider';
 import { type AcademyProgram, firstBatch } from '../../../services/records/academy';
+import { teaches } from '../../../services/records/users';
 import { Pages } from '../../../shell/pages';
 import { myPrograms } from '../my-programs';
 import { ProgramList } from '../program-list';
@@ -22,8 +23,7 @@ export class AcademyPlayerProgramsPage {
   protected readonly programs = myPrograms();
 
   protected programDetails(program: AcademyProgram) {
-    const teaches = ['coach', 'staff'].includes(this.auth.user().userType ?? '');
-    const page = teaches ? 'AcademyCoachProgramInfoPage' : 'AcademyProgramDetailsPage';
+    const page = teaches(this.auth.user()) ? 'AcademyCoachProgramInfoPage' : 'AcademyProgramDetailsPage';
     const params = { programId: program.id, batchId: firstBatch(program), sourcePage: 'playerProgram' } as const;
     void this.pages.push(page, params);
   }

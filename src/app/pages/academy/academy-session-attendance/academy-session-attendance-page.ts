@@ -67,7 +67,7 @@ export class AcademySessionAttendancePage {
     const reply = await this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
     const reason = refusal(reply);
     if (reason !== undefined) {
-      this.global.showError('Select Player', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+      this.global.showRefusal('Select Player', reason);
       return;
     }
     this.global.showToast(SAVED);

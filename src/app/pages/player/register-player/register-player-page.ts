@@ -114,8 +114,7 @@ export class RegisterPlayerPage {
       this.global.showToast('Player Registered Successfully');
       await this.pages.push('PlayerDetailsPage', { playerId: registered.playerId, clubId });
     } else {
-      const reason = refusal(reply);
-      this.global.showError('Register Player', reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
+      this.global.showRefusal('Register Player', refusal(reply) ?? '');
     }
   };
 }

@@ -99,7 +99,7 @@ export class ScoredSession {
   private async remove({ clientId }: PracticeBallRecord): Promise<void> {
     const reason = refusal(await this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true)));
     if (reason === undefined) this.enter((book) => takeBack(book, clientId));
-    else this.global.showError('Delete Balls', reason ? `Oops!!! Error: ${reason}` : FAILED);
+    else this.global.showRefusal('Delete Balls', reason);
   }
 
   private async sendLast(): Promise<void> {
@@ -110,7 +110,7 @@ export class ScoredSession {
     if (reason === undefined) {
       this.mark(ball, false);
       this.global.showToast('Ball Saved', 'top');
-    } else this.global.showError('Save Balls', `${FAILED} ${reason}`.trim());
+    } else this.global.showError('Save Balls', `Oops!!! Something went wrong ${reason}`.trim());
   }
 
   private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {
@@ -120,5 +120,3 @@ export class ScoredSession {
     });
   }
 }
-
-const FAILED = 'Oops!!! Something went wrong';

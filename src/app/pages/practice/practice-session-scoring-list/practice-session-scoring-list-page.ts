@@ -10,6 +10,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { batchChoices, programChoices } from '../../../services/records/academy';
 import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { teaches } from '../../../services/records/users';
 import { dataOf } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -62,10 +63,10 @@ export class PracticeSessionScoringListPage {
   });
   /** In their own club only: the first of those in which they have a role. */
   protected readonly mayCreate = computed(() => {
-    const { token, userType, rolesMapping = {} } = this.auth.user();
-    const isStaff = userType === 'coach' || userType === 'staff';
+    const user = this.auth.user();
+    const { token, rolesMapping = {} } = user;
     const [ownClub] = Object.keys(rolesMapping).map(Number);
-    return !!token && (isStaff || this.global.userAdmin()) && ownClub === this.global.curClubId();
+    return !!token && (teaches(user) || this.global.userAdmin()) && ownClub === this.global.curClubId();
   });
 
   protected readonly programs = new Load(

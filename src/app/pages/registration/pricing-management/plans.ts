@@ -1,4 +1,4 @@
-/** A plan's features by the sections they stand in, as the data files hold them. */
+/** A plan's features by the sections they stand in, as `public/assets/data/pricing-*.json` hold them. */
 export interface PricingSectionRecord {
   heading: string;
   keys?: string[];
