@@ -105,8 +105,16 @@ test('an academy profile and its documents are their owner’s', async () => {
     (await ask<SportApiReply>('sport/app/player/getAcaUser', { ...keys, auth_token: cody })).responseState,
     0,
   );
-  const document = await fetch(`${address()}/resource${idProofPath}`);
-  assert.equal(document.headers.get('content-type'), 'application/pdf');
+  const typeOf = async (path: string) => (await fetch(`${address()}/resource${path}`)).headers.get('content-type');
+  assert.equal(await typeOf(idProofPath), 'application/pdf');
+
+  // Pictures have numbers in their addresses; a document's own, which comes just before, opens nothing.
+  const photo = { clubId: 8936, token: await signIn('asha', 'tea&cake#1+1'), playerId: 10101 };
+  const png = Buffer.from('\x89PNG\r\n', 'latin1').toString('base64');
+  const { path } = await ask<{ path: string }>('league/savePlayerProfilePhoto.do', photo, png);
+  const last = Number(path.split('/').pop());
+  const types = await Promise.all([3, 2, 1, 0].map((before) => typeOf(`/files/${last - before}`)));
+  assert.deepEqual(types, [null, null, null, 'image/png']);
 });
 
 test('umpires and captains report on their own matches', async () => {

@@ -67,8 +67,10 @@ export async function sendPicture(
 
 function findFile({ store, league }: Services, path: string): StoredFile | undefined {
   const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
-  if (folder === 'files') return store.file(Number(name));
-  if (folder === 'documents') return store.file(store.collection<number>('document').get(name) ?? 0);
+  const documents = store.collection<number>('document');
+  if (folder === 'documents') return store.file(documents.get(name) ?? 0);
+  // A document has a number as well, which anybody could guess.
+  if (folder === 'files') return documents.all().includes(Number(name)) ? undefined : store.file(Number(name));
   const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league) : undefined;
   return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
 }
