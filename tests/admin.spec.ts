@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { dayFromToday } from '../service/league/dates.ts';
 import { PEOPLE } from '../service/people.ts';
 import { signIn } from './steps.ts';
 
@@ -13,7 +14,6 @@ const menu = async (page: Page, entry: string) => {
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
 const form = (page: Page) => page.locator('ion-modal');
-const isoDay = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 
 test('an admin prepares a season in a morning, and every visitor sees it', async ({ page, browser, baseURL }) => {
   test.setTimeout(120_000);
@@ -76,7 +76,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
     await expect(page.getByLabel('Team2 :')).toContainText('Sleet');
     await choose(page, 'Team1 :', home);
     await choose(page, 'Team2 :', guests);
-    await page.getByLabel('Match Date:').fill(isoDay(7));
+    await page.getByLabel('Match Date:').fill(dayFromToday(7));
     await page.getByLabel('Time:').fill(time);
     await button(page, 'Save').dblclick({ delay: 20 });
     await expect(form(page)).toHaveCount(0);

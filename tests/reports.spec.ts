@@ -1,3 +1,4 @@
+import { dayFromToday } from '../service/league/dates.ts';
 import { expect, type Page, test } from './league.ts';
 import { signIn } from './steps.ts';
 
@@ -31,7 +32,7 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await tap(page, 'Create Fixture');
   await choose(page, 'Team1 :', 'Mill Lane');
   await choose(page, 'Team2 :', 'Old Quarry');
-  await page.getByLabel('Match Date:').fill(new Date().toISOString().slice(0, 10));
+  await page.getByLabel('Match Date:').fill(dayFromToday(0));
   await tap(page, 'Save');
   await expect(form(page)).toHaveCount(0);
 
