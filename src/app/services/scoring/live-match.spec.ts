@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import type { BallRecord } from '../../cricket/ball-record';
 import { commentBall } from '../../cricket/comments';
+import { chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
 import type { Scorebook } from '../../cricket/scorebook';
-import { A, B, score, X } from '../../cricket/spec-scoring';
+import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import { type Shelf, SHELF } from '../../device/store';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
@@ -176,6 +177,25 @@ describe('a match being scored', () => {
     expect(runs()).toEqual([1, 2, 4]);
     await later(20);
     expect(content(service.balls)).toEqual(content(live.book()!.balls));
+  });
+
+  it('finds those at the crease again who were chosen before the app was killed, until a ball tells otherwise', async () => {
+    await Promise.all([tap('1'), later(5)]);
+    await Promise.all([live.enter(swapBatsmen(live.book()!)), later(1)]);
+    ({ live } = await phone.start(service));
+    expect(live.book()!.crease).toEqual({ batsman: A, runner: B, bowler: X });
+
+    await Promise.all([tap('0 0 0 0 0'), later(5)]);
+    await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
+    service.troubles = ['offline'];
+    ({ live } = await phone.start(service));
+    expect(live.book()).toMatchObject({ over: 1, crease: { batsman: B, runner: A, bowler: Y } });
+
+    service.troubles = [undefined];
+    const { live: second } = await new Phone().start(service);
+    await Promise.all([second.enter(play(second.book()!, '1')), later(5)]);
+    ({ live } = await phone.start(service));
+    expect(live.book()!.crease).toEqual(second.book()!.crease);
   });
 
   it('learns what another scorer has added as soon as the network is back', async () => {

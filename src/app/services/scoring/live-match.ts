@@ -1,5 +1,6 @@
 import { computed, effect, inject, Injectable, type OnDestroy, signal, untracked } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
+import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
@@ -98,7 +99,11 @@ export class LiveMatch implements OnDestroy {
     const known = this.stored.takeOver(name, () => this.letGo()) ?? (await this.stored.read(name));
     this.isOpen = true;
 
-    const [reply, worth] = await Promise.all([this.askForInfo(known), this.readWorth(match.matchID)]);
+    const [reply, worth, crease] = await Promise.all([
+      this.askForInfo(known),
+      this.readWorth(match.matchID),
+      this.stored.readCrease(name),
+    ]);
     const info = given(reply) ? reply : known && (await this.stored.readInfo(name));
     const service = given(reply) ? await this.askForBalls() : 'error';
     if (!info || (service === 'error' && !known)) return false;
@@ -108,14 +113,14 @@ export class LiveMatch implements OnDestroy {
     this.isBehind = service === 'error';
     this.takeInfo(info);
     if (service === 'error') {
-      this.resume(known!.balls);
+      this.resume(known!.balls, crease);
       this.sendRest();
       return true;
     }
     const saved = known?.balls.filter((ball) => ball.isSaved) ?? [];
-    this.resume(mergeDevice(service, saved, this.deleted));
+    this.resume(mergeDevice(service, saved, this.deleted), crease);
     const merged = mergeDevice(service, known?.balls ?? [], this.deleted);
-    if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged);
+    if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged, crease);
     this.sendRest();
     return true;
   }
@@ -148,7 +153,7 @@ export class LiveMatch implements OnDestroy {
   async enter(book: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
     const isChanged = book.balls !== this.entered()?.balls;
     this.entered.set(book);
-    if (!isChanged) return;
+    if (!isChanged) return this.stored.keepCrease(this.name(), chosenCrease(book));
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
     await this.keep(removed.length > 0);
     if (!isUnfinished) this.sendRest();
@@ -214,8 +219,8 @@ export class LiveMatch implements OnDestroy {
     void this.stored.keepInfo(this.name(), info);
   }
 
-  private resume(balls: readonly BallRecord[]): void {
-    this.entered.set(openScorebook(balls, this.rules()!));
+  private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
+    this.entered.set(returnToCrease(openScorebook(balls, this.rules()!), crease));
     // Another phone's clock may be ahead.
     this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }

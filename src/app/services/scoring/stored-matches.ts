@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
+import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { Store } from '../../device/store';
 import type { LiveMatchInfoRecord } from '../records/scoring';
 
@@ -27,6 +28,7 @@ export interface KeptMatch {
 export const matchKey = ({ clubId, matchId }: MatchName) => `match-${clubId}-${matchId}`;
 const deletedKey = (name: MatchName) => `${matchKey(name)}deleted-balls`;
 const infoKey = ({ clubId, matchId }: MatchName) => `scoring-${clubId}-${matchId}`;
+const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 
 /** The scored matches on the device. */
 @Injectable({ providedIn: 'root' })
@@ -65,6 +67,14 @@ export class StoredMatches {
 
   readInfo(name: MatchName): Promise<LiveMatchInfoRecord | undefined> {
     return this.get(infoKey(name));
+  }
+
+  async keepCrease(name: MatchName, crease: ChosenCrease): Promise<void> {
+    await this.store.set(creaseKey(name), crease).catch(() => undefined);
+  }
+
+  readCrease(name: MatchName): Promise<ChosenCrease | undefined> {
+    return this.get(creaseKey(name));
   }
 
   /** Those of every club. */
