@@ -7,12 +7,17 @@ import { StatusCard } from '../status-card';
 @Component({
   selector: 'app-no-matches',
   imports: [GhostRows, StatusCard],
-  host: { class: 'card' },
+  host: { '[class.card]': '!load().status()' },
   template: `
     @if (load().status()) {
       <app-status-card [load]="load()" [none]="none()" />
     } @else {
       <app-ghost-rows [load]="load()" [rows]="6" shape="match" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
     }
   `,
 })

@@ -60,6 +60,7 @@ import { StoryMedia } from './story-media';
     .words {
       min-width: 0;
       overflow-wrap: anywhere;
+      text-wrap: pretty;
     }
     h2 {
       font-size: var(--field);
