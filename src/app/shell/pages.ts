@@ -116,7 +116,10 @@ export class Pages {
     }
   }
 
-  /** Makes the page the first one of a tab; false when it can't be loaded. The browser's history knows only the page that holds the tabs. */
+  /**
+   * Makes the page the first one of a tab; false when it can't be loaded. The browser's history knows only the page that
+   * holds the tabs.
+   */
   async fill(nav: IonNav, page: PageName, params?: object): Promise<boolean> {
     const component = await this.load(page);
     return !!component && nav.setRoot(component, { ...params });

@@ -3,7 +3,11 @@ import type { Choice } from '../../state/messages';
 import { isSame } from './choice-field';
 import { FormPart } from './form-part';
 
-/** Two to five answers side by side, all in sight, long ones in two lines: `<app-segments label="Outfield" [options]="…" [formField]="…" />`. */
+/**
+ * Two to five answers side by side, all in sight, long ones in two lines:
+ *
+ *     <app-segments label="Outfield" [options]="…" [formField]="…" />
+ */
 @Component({
   selector: 'app-segments',
   template: `

@@ -16,8 +16,8 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
 });
 
 /**
- * A keyboard of times at the foot of the page's content, half an hour a row. It opens where the next time is likely, so that one
- * tap is enough; single minutes are added and taken away.
+ * A keyboard of times at the foot of the page's content, half an hour a row. It opens where the next time is likely, so
+ * that one tap is enough; single minutes are added and taken away.
  */
 @Component({
   selector: 'app-time-keys',

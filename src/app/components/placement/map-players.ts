@@ -12,7 +12,10 @@ export function ballsOf<Ball extends { striker: Id; bowler: Id }>(balls: readonl
   return balls.filter((ball) => isShown(batsman, ball.striker) && isShown(bowler, ball.bowler));
 }
 
-/** Whose balls a map shows: `<app-map-players [batsmen] [bowlers] [(batsman)] [(bowler)] />`, without bowlers if there is no choice. */
+/**
+ * Whose balls a map shows: `<app-map-players [batsmen] [bowlers] [(batsman)] [(bowler)] />`, without bowlers if there is
+ * no choice.
+ */
 @Component({
   selector: 'app-map-players',
   imports: [ChoiceField],

@@ -59,7 +59,7 @@ export class ContactAdmin {
       return;
     }
     this.global.showToast(SENT);
-    this.global.showError('Contact Admin', SENT);
+    void this.global.tell('Contact Admin', SENT);
     this.contactAdminTxt.set('');
   }
 }

@@ -71,7 +71,7 @@ export class AcademySessionAttendancePage {
       return;
     }
     this.global.showToast(SAVED);
-    this.global.showError('Attendance', SAVED);
+    void this.global.tell('Attendance', SAVED);
   }
 
   protected fullName({ firstName, lastName }: ProgramPlayer) {

@@ -30,7 +30,7 @@ export class CameraStream {
     const hide = this.global.presentLoading('Loading');
     const reply = await this.matches.getLumacastAPI(fixtureId, deviceId);
     hide();
-    if (reply.STATUS === 'SUCCESS') this.global.showError('Success', 'Data Saved Successfully');
+    if (reply.STATUS === 'SUCCESS') void this.global.tell('Success', 'Data Saved Successfully');
     else this.global.showError('Oops!!!', (reply.ERROR ? reply.DATA : '') || 'Something went wrong, please try again');
   }
 }

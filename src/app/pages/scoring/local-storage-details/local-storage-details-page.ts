@@ -83,7 +83,7 @@ export class LocalStorageDetailsPage implements OnInit {
     this.record.update((record) => ({ ...record, balls: markSaved(record.balls, sent, reply) }));
     await this.stored.keep(this.record()).catch(() => undefined);
     const count = reply.filter(Boolean).length;
-    this.global.showError('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
+    void this.global.tell('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
   }
 
   protected share(): void {
