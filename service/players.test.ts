@@ -61,7 +61,7 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
   const [pia, sol] = [await keysOf('pia', 'cover-drive'), await keysOf('sol', 'maiden-over')];
   const playerId = 10203;
   const change = async (keys: object, more?: object) => {
-    const facts = { lastName: 'Lind', roles: [1], ...more };
+    const facts = { lastName: 'Lind', dateOfBirth: '5/31/1999', roles: [1], ...more };
     return (await ask<LeagueStatusReply>('league/updateUserPlayerProfile.do', { ...keys, playerId }, facts)).STATUS;
   };
   assert.deepEqual([await change(sol), await change(pia)], ['FAILURE', 'SUCCESS']);
@@ -71,7 +71,11 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
     (await ask<LeagueStatusReply<PlayerProfileRecord>>('league/getUserPlayerProfile.do', { ...keys, playerId })).DATA!;
   const { User, Player } = await profile(pia);
   assert.deepEqual([User!.roles, User!.userName, Player!.lastName], [[], 'pia', 'Lind']);
-  assert.equal((await profile({ clubId: CLUB })).User, null);
+  assert.equal(Player!.dateOfBirth, '1999-05-31');
+  for (const other of [{ clubId: CLUB }, sol]) {
+    const { User, Player } = await profile(other);
+    assert.deepEqual([User, Player!.lastName, Player!.dateOfBirth], [undefined, 'Lind', undefined]);
+  }
 
   const { playerBatting } = await ask<PlayerDetailsRecord>('league/getPlayerNew.do', { clubId: CLUB, playerId });
   assert.ok(playerBatting!.length > 0);

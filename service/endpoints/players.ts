@@ -28,10 +28,12 @@ export const PLAYERS: Endpoints = {
 
   'app/player/getPlayerChart': (call) => careerCharts(call.league, call.clubId, call.id('playerId')),
 
-  /** The account with its name and roles is for its owner and the admin. The password never leaves. */
+  /** Only the player himself and the admin see more than what is public. The password never leaves. */
   getUserPlayerProfile: (call) => {
     const player = call.league.roster.player(call.id('playerId'));
     if (!player) return success({});
+    const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M' };
+    if (!mayChange(call, player)) return success({ Player });
     const account = accountOf(call, player.playerId);
     const { playerProfileSearch = 0, notifications = {} } = wishes(call).get(player.playerId) ?? {};
     // Empty for a player who doesn't sign in.
@@ -41,8 +43,7 @@ export const PLAYERS: Endpoints = {
       roles: account?.rolesMapping[call.clubId] ?? [],
       playerProfileSearch,
     };
-    const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M', dateOfBirth: player.born };
-    return success({ User: mayChange(call, player) ? User : undefined, Player, Notifications: notifications });
+    return success({ User, Player: { ...Player, dateOfBirth: player.born }, Notifications: notifications });
   },
 
   'POST updateUserPlayerProfile': async (call) => {
