@@ -1,6 +1,5 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { ENDPOINTS } from '../endpoints/catalogue.ts';
-import { matchPage } from '../league/match-page.ts';
 import { sitePage } from '../league/site-pages.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
@@ -84,8 +83,7 @@ async function answer(
   }
   if (picture?.endsWith('.do')) {
     const query = new URL(request.url!, 'http://league').searchParams;
-    const isMatch = picture === '/viewScorecard.do';
-    const page = isMatch ? matchPage(services.league, Number(query.get('matchId'))) : sitePage(picture, query);
+    const page = sitePage(services, picture, query);
     return void response.writeHead(page ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
   }
   if (picture) return sendPicture(services, picture, request, response);

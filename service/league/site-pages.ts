@@ -1,3 +1,7 @@
+import type { Store } from '../store.ts';
+import type { League } from './league.ts';
+import { matchPage } from './match-page.ts';
+import { practicePage } from './practice-page.ts';
 import { webPage } from './web-page.ts';
 
 const joining = (whom: string) => `
@@ -8,8 +12,16 @@ const joining = (whom: string) => `
 <a href="/register-practice">Register a practice league</a>`;
 
 /** What the app leads to on the league's web site, by its path there. */
-export function sitePage(path: string, query: URLSearchParams): string | undefined {
+export function sitePage(
+  { league, store }: { league: League; store: Store },
+  path: string,
+  query: URLSearchParams,
+): string | undefined {
   switch (path) {
+    case '/viewScorecard.do':
+      return query.has('sessionId')
+        ? practicePage(league, store, Number(query.get('sessionId')))
+        : matchPage(league, Number(query.get('matchId')));
     case '/pricing.do':
       return query.get('academy') === 'true'
         ? webPage('Bring your academy', joining('academy'))
@@ -25,7 +37,7 @@ export function sitePage(path: string, query: URLSearchParams): string | undefin
       return webPage(
         'Privacy Policy',
         `<p>We keep what you tell us about yourself to run your league, and give it to nobody else.</p>
-<p>Names and figures in scorecards are public. E-mail addresses and phone numbers are seen by your league's admins only.</p>
+<p>Names and figures in scorecards are public. E-mail addresses and phone numbers are seen by people who have signed in.</p>
 <p>Ask your league admin to have your player page taken down; scorecards keep the name.</p>`,
       );
   }
