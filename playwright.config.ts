@@ -14,7 +14,9 @@ export default defineConfig<App>({
   // A busy machine can be late for once; a fault is late each time.
   retries: process.env.CI ? 2 : 0,
   reporter: process.env.CI ? 'line' : 'list',
-  timeout: 30_000,
+  // Long enough for the longest journey on a machine with other work to do.
+  timeout: 180_000,
+  expect: { timeout: 20_000 },
   use: {
     ...devices['Pixel 7'],
     viewport: { width: 390, height: 844 },

@@ -39,7 +39,6 @@ test('parents compare what the programs cost, and ask about theirs', async ({ pa
 });
 
 test('a child’s first month: the coach ticks who came, the child sees how it went', async ({ page }) => {
-  test.setTimeout(90_000);
   const month = new Date();
   month.setMonth(month.getMonth() + 2, 1);
   await signIn(page, 'cody');

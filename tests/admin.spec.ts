@@ -16,7 +16,6 @@ const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visibl
 const form = (page: Page) => page.locator('ion-modal');
 
 test('an admin prepares a season in a morning, and every visitor sees it', async ({ page, browser, baseURL }) => {
-  test.setTimeout(120_000);
   await signIn(page, 'asha');
   await menu(page, 'Series List');
   await tap(page, 'Create Series');

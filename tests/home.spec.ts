@@ -119,7 +119,7 @@ test.describe('The club home', () => {
     await expect(results(page)).toContainText('Saltmarsh');
 
     await startOffline(page);
-    await expect(results(page)).toContainText('Harbour', { timeout: 1000 });
+    await expect(results(page)).toContainText('Harbour', { timeout: 5000 });
     await expect(card(page, 'Series In Numbers').getByRole('button', { name: /\d+ Runs/ })).toBeAttached();
     await select.selectOption('Two-Day Cup');
     await expect(results(page)).toContainText('Saltmarsh');

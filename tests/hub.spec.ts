@@ -4,8 +4,6 @@ import type { MatchSetup } from '../src/app/services/records/scoring.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 
-test.setTimeout(60_000);
-
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
@@ -14,7 +12,7 @@ const openHub = async (page: Page) => {
   await tap(page, 'Live Scoring');
 };
 
-/** A match of today, in a series that no other journey has matches of today in. */
+/** A match of today. The series may have others: these have a time. */
 async function newFixture(baseURL: string, leagueId: number, [teamOne, teamTwo] = [103, 107]): Promise<void> {
   const { user, password } = PEOPLE.find(({ role }) => role === 'league admin')!;
   const login = new URLSearchParams({ username: user.userName, password }).toString();
@@ -35,7 +33,7 @@ test.describe('From a fixture to its first ball', () => {
     await signIn(page, 'sol');
     await openHub(page);
     await page.getByRole('tab', { name: 'Ready To Score' }).click();
-    const card = { name: /One Day Plate/ };
+    const card = { name: /^League [^-]* Northgate .*One Day Plate/ };
     await list(page, 'Ready To Score').getByRole('button', card).click();
     await tap(page, 'Start Live Scoring');
     await tap(page, 'Continue');

@@ -1,7 +1,6 @@
 import { expect, test } from './league.ts';
 
 test('who has no league yet founds one and runs it', async ({ page, context, league }) => {
-  test.setTimeout(60_000);
   await page.goto('/');
   await page.getByRole('button', { name: 'Register', exact: true }).click();
   const site = context.waitForEvent('page');

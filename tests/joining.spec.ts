@@ -8,7 +8,6 @@ async function fillIn(page: Page, answers: Record<string, string>) {
 }
 
 test('a practice league is there once its founder has proven his phone number', async ({ page, league }) => {
-  test.setTimeout(60_000);
   const lastCode = () => /.*your code is (\d{6})/s.exec(league.said())![1]!;
   const verify = async (code: string) => {
     await page.getByLabel('OTP:').fill(code);

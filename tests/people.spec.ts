@@ -15,7 +15,6 @@ test('who registers is approved, put into a team, scored for, and found in the f
   browser,
   baseURL,
 }) => {
-  test.setTimeout(150_000);
   await page.goto('/overview');
   await menu(page, 'Register Player');
   await tap(page, 'Save');
@@ -144,7 +143,6 @@ test('an admin turns down a player and a claim, but not by mistake', async ({ pa
 });
 
 test('a player changes her profile, and signs in by her new name and password', async ({ page, request }) => {
-  test.setTimeout(60_000);
   const account = { firstName: 'Ivy', lastName: 'Stone', gender: 'F', email: 'ivy@stone.example', password: 'old' };
   const registered = await request.post('/sport/app/player/createplayer?clubId=8936', { data: account });
   const { data } = (await registered.json()) as { data: { playerId: number } };

@@ -2,8 +2,6 @@ import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
 import { expect, type Page, test } from './league.ts';
 import { signIn } from './steps.ts';
 
-test.setTimeout(90_000);
-
 const tap = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();

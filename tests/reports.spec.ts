@@ -25,7 +25,6 @@ async function saveWithoutNetwork(page: Page, told: string) {
 }
 
 test('a result written down by hand is the league’s, and can be corrected', async ({ page }) => {
-  test.setTimeout(90_000);
   await signIn(page, 'asha');
   await menu(page, 'Schedules');
   await choose(page, 'Select Series', 'Evening Cup');
@@ -73,7 +72,8 @@ test('a result written down by hand is the league’s, and can be corrected', as
 
   await menu(page, 'Matches');
   await page.getByRole('tab', { name: 'RECENT' }).click();
-  const result = button(page, /Mill Lane.*Old Quarry/);
+  // The latest: they may have met a few days ago.
+  const result = button(page, /Mill Lane.*Old Quarry/).first();
   await expect(result).toContainText(/Mill Lane won.*151\/6.*148\/9/s);
   await result.click();
   await tap(page, 'Settings');
@@ -126,7 +126,6 @@ test('what is typed before the match is known stays, and nothing else is lost', 
 });
 
 test('a captain rates his umpires in the bar, past a lost network', async ({ page }) => {
-  test.setTimeout(90_000);
   await signIn(page, 'cal');
   await menu(page, 'Matches');
   const open = async () => {

@@ -4,8 +4,6 @@ import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
-test.setTimeout(90_000);
-
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const score = (page: Page) => page.getByRole('region', { name: 'Score', exact: true });
 const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
@@ -158,7 +156,7 @@ test('a chase that ends level is decided by the scorer, once every ball is saved
   await tap(page, 'End Match');
   await answer(page, 'There are some unsaved balls, can not end match.', 'Dismiss');
   await context.unroute(/\/(league|sport)\//);
-  await expect(page.getByLabel('not sent yet')).toHaveCount(0, { timeout: 20_000 });
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
   await tap(page, 'End Match');
   await page.getByText('Split Points', { exact: true }).click();

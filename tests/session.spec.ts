@@ -61,8 +61,6 @@ test.describe('Without a network', () => {
   test.use({ serviceWorkers: 'allow' });
 
   test('the app starts where it was, with the session and the last results', async ({ page, context }) => {
-    // The whole app is kept on the device first.
-    test.slow();
     await page.clock.install();
     await logIn(page, 'sol');
     await page.evaluate(() => navigator.serviceWorker.ready);

@@ -26,7 +26,6 @@ const GROUND = {
 };
 
 test('an umpire reports from the car park, where the network leaves him at the end', async ({ page }) => {
-  test.setTimeout(60_000);
   const log: string[] = [];
   page.on('console', (message) => log.push(message.text()));
   await signIn(page, 'uma');
@@ -125,7 +124,6 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   browser,
   baseURL,
 }) => {
-  test.setTimeout(60_000);
   await signIn(page, 'asha');
   const open = async (page: Page) => {
     await tap(page, 'Menu');
