@@ -1,18 +1,8 @@
 import { expect, type Page, test } from './league.ts';
-import { openPage, signIn } from './steps.ts';
+import { answer, button, choose, menu, openPage, signIn, tap } from './steps.ts';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const program = (page: Page, name: string) => page.locator('app-story-card').filter({ hasText: name, visible: true });
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
-
-const choose = (page: Page, name: string, label: string) =>
-  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
-const menu = async (page: Page, ...entries: string[]) => {
-  for (const entry of ['Menu', ...entries]) await tap(page, entry);
-};
 
 test('parents compare what the programs cost, and ask about theirs', async ({ page }) => {
   await signIn(page, 'ada');

@@ -1,17 +1,8 @@
 import { expect, type Page, test } from './league.ts';
 import { dayFromToday } from '../service/league/dates.ts';
 import { PEOPLE } from '../service/people.ts';
-import { signIn } from './steps.ts';
+import { answer, button, choose, menu, signIn, tap } from './steps.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const tap = (page: Page, name: string) => button(page, name).last().click();
-const choose = (page: Page, name: string, label: string) =>
-  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
-const menu = async (page: Page, entry: string) => {
-  await tap(page, 'Menu');
-  await tap(page, entry);
-};
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
 const form = (page: Page) => page.locator('ion-modal');
 

@@ -1,14 +1,6 @@
-import { expect, type Page, test } from './league.ts';
+import { expect, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { openPage, signIn } from './steps.ts';
-
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
-const menu = async (page: Page, entry: string) => {
-  await tap(page, 'Menu');
-  await tap(page, entry);
-};
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+import { answer, menu, openPage, signIn, tap } from './steps.ts';
 
 test('who registers is approved, put into a team, scored for, and found in the figures', async ({
   page,

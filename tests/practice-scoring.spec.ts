@@ -1,10 +1,7 @@
 import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { answer, signIn, tap } from './steps.ts';
 
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
 /** "Ada Quill 4 1 0 1 0", a line for each player, with a star where it is their turn. */
 const table = async (page: Page, heading: 'Batting' | 'Bowling') => {

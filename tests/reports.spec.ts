@@ -1,17 +1,7 @@
 import { dayFromToday } from '../service/league/dates.ts';
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { answer, button, choose, menu, signIn, tap } from './steps.ts';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
-const choose = (page: Page, name: string, label: string) =>
-  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
-const menu = async (page: Page, entry: string) => {
-  await tap(page, 'Menu');
-  await tap(page, entry);
-};
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const form = (page: Page) => page.locator('ion-modal');
 const missing = (page: Page) => page.getByText('Missing', { exact: true });
 

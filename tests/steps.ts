@@ -1,6 +1,23 @@
 import type { Page } from '@playwright/test';
 import { PEOPLE } from '../service/people.ts';
 
+/** What can be seen of them: the pages below are still there. */
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+/** On the page in front. */
+export const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
+
+export const choose = (page: Page, name: string, label: string) =>
+  page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
+
+export async function menu(page: Page, ...entries: string[]): Promise<void> {
+  for (const entry of ['Menu', ...entries]) await tap(page, entry);
+}
+
+/** To a question. */
+export const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+
 /** Signs in as one of the league's people. What the home asks at the first time can wait. */
 export async function signIn(page: Page, userName: string): Promise<void> {
   const skip = page.getByRole('button', { name: 'Skip', exact: true });
