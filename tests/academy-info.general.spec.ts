@@ -4,7 +4,7 @@ import { signIn } from './steps.ts';
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).click();
 
-const title = (page: Page, name: string) => page.locator('ion-title', { hasText: name }).filter({ visible: true });
+const title = (page: Page, name: string) => page.locator('h1', { hasText: name }).filter({ visible: true });
 
 async function choose(page: Page, ...entries: string[]) {
   await tap(page, 'Menu');

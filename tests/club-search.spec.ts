@@ -25,7 +25,7 @@ test.describe('The club search', () => {
     const league = slide(page, 'SEARCH').getByRole('button', { name: /^Pell & Moss Villages League/ });
     await slide(page, 'SEARCH').getByRole('button', { name: 'Favourite: Pell & Moss' }).click();
     await league.click();
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
 
     await page.getByRole('button', { name: 'Search', exact: true }).click();
     await expect(page.getByRole('tab', { name: 'RECENT', selected: true })).toBeVisible();
@@ -47,6 +47,6 @@ test.describe('The club search', () => {
     await expect(page.getByRole('button', { name: 'Coaches' })).toBeVisible();
     await page.getByRole('button', { name: 'League', exact: true }).click();
     await page.getByRole('button', { name: /^Overview/ }).click();
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
   });
 });

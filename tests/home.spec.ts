@@ -61,7 +61,7 @@ test.describe('The club home', () => {
     const resultsAsked = page.waitForRequest('**/getAllResults.do*');
     await page.goto('/');
 
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
     await expect(results(page)).toHaveText([/Team 1/, /Team 2/, /Team 3/]);
     await expect(page.getByLabel('Select Series')).toHaveValue('702');

@@ -10,7 +10,7 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await page.getByRole('searchbox').fill('practice');
   await search.getByRole('button', { name: 'Search', exact: true }).click();
   await search.getByRole('button', { name: /^Larkmoor Practice/ }).click();
-  await expect(page.locator('ion-title', { hasText: 'Larkmoor Practice Nets' })).toBeVisible();
+  await expect(page.locator('h1', { hasText: 'Larkmoor Practice Nets' })).toBeVisible();
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await tap(page, 'Live Scoring');
   await tap(page, 'Create Practice Match');

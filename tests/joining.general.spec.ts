@@ -21,7 +21,7 @@ test('who has no league yet founds one and runs it', async ({ page, context, lea
   await founding.getByRole('button', { name: 'Verify OTP' }).click();
   await founding.getByRole('button', { name: 'Okay' }).click();
 
-  await expect(founding.locator('ion-title', { hasText: 'Overview (Back Garden)' })).toBeVisible();
+  await expect(founding.locator('h1', { hasText: 'Overview (Back Garden)' })).toBeVisible();
   await founding.getByRole('button', { name: 'Skip', exact: true }).click();
   await founding.getByRole('button', { name: 'Menu' }).last().click();
   await expect(founding.getByRole('button', { name: 'Control Panel' })).toBeVisible();

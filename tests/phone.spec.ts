@@ -30,7 +30,7 @@ for (const system of ['android', 'ios'] as const) {
       phone.zoom = system === 'android' ? 1.5 : 1;
       await phone.openApp();
       await expect.poll(() => phone.asked).toContain('SplashScreen.hide {}');
-      await expect(page.locator('ion-title')).toBeVisible();
+      await expect(page.locator('h1')).toBeVisible();
       await expect(page.locator('html')).toHaveCSS('font-size', '24px');
       expect(phone.zoom).toBe(1);
     });

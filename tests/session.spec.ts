@@ -74,7 +74,7 @@ test.describe('Without a network', () => {
     await page.addInitScript(setOnline, false);
     await page.reload();
     await expect(results).toHaveCount(3);
-    await expect(page.locator('ion-title').getByText('Overview (Larkmoor Cricket League)')).toBeVisible();
+    await expect(page.locator('h1').getByText('Overview (Larkmoor Cricket League)')).toBeVisible();
     await expect(page.getByText('just now')).toBeHidden();
     await expect(page.locator('ion-toast')).toContainText('No Network Connection');
     await openMenu(page);

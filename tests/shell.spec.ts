@@ -37,7 +37,7 @@ test.describe('Getting around', () => {
     await page.locator('app-results-card .match').first().click();
     await expect(page).toHaveURL(/\/scorecard-info$/);
     await page.getByRole('button', title('Back')).dblclick();
-    await expect(page.locator('ion-title', { hasText: 'Overview' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview' })).toBeVisible();
     await expect(page).toHaveURL(/\/overview$/);
   });
 
@@ -85,7 +85,7 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/results$/);
 
     await page.goBack();
-    await expect(page.locator('ion-title', { hasText: 'Overview' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview' })).toBeVisible();
     await expect(page).toHaveURL(/\/overview$/);
     await page.goBack();
     await expect(page).toHaveURL(/\/help$/);

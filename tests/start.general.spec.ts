@@ -14,14 +14,14 @@ test.describe('The general app', () => {
     await page.goto('/');
     await page.getByRole('button', { name: 'League/Academy Search' }).click();
     await choose(page, 'Larkmoor Cricket League');
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
 
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'International Cricket Scores' }).click();
-    await expect(page.locator('ion-title', { hasText: 'Overview (International Scores)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (International Scores)' })).toBeVisible();
 
     await page.goto('/');
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
   });
 
   test("shows each of a club's adverts once", async ({ page }) => {
@@ -45,7 +45,7 @@ test.describe('The general app', () => {
     await expect(advert).toBeHidden();
 
     await restart();
-    await expect(page.locator('ion-title', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
     await page.waitForTimeout(500);
     await expect(advert).toBeHidden();
     id = 2;

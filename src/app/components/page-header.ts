@@ -1,10 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { defineCustomElement } from '@ionic/core/components/ion-header.js';
 import { arrowBack, close, menu } from 'ionicons/icons';
 import { Pages } from '../shell/pages';
 import { GlobalProvider } from '../state/global-provider';
@@ -12,64 +7,84 @@ import { GlobalProvider } from '../state/global-provider';
 /**
  * The head of every page: `<ion-header heading="News" />`. The menu, the way back or a dialog's cross, the title,
  * and the dot that tells whether the device is online. What stands inside comes before the dot.
+ *
+ * It has the name of Ionic's own, by which a page's transition finds it, and takes a tenth of its code.
  */
 @Component({
   selector: 'ion-header[heading]',
-  imports: [IonToolbar, IonButtons, IonButton, IonTitle, IonIcon],
+  imports: [IonIcon],
   template: `
-    <ion-toolbar>
-      <ion-buttons slot="start">
-        @if (backTo(); as page) {
-          <ion-button aria-label="Back" (click)="pages.setRoot(page)">
-            <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
-          </ion-button>
-        } @else {
-          <ion-button class="menu-button" aria-label="Menu" (click)="pages.openMenu()">
-            <ion-icon slot="icon-only" [icon]="icons.menu" aria-hidden="true" />
-          </ion-button>
-          <ion-button class="back-button" aria-label="Back" (click)="pages.back()">
-            <ion-icon slot="icon-only" [icon]="icons.arrowBack" aria-hidden="true" />
-          </ion-button>
-          <ion-button class="close-button" aria-label="Close" (click)="pages.back()">
-            <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
-          </ion-button>
-        }
-      </ion-buttons>
-      <ion-title [attr.role]="heading() && 'heading'" aria-level="1">
+    <div class="bar">
+      @if (backTo(); as page) {
+        <button type="button" aria-label="Back" (click)="pages.setRoot(page)">
+          <ion-icon [icon]="icons.arrowBack" aria-hidden="true" />
+        </button>
+      } @else {
+        <button type="button" class="menu-button" aria-label="Menu" (click)="pages.openMenu()">
+          <ion-icon [icon]="icons.menu" aria-hidden="true" />
+        </button>
+        <button type="button" class="back-button" aria-label="Back" (click)="pages.back()">
+          <ion-icon [icon]="icons.arrowBack" aria-hidden="true" />
+        </button>
+        <button type="button" class="close-button" aria-label="Close" (click)="pages.back()">
+          <ion-icon [icon]="icons.close" aria-hidden="true" />
+        </button>
+      }
+      <div class="title">
         @if (logo()) {
-          <img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" />
-        } @else {
-          <span [class.long]="heading().length >= 20">{{ heading() }}</span>
+          <h1><img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" /></h1>
+        } @else if (heading()) {
+          <h1 [class.long]="heading().length >= 20">{{ heading() }}</h1>
         }
-      </ion-title>
-      <ion-buttons slot="end">
-        <ng-content />
-        @if (hasDot()) {
-          <ion-button [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
-            <span class="dot" [class.networkOnline]="online()" [class.networkOffline]="!online()"></span>
-          </ion-button>
-        }
-      </ion-buttons>
-    </ion-toolbar>
+      </div>
+      <ng-content />
+      @if (hasDot()) {
+        <button type="button" [attr.aria-label]="'Network status: ' + status()" (click)="global.showNetworkStatus()">
+          <span class="dot" [class.networkOnline]="online()" [class.networkOffline]="!online()"></span>
+        </button>
+      }
+    </div>
     <ng-content select="[below]" />
   `,
   styles: `
-    ion-title {
-      font-size: min(1.1875rem, 7vw);
-      font-weight: 700;
+    :host {
+      position: relative;
+      z-index: 10;
+      order: -1;
+      display: block;
+      width: 100%;
+      box-shadow: 0 2px 6px rgb(0 0 0 / 0.3);
+    }
+    .bar {
+      display: flex;
+      align-items: center;
+      min-height: 56px;
+      padding: 0 4px;
+      color: #fff;
+      background: var(--bar);
+    }
+    /* Where every line of the screen counts. */
+    :host(.low) .bar {
+      min-height: 48px;
+    }
+    /* Lighter under the head of a tab's host. */
+    :host-context(app-tab-host) .bar {
+      color: var(--ink);
+      background: var(--surface);
+    }
+    .title {
+      flex: 1;
+      min-width: 0;
       padding-inline: 4px;
     }
-    img {
-      display: block;
-      height: auto;
-    }
     /* A name that doesn't fit goes on in a second line. */
-    span:not(.dot) {
+    h1 {
       display: -webkit-box;
       margin-block: 6px;
+      font-size: min(1.1875rem, 7vw);
+      font-weight: 700;
       line-height: 1.2;
       text-wrap: balance;
-      white-space: normal;
       overflow: hidden;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
@@ -77,9 +92,9 @@ import { GlobalProvider } from '../state/global-provider';
     .long {
       font-size: min(1rem, 5vw);
     }
-    ion-button {
-      min-width: var(--touch);
-      min-height: var(--touch);
+    img {
+      display: block;
+      height: auto;
     }
     .dot {
       width: 14px;
@@ -107,8 +122,4 @@ export class PageHeader {
   protected readonly global = inject(GlobalProvider);
   protected readonly online = this.global.isNetworkConnected;
   protected readonly status = computed(() => (this.online() ? 'online' : 'offline'));
-
-  constructor() {
-    defineCustomElement();
-  }
 }

@@ -1,5 +1,4 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { funnel, funnelOutline } from 'ionicons/icons';
 import { ClubSeries } from '../services/club-series';
@@ -14,20 +13,11 @@ import { GlobalProvider } from '../state/global-provider';
  */
 @Component({
   selector: 'app-team-filter',
-  imports: [IonButton, IonIcon],
+  imports: [IonIcon],
   template: `
-    <ion-button [attr.aria-label]="label()" (click)="filterTeam()">
-      <ion-icon
-        slot="icon-only"
-        [icon]="global.selectedTeamId() ? icons.funnel : icons.funnelOutline"
-        aria-hidden="true"
-      />
-    </ion-button>
-  `,
-  styles: `
-    ion-button {
-      min-width: var(--touch);
-    }
+    <button type="button" [attr.aria-label]="label()" (click)="filterTeam()">
+      <ion-icon [icon]="global.selectedTeamId() ? icons.funnel : icons.funnelOutline" aria-hidden="true" />
+    </button>
   `,
 })
 export class TeamFilter {

@@ -1,5 +1,4 @@
 import { Component, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
@@ -9,12 +8,12 @@ import type { PredefinedComment } from '../scoring-comments/predefined-comments'
 
 @Component({
   selector: 'app-comments-predefined-page',
-  imports: [IonButton, IonContent, IonIcon, PageHeader],
+  imports: [IonContent, IonIcon, PageHeader],
   template: `
     <ion-header class="with-arrow" heading="Select Comment" [hasDot]="false">
-      <ion-button aria-label="Close" (click)="close()">
-        <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
-      </ion-button>
+      <button type="button" aria-label="Close" (click)="close()">
+        <ion-icon [icon]="icons.close" aria-hidden="true" />
+      </button>
     </ion-header>
     <ion-content>
       <section [attr.aria-label]="selectedTitle()">

@@ -13,9 +13,9 @@ import { answers } from '../../../shell/pages';
   imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],
   template: `
     <ion-header heading="" class="with-arrow" [hasDot]="false">
-      <ion-button aria-label="Close" (click)="close()">
-        <ion-icon slot="icon-only" [icon]="icons.close" aria-hidden="true" />
-      </ion-button>
+      <button type="button" aria-label="Close" (click)="close()">
+        <ion-icon [icon]="icons.close" aria-hidden="true" />
+      </button>
     </ion-header>
     <ion-content>
       @if (image() && !broken()) {

@@ -1,6 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
@@ -26,7 +25,6 @@ import { HomePrompts } from './home-prompts';
 @Component({
   selector: 'app-overview-page',
   imports: [
-    IonButton,
     IonContent,
     IonIcon,
     PageHeader,

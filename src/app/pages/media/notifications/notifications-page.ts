@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -35,7 +34,6 @@ const KEY = 'Notifications';
 @Component({
   selector: 'app-notifications-page',
   imports: [
-    IonButton,
     IonContent,
     IonIcon,
     IonItem,

@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { shareSocial } from 'ionicons/icons';
 import { CollapsibleCard } from '../../../components/collapsible-card';
@@ -57,7 +56,6 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
     DeliveriesMap,
     Facts,
     GroundDrawing,
-    IonButton,
     IonIcon,
     MapPlayers,
     Markup,

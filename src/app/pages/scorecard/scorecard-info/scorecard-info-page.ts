@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
@@ -23,20 +22,20 @@ export interface OpenedMatch {
 /** A match in its tabs. */
 @Component({
   selector: 'app-scorecard-info-page',
-  imports: [IonButton, IonIcon, PageHeader, TabHost],
+  imports: [IonIcon, PageHeader, TabHost],
   template: `
     <ion-header heading="Scorecard" [logo]="!global.isCustomApp" [class.with-menu]="hasMenu()">
-      <ion-button aria-label="Share" (click)="shareScorecard()">
-        <ion-icon slot="icon-only" [icon]="icons.shareSocial" aria-hidden="true" />
-      </ion-button>
+      <button type="button" aria-label="Share" (click)="shareScorecard()">
+        <ion-icon [icon]="icons.shareSocial" aria-hidden="true" />
+      </button>
       @if (hasBell()) {
-        <ion-button [attr.aria-label]="'Notifications: ' + (isNotified() ? 'on' : 'off')" (click)="addNotification()">
-          <ion-icon
-            slot="icon-only"
-            [icon]="isNotified() ? icons.notifications : icons.notificationsOutline"
-            aria-hidden="true"
-          />
-        </ion-button>
+        <button
+          type="button"
+          [attr.aria-label]="'Notifications: ' + (isNotified() ? 'on' : 'off')"
+          (click)="addNotification()"
+        >
+          <ion-icon [icon]="isNotified() ? icons.notifications : icons.notificationsOutline" aria-hidden="true" />
+        </button>
       }
     </ion-header>
     <app-tab-host [tabs]="tabs()" />

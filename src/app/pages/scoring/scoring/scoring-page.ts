@@ -9,7 +9,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import {
   arrowUndoOutline,
@@ -89,7 +88,7 @@ const DIALOGS: PageName[] = [
  */
 @Component({
   selector: 'app-scoring-page',
-  imports: [IonButton, IonIcon, Keys, PageHeader, Picture, StatusCard],
+  imports: [IonIcon, Keys, PageHeader, Picture, StatusCard],
   providers: [
     LiveMatch,
     ScoredMatch,
