@@ -4,23 +4,13 @@ import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from '../device/back-stack';
 import { Overlays } from '../device/overlays';
 import type { PAGES } from './page-registry';
-import { asksBeforeLeaving, Pages } from './pages';
-
-let mayLeave = (): Promise<boolean> => Promise.resolve(false);
-
-@Component({ selector: 'app-asking', template: '' })
-class AskingPage {
-  constructor() {
-    asksBeforeLeaving(() => mayLeave());
-  }
-}
+import { Pages } from './pages';
 
 @Component({ selector: 'app-plain', template: '' })
 class PlainPage {}
 
 /** Ionic's navigator, as far as `Pages` uses it. */
 class Nav {
-  swipeGesture = true;
   readonly views: { element: Element }[] = [];
   changed = () => undefined as unknown;
 
@@ -58,29 +48,11 @@ describe('An open page', () => {
     nav.changed = () => pages.forgetClosed();
     const registry = {
       OverviewPage: () => Promise.resolve(PlainPage),
-      FeedbackPage: () => Promise.resolve(AskingPage),
+      FeedbackPage: () => Promise.resolve(PlainPage),
     };
     await pages.start(nav as unknown as IonNav, registry as unknown as typeof PAGES, 'OverviewPage');
     await pages.push('FeedbackPage');
     await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
-  });
-
-  it('can refuse to be left, by the arrow, by the phone’s "back" and by a swipe', async () => {
-    expect(nav.swipeGesture).toBe(false);
-    const asked = vi.fn(() => Promise.resolve(false));
-    mayLeave = asked;
-    pages.back();
-    await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
-    await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
-    history.back();
-    await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
-    await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
-    expect(shown()).toBe(2);
-
-    mayLeave = () => Promise.resolve(true);
-    history.back();
-    await vi.waitFor(() => expect(shown()).toBe(1));
-    expect(nav.swipeGesture).toBe(true);
   });
 
   it('comes up in front of a dialog, which is cancelled, but leaves an alert', async () => {

@@ -1,13 +1,4 @@
-import {
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  Injectable,
-  type InputSignal,
-  type Type,
-  untracked,
-} from '@angular/core';
+import { computed, effect, inject, Injectable, type InputSignal, type Type, untracked } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import type { ModalOptions } from '@ionic/core/components';
@@ -76,8 +67,6 @@ export class Pages {
   private home: PageState = { page: 'OverviewPage' };
   /** The page that was last made the only one. */
   private base?: PageState;
-  /** Those of the open pages that ask before they are left. */
-  private readonly questions = new Map<Element, () => Promise<boolean>>();
 
   /** Opens the page that the address names, else the given one, on the app's root navigator. */
   async start(root: IonNav, registry: Registry, first: PageName) {
@@ -192,12 +181,6 @@ export class Pages {
     for (const page of pages) void this.registry[page]().catch(() => undefined);
   }
 
-  /** Asks before "back" closes the page whose element this is. A swipe, which can't be asked, doesn't close it. */
-  askBeforeLeaving(page: Element, mayLeave: () => Promise<boolean>) {
-    this.questions.set(page, mayLeave);
-    this.root.swipeGesture = false;
-  }
-
   /** Starts again at the home, if the page that can't do without parameters was opened by its address alone. */
   leaveBareLink(): boolean {
     const bare = !!this.base && !this.base.params && this.open.length === 1;
@@ -226,9 +209,7 @@ export class Pages {
 
   private track(state: PageState, close: () => Promise<unknown>, bottom = false): OpenPage {
     const entry: OpenPage = { closed: () => undefined };
-    const leave = async () => {
-      const mayLeave = entry.element && this.questions.get(entry.element);
-      if (mayLeave && !(await mayLeave())) return false;
+    const leave = () => {
       this.nextPage();
       return close();
     };
@@ -242,8 +223,6 @@ export class Pages {
     const gone = this.open.filter(({ element }) => element && !element.isConnected);
     this.open = this.open.filter((entry) => !gone.includes(entry));
     for (const { closed } of gone) closed();
-    for (const page of this.questions.keys()) if (!page.isConnected) this.questions.delete(page);
-    this.root.swipeGesture = this.questions.size === 0;
   }
 
   /** What still loads is no longer wanted. */
@@ -320,11 +299,6 @@ export function answers<T = undefined>(otherwise?: () => T): (answer?: T) => unk
   const pages = inject(Pages);
   if (modal && otherwise) unanswered.set(modal, otherwise);
   return (answer) => (modal ? modal.dismiss(answer) : pages.back());
-}
-
-/** For a page that isn't left just so: `asksBeforeLeaving(() => this.global.confirm(…))` in its constructor. */
-export function asksBeforeLeaving(mayLeave: () => Promise<boolean>) {
-  inject(Pages).askBeforeLeaving(inject<ElementRef<Element>>(ElementRef).nativeElement, mayLeave);
 }
 
 /**
