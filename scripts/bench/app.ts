@@ -100,7 +100,7 @@ async function openFeedback(page: Page) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   const entry = page.getByRole('button', { name: 'Feedback', exact: true });
   await entry.hover();
-  const shown = untilShown(page, 'app-feedback-page:not(.ion-page-invisible) ion-title');
+  const shown = untilShown(page, 'app-feedback-page:not(.ion-page-invisible) h1');
   await entry.click();
   return shown;
 }
