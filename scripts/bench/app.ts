@@ -5,7 +5,7 @@
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { startService } from '../../service/service.ts';
 import { readSettings } from '../../service/settings.ts';
-import { median, newPhone, slowDown, tell, untilShown } from './phone.ts';
+import { firstPaint, median, newPhone, slowDown, tell, untilShown } from './phone.ts';
 
 const VISITS = 5;
 const PAGES_OPENED = 50;
@@ -68,8 +68,7 @@ async function visit(browser: Browser) {
 
   const started = performance.now();
   await page.goto(service.address, { waitUntil: 'commit' });
-  await page.locator('app-result-row').first().waitFor();
-  const firstRow = performance.now() - started;
+  const firstRow = await firstPaint(page, 'app-result-row');
   const bytes = received;
 
   await page.waitForTimeout(LOOK);

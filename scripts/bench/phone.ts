@@ -20,6 +20,21 @@ export async function slowDown(chrome: CDPSession) {
   });
 }
 
+/** Milliseconds from the page's start until what the selector finds is painted. Playwright looks every half second only. */
+export const firstPaint = (page: Page, selector: string) =>
+  page.evaluate(
+    (selector) =>
+      new Promise<number>((resolve) => {
+        const look = () => {
+          const shows = document.querySelector(selector)?.checkVisibility({ opacityProperty: true });
+          if (shows) setTimeout(() => resolve(performance.now()));
+          else requestAnimationFrame(look);
+        };
+        requestAnimationFrame(look);
+      }),
+    selector,
+  );
+
 /** Milliseconds from the next tap until the page shows what the selector finds more of, by the page's own clock. */
 export const untilShown = (page: Page, selector: string) =>
   page.evaluate((selector) => {
