@@ -25,6 +25,7 @@ test.describe('Getting around', () => {
     await expect(page.getByRole('button', title('Results'))).toBeVisible();
     await page.goBack();
     await expect(page.getByRole('button', title('Results'))).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeFocused();
     await expect(page).toHaveURL(/\/overview$/);
   });
 

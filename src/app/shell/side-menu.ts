@@ -85,9 +85,9 @@ export class SideMenu {
   /** To the button that opened the drawer, unless a page has opened from it. */
   protected returnFocus() {
     if (document.activeElement !== document.body) return;
-    const buttons = [...document.querySelectorAll('.menu-button')];
+    const buttons = [...document.querySelectorAll<HTMLElement>('.menu-button')];
     const button = buttons.find((one) => one.checkVisibility());
-    button?.shadowRoot?.querySelector('button')?.focus();
+    button?.focus();
   }
 
   protected choose(entry: MenuEntry) {
