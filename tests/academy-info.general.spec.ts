@@ -109,7 +109,7 @@ test('an academy player keeps her own record, documents included', async ({ page
   const facts = page.locator('app-facts div');
   const fact = (label: string) => facts.filter({ hasText: label }).getByRole('definition');
   await expect(fact('Date of Birth:')).toContainText('09/07/');
-  await expect(fact('ID Proof:')).toHaveText('');
+  await expect(fact('ID Proof:')).toHaveText('–');
 
   await tap(page, 'Edit');
   await page.getByLabel('Date of Birth:').fill('2012-02-29');

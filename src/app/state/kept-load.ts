@@ -20,6 +20,7 @@ const SHOWN = 1000;
 export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
   private readonly copy: () => Copy<Value>;
   private readSince = Infinity;
+  private writing?: ReturnType<typeof setTimeout>;
 
   constructor(ask: () => Promise<Value | NoValue> | undefined, copy: () => Copy<Value>, alert?: string | (() => void)) {
     super(() => {
@@ -37,8 +38,14 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
       if (show(value)) this.readSince = performance.now();
     });
     const reply = await asked;
-    if (given(reply)) setTimeout(() => void copy.write(reply), SHOWN);
+    if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), SHOWN);
     return reply;
+  }
+
+  /** The answer that still waits to be written is older than what is put in its place. */
+  override set(value: Value | undefined) {
+    if (value !== undefined) clearTimeout(this.writing);
+    super.set(value);
   }
 
   protected override leftByFailure(): Value | undefined | Promise<Value | undefined> {
