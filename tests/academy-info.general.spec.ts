@@ -133,9 +133,9 @@ test('an academy player keeps her own record, documents included', async ({ page
   await tap(page, 'Save');
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
   await expect(fact('Date of Birth:')).toHaveText('29/02/2012');
-  await expect(fact('Relationship:')).toHaveText('');
+  await expect(fact('Relationship:')).toHaveText('–');
   await expect(fact('Email:')).toHaveText('Ada@Quill.example');
-  await expect(fact('Address Proof:')).toHaveText('');
+  await expect(fact('Address Proof:')).toHaveText('–');
 
   const opened = page.context().waitForEvent('request', (request) => request.url().includes('/documents/'));
   await tap(page, 'View Document');
@@ -155,7 +155,8 @@ test('an academy coach gets a new password, whatever signs are in it', async ({ 
   await expect(page.getByText('Password Changed Successfully')).toBeVisible();
 
   await choose(page, 'Logout');
-  await page.goto('/sign-in');
+  await expect(page.locator('app-academy-player-profile-page')).toHaveCount(0);
+  await choose(page, 'Login');
   await page.getByPlaceholder('Username').fill('cody');
   await page.getByPlaceholder('Password').fill(password);
   await tap(page, 'LOGIN');
