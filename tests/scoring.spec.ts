@@ -85,6 +85,7 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await choose(page, 'Select New Runner', batting![1]);
   await choose(page, 'Select New Bowler', fielding![10]);
   await tap(page, '1');
+  await expect.poll(async () => (await ready.balls).length).toBe(1);
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
   await context.route(/\/(league|sport)\//, (route) => route.abort());
