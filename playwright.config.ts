@@ -22,6 +22,8 @@ export default defineConfig<App>({
     viewport: { width: 390, height: 844 },
     // Replies are given by routing requests, which a service worker would answer first.
     serviceWorkers: 'block',
+    // A tap that finds nothing is told at once, not at the journey's end.
+    actionTimeout: 60_000,
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
     screenshot: 'only-on-failure',

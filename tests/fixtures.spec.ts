@@ -76,7 +76,7 @@ test.describe('The schedule', () => {
     await select(page).selectOption('Two-Day Cup');
     const fixture = fixtures(page).first();
     const teams = await fixture.locator('.name').allTextContents();
-    await fixture.locator('.match').click();
+    await fixture.locator('button.match').click();
     const info = page.locator('app-schedule-info-page');
     for (const team of teams) await expect(info.getByRole('button', { name: team })).toBeVisible();
     await expect(info.locator('app-facts')).toContainText('Two-Day Cup');
@@ -138,7 +138,7 @@ test('A fixture that an admin changes from the club’s matches stays the same o
   await signIn(page, 'asha');
   await page.goto('/live-matches');
   await page.getByRole('tab', { name: 'UPCOMING' }).click();
-  await fixtures(page).first().locator('.match').click();
+  await fixtures(page).first().locator('button.match').click();
   const fact = (name: string) => page.locator('app-facts div', { hasText: name }).locator('dd');
   const [series, fixtureId] = [await fact('Series').first().innerText(), await fact('Fixture Id').innerText()];
   await page.getByRole('button', { name: 'Cancel' }).click();
@@ -155,7 +155,7 @@ test('A fixture that an admin changes from the club’s matches stays the same o
   expect((await sent).postDataJSON()).toMatchObject({ fixtureId: Number(fixtureId), time: '9:05 am' });
   await expect(fixtures(page).filter({ hasText: '9:05 am' })).toHaveCount(1);
   await expect(fixtures(page)).toHaveCount(count);
-  await fixtures(page).filter({ hasText: '9:05 am' }).locator('.match').click();
+  await fixtures(page).filter({ hasText: '9:05 am' }).locator('button.match').click();
   await expect(fact('Series').first()).toHaveText(series);
   await expect(fact('Fixture Id')).toHaveText(fixtureId);
 });

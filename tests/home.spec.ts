@@ -99,8 +99,10 @@ test.describe('The club home', () => {
 
   test('never shows one series under the name of another, with or without a network', async ({ page }) => {
     await give(page, { 702: [match(1, 'Harbour')], 703: [followOn] });
+    const runs = card(page, 'Series In Numbers').getByRole('button', { name: /\d+ Runs/ });
     await page.goto('/');
     await expect(results(page)).toContainText('Harbour');
+    await expect(runs).toBeAttached();
     const select = page.getByLabel('Select Series');
     await select.selectOption('Two-Day Cup');
     await expect(results(page)).toContainText('Saltmarsh');
@@ -120,7 +122,7 @@ test.describe('The club home', () => {
 
     await startOffline(page);
     await expect(results(page)).toContainText('Harbour', { timeout: 5000 });
-    await expect(card(page, 'Series In Numbers').getByRole('button', { name: /\d+ Runs/ })).toBeAttached();
+    await expect(runs).toBeAttached();
     await select.selectOption('Two-Day Cup');
     await expect(results(page)).toContainText('Saltmarsh');
     await expect(alert(page)).toBeHidden();

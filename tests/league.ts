@@ -46,6 +46,13 @@ export const test = base.extend<App & { league: League }>({
   page: async ({ page }, use) => {
     // For a moment after a dialog the app takes no tap. People are slower than that.
     await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
+    // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.
+    const goto = page.goto.bind(page);
+    page.goto = (...to) =>
+      goto(...to).catch((error: unknown) => {
+        if (String(error).includes('ERR_ABORTED')) return goto(...to);
+        throw error;
+      });
     await use(page);
   },
 });

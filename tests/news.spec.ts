@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { menu } from './steps.ts';
 
 const VIDEO = 'https://www.youtube.com/embed/last-over';
 
@@ -34,8 +35,7 @@ test.describe('The news', () => {
       { newsId: 3, title: 'Larkmoor seal the last-ball thriller!', news: whole, image: '/scenes/stumps.svg' },
     ]);
     await page.goto('/');
-    await page.getByRole('button', { name: 'Menu' }).click();
-    await page.getByRole('button', { name: 'News' }).click();
+    await menu(page, /^News/);
     await expect(cards(page).getByRole('heading')).toHaveText([
       'Larkmoor seal a last-ball thriller',
       'Larkmoor seal a last-ball thriller! ...',

@@ -65,7 +65,7 @@ test.describe('Without a network', () => {
     await logIn(page, 'sol');
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
-    const results = page.locator('app-results-card .match');
+    const results = page.locator('app-results-card button.match');
     await expect(results).toHaveCount(3);
 
     // A page loaded while the network is switched off may count as online all the same.

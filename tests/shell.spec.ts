@@ -35,7 +35,7 @@ test.describe('Getting around', () => {
     await expect(page.getByRole('dialog')).toBeHidden();
     await expect(page).toHaveURL(/\/overview$/);
 
-    await page.locator('app-results-card .match').first().click();
+    await page.locator('app-results-card button.match').first().click();
     await expect(page).toHaveURL(/\/scorecard-info$/);
     await page.getByRole('button', title('Back')).dblclick();
     await expect(page.locator('h1', { hasText: 'Overview' })).toBeVisible();
@@ -95,14 +95,15 @@ test.describe('Getting around', () => {
   test('a page whose file has gone with a new release opens all the same', async ({ page }) => {
     let starts = 0;
     page.on('request', (request) => (starts += Number(request.isNavigationRequest())));
-    await page.goto('/');
     await page.route(/scorecard-info-page/, (route) =>
       starts > 1 ? route.continue() : route.fulfill({ status: 404 }),
     );
     await page.route('**/?ngsw-bypass', (route) => route.fulfill({ body: '<script src="main-NEW.js"></script>' }));
-    const match = page.locator('app-results-card .match').first();
+    await page.goto('/');
+    const match = page.locator('app-results-card button.match').first();
     await match.click();
-    await expect(page.getByRole('tab', { name: 'Scorecard' })).toBeVisible();
+    await expect(page.getByText('Batsman', { exact: true }).first()).toBeVisible();
+    await expect(page.locator('ion-loading')).toHaveCount(0);
     await page.goBack();
     await expect(match).toBeVisible();
     expect(starts).toBe(2);

@@ -11,25 +11,21 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).las
 export const choose = (page: Page, name: string, label: string) =>
   page.getByLabel(name).filter({ visible: true }).last().selectOption(label);
 
-export async function menu(page: Page, ...entries: string[]): Promise<void> {
+export async function menu(page: Page, ...entries: (string | RegExp)[]): Promise<void> {
   for (const entry of ['Menu', ...entries]) await tap(page, entry);
 }
 
 /** To a question. */
 export const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-/** Signs in as one of the league's people. What the home asks at the first time can wait. */
+/** Signs in as one of the league's people, whom the home has nothing to ask: neither countries nor an advert. */
 export async function signIn(page: Page, userName: string): Promise<void> {
-  const skip = page.getByRole('button', { name: 'Skip', exact: true });
-  // Who is quick leaves the home, and the question with it; a dialog takes no tap in its first moment.
-  const answer = async () => {
-    while (await skip.isVisible()) await skip.click({ timeout: 1000 }).catch(() => undefined);
-  };
-  await page.addLocatorHandler(skip, answer, { times: 1 });
+  const answered = { responseState: 1, data: [] };
+  await page.route(/\/(getUserFavCountries|getAdForMobileByClub)\b/, (route) => route.fulfill({ json: answered }));
   await logIn(page, userName);
 }
 
-/** Leaves the home's questions open. */
+/** As at the first time: the home asks its questions. */
 export async function logIn(page: Page, userName: string): Promise<void> {
   const { password } = PEOPLE.find(({ user }) => user.userName === userName)!;
   await page.goto('/sign-in');
