@@ -43,7 +43,9 @@ export const test = base.extend<App & { league: League }>({
 
   baseURL: ({ league }, use) => use(league.address),
 
-  page: async ({ page }, use) => {
+  page: async ({ page, context, serviceWorkers }, use) => {
+    // Nothing would keep the app's files: no journey fetches them all.
+    if (serviceWorkers === 'block') await context.route('**/ngsw.json', (route) => route.abort());
     // For a moment after a dialog the app takes no tap. People are slower than that.
     await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
     // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.

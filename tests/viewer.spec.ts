@@ -195,7 +195,7 @@ test.describe('A match', () => {
   test('is read again every half minute, but only while somebody looks', async ({ page }) => {
     await page.clock.install();
     const asked: string[] = [];
-    page.on('request', (request) => {
+    page.on('requestfinished', (request) => {
       const name = /get(Scorecard|BallByBall)\.do/.exec(request.url())?.[1];
       if (name) asked.push(name);
     });
