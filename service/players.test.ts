@@ -12,6 +12,7 @@ import type {
 import type { LeagueStatusReply, SportApiReply } from '../src/app/services/records/replies.ts';
 import type { SeriesRecord } from '../src/app/services/records/series.ts';
 import type { BattingRecord } from '../src/app/services/records/statistics.ts';
+import type { TeamPlayerRecord } from '../src/app/services/records/teams.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -30,9 +31,10 @@ test('who registers can sign in, and plays once the admin has approved him', asy
     gender: 'M',
     email: 'Bo@club.example',
     password: 'new',
+    teamId: 101,
   };
   const register = () =>
-    ask<SportApiReply<{ playerId: number }>>('sport/app/player/createplayer', { clubId: CLUB, teamId: 101 }, facts);
+    ask<SportApiReply<{ playerId: number }>>('sport/app/player/createplayer', { clubId: CLUB }, facts);
   const { playerId } = (await register()).data!;
   assert.equal((await register()).responseState, 0, 'the e-mail is taken');
   assert.ok(await signIn('bo@club.example', 'new'));
@@ -48,9 +50,14 @@ test('who registers can sign in, and plays once the admin has approved him', asy
     );
     return reply.DATA!.newPlayers.some(({ playerID }) => playerID === playerId);
   };
-  assert.deepEqual([await waiting(), (await find()).length], [true, 0]);
+  const isInTeam = async () => {
+    const team = { clubId: CLUB, teamId: 101 };
+    const { data } = await ask<SportApiReply<TeamPlayerRecord[]>>('sport/app/team/getTeamPlayers', team);
+    return data!.some((player) => player.playerId === playerId);
+  };
+  assert.deepEqual([await waiting(), (await find()).length, await isInTeam()], [true, 0, false]);
   await ask('league/approvePlayerApi.do', { ...admin, playerId }, '');
-  assert.deepEqual([await waiting(), (await find()).length], [false, 1]);
+  assert.deepEqual([await waiting(), (await find()).length, await isInTeam()], [false, 1, true]);
 
   await ask('league/deletePlayerApi.do', { ...admin, playerId }, '');
   const club = await ask<ClubPlayerRecord[]>('league/getAllPlayerByClub.do', { clubId: CLUB });

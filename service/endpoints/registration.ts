@@ -35,8 +35,9 @@ export const REGISTRATION: Endpoints = {
         woman: sent.text('gender') === 'F',
         born: dayFrom(sent.text('dateOfBirth')),
         pending: !byAdmin,
+        wantedTeam: byAdmin ? undefined : team?.teamId,
       });
-      if (team) league.roster.teams.save(team.teamId, { ...team, squad: [...team.squad, player.playerId] });
+      if (team && byAdmin) league.roster.addToSquad(team, [player.playerId]);
       const account = { userId: store.newId(), userName: email, email, fName: firstName, lName: lastName };
       const place = { playerId: player.playerId, userType: '', userTypeId: 0, rolesMapping: { [call.clubId]: [] } };
       sessions.users.save(account.userId, { ...account, ...place });
@@ -89,8 +90,13 @@ export const REGISTRATION: Endpoints = {
   },
 
   'POST approvePlayerApi': (call) => {
-    const player = ownPlayer(call);
-    call.league.roster.players.save(player.playerId, { ...player, pending: false });
+    const { roster } = call.league;
+    const { wantedTeam = 0, ...player } = ownPlayer(call);
+    const team = roster.team(wantedTeam);
+    call.store.together(() => {
+      roster.players.save(player.playerId, { ...player, pending: false });
+      if (team) roster.addToSquad(team, [player.playerId]);
+    });
     return success();
   },
 

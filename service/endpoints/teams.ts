@@ -71,7 +71,7 @@ export const TEAMS: Endpoints = {
     call.store.together(() => {
       const chosen = sent.ids('playerIds').filter((playerId) => roster.player(playerId));
       const added = [...chosen, ...typedPlayers(call, sent.list('newPlayers')).values()];
-      roster.teams.save(team.teamId, { ...team, squad: [...new Set([...team.squad, ...added])] });
+      roster.addToSquad(team, added);
     });
     return success();
   },

@@ -66,6 +66,10 @@ export class Roster {
     return player;
   }
 
+  addToSquad(team: Team, players: number[]) {
+    this.teams.save(team.teamId, { ...team, squad: [...new Set([...team.squad, ...players])] });
+  }
+
   addTeam(clubId: number, name: string, squad: number[] = [], captain = 0): Team {
     const teamId = this.store.newId();
     const initials = name

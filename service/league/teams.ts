@@ -23,6 +23,8 @@ export interface Player {
   born?: string;
   /** Has registered, and waits for the admin. */
   pending?: boolean;
+  /** The team that he joins then. */
+  wantedTeam?: number;
   /** Plays no more. */
   left?: boolean;
 }
