@@ -55,7 +55,7 @@ test('what a player has done, added up and for each type of series', async ({ pa
   await expect(figure(page, 'BATTING', 'Average')).toHaveText(['--.--', '30.0']);
 });
 
-test('a player changes his own password', async ({ page }) => {
+test('a player changes his own password, but leaves the pictures to the admins', async ({ page }) => {
   await openOwnProfile(page, 'pia', 'Pia Lindqvist');
   await page.getByRole('button', { name: 'Change password' }).click();
   const dialog = page.getByRole('alertdialog');
@@ -81,6 +81,10 @@ test('a player changes his own password', async ({ page }) => {
   await page.getByRole('button', { name: 'Change password' }).click();
   await answer(['cover-drive', 'cover-drive', 'cover-drive']);
   await expect(page.getByText('Password Changed Successfully')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'GALLERY' }).click();
+  await expect(slide(page, 'GALLERY').getByText('No Data')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Add Photos' })).toHaveCount(0);
 });
 
 test("an admin gives a player a picture, but can't change his password", async ({ page }) => {

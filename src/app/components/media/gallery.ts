@@ -1,10 +1,10 @@
-import { Component, ElementRef, inject, input, type OnInit, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, type OnInit, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline } from 'ionicons/icons';
-import { MediaRights } from '../../services/media-rights';
 import type { PhotoRecord, PictureUploadRecord } from '../../services/records/media';
 import type { SportApiReply } from '../../services/records/replies';
+import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 import { StatusCard } from '../status-card';
 import { PhotoGrid } from './photo-grid';
@@ -15,7 +15,7 @@ import { PictureUpload } from './picture-upload';
   selector: 'app-gallery',
   imports: [IonButton, IonIcon, PhotoGrid, StatusCard],
   template: `
-    @if (rights.mayAdd()) {
+    @if (mayAdd()) {
       <ion-button expand="block" fill="outline" (click)="addPhotos()">
         <ion-icon slot="start" [icon]="icons.addCircleOutline" aria-hidden="true" />
         Add Photos
@@ -42,7 +42,9 @@ export class Gallery implements OnInit {
   readonly save = input.required<(picture: PictureUploadRecord) => Promise<SportApiReply | false | 'error'>>();
   readonly saved = output();
   private readonly pictures = inject(PictureUpload);
-  protected readonly rights = inject(MediaRights);
+  private readonly global = inject(GlobalProvider);
+  /** In a league's own app its pictures come from its admins; everywhere else from whoever has signed in. */
+  protected readonly mayAdd = computed(() => this.global.userAdmin() || !!this.global.userID());
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
