@@ -113,6 +113,16 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await visitor.close();
 });
 
+test('who is no player learns that he has no matches of his own', async ({ page }) => {
+  await signIn(page, 'sol');
+  await page.goto('/my-games');
+  await expect(page.getByText('You play in no league yet')).toBeVisible();
+  for (const name of ['My Matches', 'My Schedule']) {
+    await page.getByRole('tab', { name }).click();
+    await expect(page.getByRole('tabpanel', { name }).getByText('No Data')).toBeVisible();
+  }
+});
+
 test('an admin turns down a player and a claim, but not by mistake', async ({ page }) => {
   await signIn(page, 'asha');
   for (const [path, name, title] of [

@@ -21,7 +21,7 @@ export function hasOwnMatches(): Signal<boolean> {
 
 /** The signed-in player's matches or fixtures of all his clubs: by week whenever he comes to them, or by league. */
 export class OwnMatches<Match> {
-  private readonly user = inject(AuthProvider).user;
+  private readonly auth = inject(AuthProvider);
   private readonly visit: Signal<number>;
   readonly grouping;
   readonly groups: Load<MatchGroup<Match>[] | false | 'error'>;
@@ -37,8 +37,12 @@ export class OwnMatches<Match> {
     });
     this.grouping = linkedSignal<number, Grouping>({ source: this.visit, computation: () => 'Weekly' });
     this.groups = new Load(() => {
-      const playerId = Number(this.user().playerId);
-      return this.visit() && playerId ? request(this.grouping(), playerId).then(groupsOf) : undefined;
+      if (!this.visit()) return undefined;
+      const playerId = Number(this.auth.user().playerId);
+      // Scorers and umpires need not be players.
+      return playerId
+        ? request(this.grouping(), playerId).then(groupsOf)
+        : this.auth.settled().then(() => false as const);
     }, alert).follow();
   }
 

@@ -68,7 +68,10 @@ export class MyGamesPage {
   protected readonly collapsed = signal<readonly number[]>([]);
 
   protected readonly myClubs = new Load(async () => {
-    const reply = await this.match.getPlayerClubs(Number(this.auth.user().playerId));
+    await this.auth.settled();
+    const playerId = Number(this.auth.user().playerId);
+    if (!playerId) return false;
+    const reply = await this.match.getPlayerClubs(playerId);
     if (reply === 'error') return reply;
     return !!reply.DATA?.length && reply.DATA;
   }, 'we are unable to load the leagues Data, please try again');
@@ -76,7 +79,7 @@ export class MyGamesPage {
   constructor() {
     // Each time that somebody comes to them.
     effect(() => {
-      if (this.tab() === 0 && Number(this.auth.user().playerId)) untracked(() => void this.myClubs.run());
+      if (this.tab() === 0) untracked(() => void this.myClubs.run());
     });
   }
 
