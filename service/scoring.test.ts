@@ -6,6 +6,7 @@ import { clientIds } from '../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../src/app/cricket/players.ts';
 import { addBall, openScorebook, type Scorebook, startInnings } from '../src/app/cricket/scorebook.ts';
 import type { ResultRecord } from '../src/app/services/records/matches.ts';
+import type { UmpireMatchReportRecord } from '../src/app/services/records/reports.ts';
 import type { BallByBallRecord, ScorecardRecord } from '../src/app/services/records/scorecard.ts';
 import type {
   LiveMatchInfoRecord,
@@ -32,6 +33,7 @@ const asha = () => keysOf('asha', 'tea&cake#1+1');
 
 const schedule = (scorer: Keys) => ask<ScoringScheduleReply>('league/getScoringSchedule.do', { ...scorer });
 const liveInfo = (matchId: number) => ask<LiveMatchInfoRecord>('league/getLiveMatchInfo.do', { clubId: CLUB, matchId });
+const results = () => ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
 const ballsOf = (matchId: number) => ask<BallRecord[]>('league/getBallsInfo.do', { clubId: CLUB, matchId });
 const save = (scorer: Keys, matchId: number, balls: readonly object[]) =>
   ask<number[]>('league/saveBallsDataPhone.do', { ...scorer, matchId }, balls);
@@ -234,13 +236,26 @@ test('a result entered by hand stands before the balls, until the next one', asy
   assert.equal((await enter({ live_streaming_link: 'javascript:alert(1)' })).STATUS, 'FAILURE');
   assert.equal((await enter({ comment: 'Windle Park were late' })).STATUS, 'SUCCESS');
 
-  const find = async () => {
-    const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
-    return results.find(({ winner, result }) => winner === 101 && result === 'Windle Park were late')!;
-  };
-  const { matchID, teamOne, t1total, t2total } = await find();
-  assert.deepEqual([teamOne, t1total, t2total], [104, 120, 121]);
+  const { matchID } = (await schedule(scorer)).otherInprogressMatches!.find((match) => match.fixtureId === fixtureId)!;
+  const find = async () => (await results()).find((match) => match.matchID === matchID)!;
+  const { teamOne, t1total, t2total, result, teamTwoName } = await find();
+  assert.deepEqual([teamOne, t1total, t2total, result], [104, 120, 121, `${teamTwoName} won`]);
   assert.notEqual(await runRate(), rateBefore);
+  const { data } = await ask<{ data: UmpireMatchReportRecord }>('sport/app/scorecard/getUmpireMatchReport', {
+    ...{ clubId: CLUB, fixtureId, auth_token: (await asha())['X-Auth-Token'] },
+  });
+  // The home side batted second.
+  assert.deepEqual(
+    [
+      data.teamOneOvers,
+      data.teamOneTotal,
+      data.teamOnePoints,
+      data.teamTwoOvers,
+      data.teamTwoTotal,
+      data.teamTwoPoints,
+    ],
+    ['20.0', 121, 2, '16.3', 120, 0],
+  );
 
   // Nobody knew the figures, which the service does.
   const called = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1, t1_1balls: 0 };
@@ -248,6 +263,15 @@ test('a result entered by hand stands before the balls, until the next one', asy
   assert.deepEqual(await find().then(({ t1total, t1balls }) => [t1total, t1balls]), [120, 120]);
   await save(scorer, matchID, [{ clientId: newId(), ballType: 'Good Ball', runs: 1, inningsNumber: 1, ball: 1 }]);
   assert.equal((await find()).t1total, 1);
+});
+
+test('a corrected score isn’t won by what the balls come to', async () => {
+  const won = (await results()).find(({ result }) => / won by \d+ runs$/.test(result))!;
+  const { matchID, winner, t1total, t1wickets: t1_1wickets, t1balls: t1_1balls } = won;
+  const summary = { isMatchSummary: true, t1_1total: t1total + 10, t1_1wickets, t1_1balls, winner, isComplete: 1 };
+  await update(await sol(), matchID, summary);
+  const corrected = (await results()).find((match) => match.matchID === matchID)!;
+  assert.deepEqual([corrected.t1total, corrected.result], [t1total + 10, won.result.replace(/ by .*/, '')]);
 });
 
 test('a shorter chase has a smaller target', async () => {

@@ -7,7 +7,9 @@ import type {
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { longDate } from '../league/dates.ts';
 import { findGround } from '../league/grounds.ts';
-import { figuresOf, type LeagueMatch, resultText, winnerOf } from '../league/match.ts';
+import { type LeagueMatch, resultText } from '../league/match.ts';
+import { counters } from '../league/match-records.ts';
+import { pointsOf } from '../league/points-table.ts';
 import type { Fixture } from '../league/programme.ts';
 import { isAdmin } from '../sessions.ts';
 
@@ -24,7 +26,7 @@ export const REPORTS: Endpoints = {
   'app/scorecard/getUmpireMatchReport': (call) => {
     const fixture = umpiredFixture(call);
     const answers = umpireReports(call).get(fixture.fixtureId);
-    return { ...fixtureFacts(call, fixture), ...matchFacts(call.league.match(fixture.matchId)), ...answers };
+    return { ...fixtureFacts(call, fixture), ...matchFacts(call, call.league.match(fixture.matchId)), ...answers };
   },
 
   'POST app/scorecard/saveUmpireMatchReport': (call) => {
@@ -101,28 +103,30 @@ function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
   };
 }
 
-function matchFacts(match: LeagueMatch | undefined): UmpireMatchReportRecord {
+function matchFacts(call: Call, match: LeagueMatch | undefined): UmpireMatchReportRecord {
   if (!match) return {};
-  const { fixture, series, rules, ended } = match;
-  const winner = winnerOf(match)?.teamId;
-  const side = (teamId: number) => {
-    const number = match.teams.findIndex((team) => team.teamId === teamId) + 1;
-    const total = figuresOf(match).innings.find((innings) => innings.side === number)?.total;
-    const points = !ended ? undefined : winner ? (winner === teamId ? series.winPoints : 0) : series.winPoints / 2;
-    return { overs: total && ballsToOvers(total.balls, rules.ballsPerOver), total: total?.runs, points };
+  const { fixture, series, rules, teams } = match;
+  const score = counters(match);
+  const overs = (batting: 1 | 2) => ballsToOvers(score[`t${batting}_1balls`] ?? 0, rules.ballsPerOver);
+  const total = (teamId: number) => {
+    const side = teams[0].teamId === teamId ? 't1' : 't2';
+    return (score[`${side}_1total`] ?? 0) + (score[`${side}_2total`] ?? 0);
   };
-  const [one, two] = [side(fixture.teamOne), side(fixture.teamTwo)];
+  const scorer = call.sessions.users.get(match.scorer);
   return {
+    scorerName: scorer && `${scorer.fName} ${scorer.lName}`,
+    scorerEmail: scorer?.email,
     tossWon: match.tossWon?.name,
     dlsUsed: rules.revised ? 'Yes' : 'No',
-    teamOneOvers: one.overs,
-    teamOneTotal: one.total,
-    teamOnePoints: one.points,
-    teamTwoOvers: two.overs,
-    teamTwoTotal: two.total,
-    teamTwoPoints: two.points,
+    // The overs are those of the first and second innings, whoever batted; runs and points are the teams'.
+    teamOneOvers: overs(1),
+    teamOneTotal: total(fixture.teamOne),
+    teamOnePoints: pointsOf(match, fixture.teamOne),
+    teamTwoOvers: overs(2),
+    teamTwoTotal: total(fixture.teamTwo),
+    teamTwoPoints: pointsOf(match, fixture.teamTwo),
     result: resultText(match),
-    oversReduced: rules.revised && Number(rules.overs ?? 0) - Number(rules.revised.overs ?? 0),
-    revisedTarget: rules.revised?.target,
+    oversReduced: rules.revised && series.overs - Number(rules.revised.overs),
+    revisedTarget: rules.revised?.target || undefined,
   };
 }

@@ -99,7 +99,6 @@ export function winnerOf(match: LeagueMatch): Team | undefined {
 /** "Mill Lane won by 6 wickets" */
 export function resultText(match: LeagueMatch): string {
   if (!match.ended) return '';
-  if (match.comment) return match.comment;
   const { result, innings: played } = figuresOf(match);
   const winner = winnerOf(match);
   if (match.winner === -2) return 'Match will be rescheduled';
@@ -107,7 +106,8 @@ export function resultText(match: LeagueMatch): string {
   if (!winner && match.series.seriesType === 'Test') return 'Match drawn';
   // Only who has batted can be level: an innings that the rain ended decides nothing.
   if (!winner) return result || played.length < 2 ? 'No result' : 'Match tied';
-  if (!result || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
+  // By how much only the balls know, unless somebody has corrected what they come to.
+  if (!result || match.entered || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;
   const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');
   const how = innings ? `an innings and ${by}` : by;

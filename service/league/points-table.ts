@@ -14,13 +14,25 @@ export function groupName(group: number): string {
   return group ? `Group ${String.fromCharCode(64 + group)}` : '';
 }
 
-/** The standings, a table for each group. A match without a winner is worth half the points to both. */
+/** Nothing yet of one that will be played again, and never of a practice match. */
+const isRated = ({ ended, fixture, winner }: LeagueMatch) => ended && fixture.matchType !== 'p' && winner !== -2;
+
+/** What a match is worth to one of its teams. Without a winner both have half the points, or none. */
+export function pointsOf(match: LeagueMatch, teamId: number): number | undefined {
+  if (!isRated(match)) return undefined;
+  const { winPoints } = match.series;
+  const winner = winnerOf(match);
+  if (winner) return winner.teamId === teamId ? winPoints : 0;
+  return match.winner === -1 ? 0 : winPoints / 2;
+}
+
+/** The standings, a table for each group. */
 export function pointsTable(series: Series, matches: LeagueMatch[], roster: Roster): PointsTableRecord[] {
-  const rated = matches.filter(({ ended, fixture, winner }) => ended && fixture.matchType !== 'p' && winner !== -2);
+  const rated = matches.filter(isRated);
   const groups = Map.groupBy(series.teams, (teamId) => groupOf(series, teamId));
   return [...groups].map(([group, teams]) => ({
     groupName: groupName(group),
-    teams: teams.map((teamId) => standing(series, rated, teamId, roster)).sort(byPoints),
+    teams: teams.map((teamId) => standing(rated, teamId, roster)).sort(byPoints),
   }));
 }
 
@@ -28,12 +40,11 @@ function byPoints({ team: one }: PointsTableRow, { team: other }: PointsTableRow
   return other.points - one.points || other.netRunRate - one.netRunRate;
 }
 
-function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Roster): PointsTableRow {
+function standing(all: LeagueMatch[], teamId: number, roster: Roster): PointsTableRow {
   const matches = all.filter(({ teams }) => teams.some((team) => team.teamId === teamId));
   const winners = matches.map((match) => winnerOf(match)?.teamId);
   const won = winners.filter((winner) => winner === teamId).length;
   const noResult = winners.filter((winner) => !winner).length;
-  const shared = matches.filter((match) => !winnerOf(match) && match.winner !== -1).length;
   const team = roster.team(teamId);
   return {
     teamID: teamId,
@@ -44,7 +55,7 @@ function standing(series: Series, all: LeagueMatch[], teamId: number, roster: Ro
       won,
       lost: matches.length - won - noResult,
       noResult,
-      points: won * series.winPoints + (shared * series.winPoints) / 2,
+      points: matches.reduce((sum, match) => sum + (pointsOf(match, teamId) ?? 0), 0),
       netRunRate: netRunRate(matches, teamId),
     },
   };
