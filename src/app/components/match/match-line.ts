@@ -81,8 +81,9 @@ export class MatchLine {
     if (!token) return undefined;
     const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
     const isOneOf = (id: Id | undefined, ids: Id[]) => Number(id) > 0 && ids.some((one) => sameId(one, id));
-    if (isOneOf(playerId, [teamOneCaptain, teamTwoCaptain])) return 'captain';
-    return this.forUmpires() && isOneOf(userId, [umpire1, umpire2]) ? 'umpire' : undefined;
+    // Who is both gets to his other report from the scorecard.
+    if (this.forUmpires() && isOneOf(userId, [umpire1, umpire2])) return 'umpire';
+    return isOneOf(playerId, [teamOneCaptain, teamTwoCaptain]) ? 'captain' : undefined;
   });
 
   protected async scorecardSettings() {

@@ -12,6 +12,7 @@ import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
+import { nameOf } from '../../../services/records/players';
 import { sameId } from '../../../services/records/replies';
 import type { CaptainMatchReportRecord } from '../../../services/records/reports';
 import type { MatchInfo } from '../../../services/records/scorecard';
@@ -113,12 +114,12 @@ export class SaveCaptainMatchReportPage {
 
   protected readonly facts = computed((): Fact[] => {
     const { seriesType, matchType, matchDate } = this.matchIdDetails();
-    const { teamName, firstName = '', lastName = '', email, contactNo } = this.captain.value()?.player ?? {};
+    const player = this.captain.value()?.player;
     const captain: Fact[] = [
-      ['Reporting Team', teamName],
-      ["Captain's Name", `${firstName} ${lastName}`],
-      ["Captain's Email Id", email],
-      ["Captain's Mobile Number", contactNo],
+      ['Reporting Team', player?.teamName],
+      ["Captain's Name", player && nameOf(player)],
+      ["Captain's Email Id", player?.email || this.auth.user().email],
+      ["Captain's Mobile Number", player?.contactNo],
     ];
     return [
       ['Division', getSeriesType(seriesType)],
