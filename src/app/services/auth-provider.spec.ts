@@ -92,7 +92,7 @@ describe('the session', () => {
     expect(await store.get('user')).toEqual({ userType: '', curClubId: 8936 });
   });
 
-  it('is left quietly, and asked for at the next start, once', async () => {
+  it('is left quietly, and asked for at the next start only', async () => {
     answerWith(renewed);
     await auth.checkLogin();
     auth.logout();
@@ -107,6 +107,8 @@ describe('the session', () => {
       await nextStart.checkLogin();
       await vi.waitFor(() => expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage'));
     }
+    const startAfterThat = TestBed.runInInjectionContext(() => new AuthProvider());
+    await startAfterThat.checkLogin();
     expect(shown).toEqual(['Session Expired!']);
   });
 

@@ -184,7 +184,11 @@ export class AuthProvider {
       // Another tab has signed out, unless the device could not keep the session of this one.
       if (token && !this.isKept) return true;
       if (token) this.lower();
-      if (stored.userId && !quietly) this.askOnce();
+      if (stored.userId && !quietly) {
+        this.askOnce();
+        // Who goes on as a guest isn't asked again at each start.
+        void this.keep((left) => (left?.token ? left : { ...left, userId: undefined }));
+      }
       return false;
     }
     // Another tab has signed somebody else in.
