@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronForward } from 'ionicons/icons';
+import { type Fact, Facts } from '../../../components/facts';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
+import { Row } from '../../../components/row';
 import { StatusCard } from '../../../components/status-card';
 import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
@@ -20,15 +19,37 @@ import { GlobalProvider } from '../../../state/global-provider';
 /** The squads of a match, and its facts. */
 @Component({
   selector: 'app-scorecard-match-info-page',
-  imports: [IonContent, IonIcon, PageHeader, Picture, StatusCard],
-  templateUrl: './scorecard-match-info-page.html',
-  styleUrl: './scorecard-match-info-page.css',
+  imports: [Facts, IonContent, PageHeader, Row, StatusCard],
+  template: `
+    <ion-header heading="Match Info" />
+    <ion-content>
+      <app-status-card [load]="scorecard" />
+      @if (scorecard.value()?.matchInfo) {
+        <section class="card">
+          <h2 class="card-head">Squads</h2>
+          @for (squad of squads(); track $index) {
+            <button
+              type="button"
+              app-row
+              logo
+              [picture]="squad.logo"
+              [name]="squad.teamName"
+              (click)="teamPlayers(squad)"
+            ></button>
+          }
+        </section>
+        <section class="card">
+          <h2 class="card-head">Match Info</h2>
+          <app-facts [rows]="facts()" />
+        </section>
+      }
+    </ion-content>
+  `,
 })
 export class ScorecardMatchInfoPage {
-  protected readonly icons = { chevronForward };
   readonly matchId = input.required<Id>();
 
-  protected readonly global = inject(GlobalProvider);
+  private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -45,11 +66,14 @@ export class ScorecardMatchInfoPage {
       .map(({ title, logo }, side) => ({ teamName: title, logo, teamDetails: squads[side]! }));
   });
 
-  protected readonly facts = computed((): [label: string, value: Id | undefined][] => {
+  protected readonly facts = computed((): Fact[] => {
     const match = this.match();
     if (!match) return [];
     const umpires = [match.umpire1Name || match.umpire1, match.umpire2Name || match.umpire2];
+    const chosen = this.manOftheMatch();
     return [
+      ['Match ID', match.matchID],
+      ['Series Name', match.seriesName, () => this.goToSeriesDetails(match.leagueId, match.seriesName)],
       ['Series Type', getSeriesType(match.seriesType)],
       ['Toss', getTossText(match)],
       ['Location', match.location],
@@ -59,16 +83,19 @@ export class ScorecardMatchInfoPage {
       ['Match Type', getMatchType(match.matchType)],
       ['Overs', match.overs || ''], // a Test has no number of them
       ['Umpires', umpires.filter((umpire) => umpire && !sameId(umpire, 0)).join(', ')],
+      ...(this.hasParScores() ? [['ParScore Chart', 'ParScore Chart', () => this.goToDLSChart()] as const] : []),
+      ['Result', match.result],
+      ...(chosen === undefined ? [] : [['Player Of The Match', chosen] as const]),
     ];
   });
 
-  protected readonly hasParScores = computed(() => {
+  private readonly hasParScores = computed(() => {
     const match = this.match();
     return this.auth.isAuthenticated() && match && !isFinished(match) && match.t2balls > 0;
   });
 
   /** Undefined while nobody is chosen. */
-  protected readonly manOftheMatch = computed(() => {
+  private readonly manOftheMatch = computed(() => {
     const chosen = this.match()?.manOfTheMatch;
     if (!Number(chosen)) return undefined;
     const player = this.squads()
@@ -77,16 +104,16 @@ export class ScorecardMatchInfoPage {
     return player ? nameOf(player) : '';
   });
 
-  teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
+  protected teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
     void this.pages.push('ScorecardTeamsInfoPage', { teamInfo: { teamName, teamDetails } });
   }
 
-  goToSeriesDetails(leagueId: number, name: string): void {
+  private goToSeriesDetails(leagueId: number, name: string): void {
     this.global.selectedLeagueId.set(leagueId);
     void this.pages.push('SeriesInfoPage', { series: { leagueId, name } });
   }
 
-  goToDLSChart(): void {
+  private goToDLSChart(): void {
     void this.pages.ask('DlsChartPage', { matchId: this.matchId() });
   }
 }
