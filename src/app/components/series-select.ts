@@ -18,7 +18,7 @@ import { GlobalProvider } from '../state/global-provider';
     <label>
       <select #field aria-label="Select Series" (change)="select()(+field.value)">
         @if (!isOffered()) {
-          <option hidden selected></option>
+          <option hidden selected>Select Series</option>
         }
         @for (one of series.all(); track one.leagueId) {
           <option [value]="one.leagueId" [selected]="isSelected(one)">{{ one.name }}</option>
