@@ -92,6 +92,16 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   }
   const { clientId } = sent[3]!;
   await expect.poll(() => sent.at(-1)).toMatchObject({ clientId, ballType: 'wicket', comment: 'Beaten;Well bowled' });
+
+  // Whoever looks at the scorecard at once finds the last ball there, too.
+  const told = page.getByRole('tabpanel', { name: 'Ball By Ball' });
+  await page.route('**/saveBallsDataPhone*', async (route) => {
+    await told.waitFor();
+    await route.continue();
+  });
+  await tap(page, 'DOT BALL');
+  await tap(page, 'SUMMARY');
+  await expect(told.getByRole('listitem')).toHaveCount(5);
 });
 
 test('a practice session is taken up again, gets latecomers, and comes to its end', async ({ page }) => {

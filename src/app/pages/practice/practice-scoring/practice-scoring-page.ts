@@ -204,10 +204,9 @@ export class PracticeScoringPage implements OnInit {
   }
 
   private async endSession(): Promise<void> {
-    if (!(await this.global.confirm('End Session', 'Are you sure you want to End the Session?', 'Ok', 'Cancel')))
-      return;
-    const reply = await this.matches.endPracticeSession(this.sessionData()!.sessionId);
-    if (reply && reply !== 'error' && reply.data === 'success') await this.leave();
+    const question = 'Are you sure you want to End the Session?';
+    if (!(await this.global.confirm('End Session', question, 'Ok', 'Cancel'))) return;
+    if (await this.session.end()) await this.leave();
   }
 
   private leave(): Promise<void> {

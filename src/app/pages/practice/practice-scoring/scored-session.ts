@@ -95,6 +95,12 @@ export class ScoredSession {
     this.isUndoing.set(false);
   }
 
+  /** After the balls that are still on their way. True when the service has closed it. */
+  async end(): Promise<boolean> {
+    const reply = await this.sender.inTurn(() => this.matches.endPracticeSession(this.id));
+    return !!reply && reply !== 'error' && reply.data === 'success';
+  }
+
   /** The ball goes from the screen when the service has let go of it. */
   private async remove({ clientId }: PracticeBallRecord): Promise<void> {
     const reason = refusal(await this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true)));

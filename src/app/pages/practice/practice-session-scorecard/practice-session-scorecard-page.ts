@@ -23,6 +23,7 @@ import type {
 } from '../../../services/records/practice';
 import type { Id } from '../../../services/records/replies';
 import { recordOf } from '../../../services/request';
+import { BallSender } from '../../../services/scoring/ball-sender';
 import { Pages } from '../../../shell/pages';
 import { SETTINGS } from '../../../shell/settings';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -78,6 +79,7 @@ export class PracticeSessionScorecardPage implements OnInit {
 
   protected readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
+  private readonly sender = inject(BallSender);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
   private readonly sessionId = computed(() => this.sessionData()?.sessionId);
@@ -132,8 +134,9 @@ export class PracticeSessionScorecardPage implements OnInit {
     void this.shareSheet.share({ title: 'Match Scorecard', text });
   }
 
+  /** Its coach may look while the last balls are on their way. */
   private async getBallsData(sessionId: number) {
-    return recordOf(await this.match.getPracticeSessionScorecardBalls(sessionId));
+    return recordOf(await this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId)));
   }
 }
 
