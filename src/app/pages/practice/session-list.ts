@@ -25,9 +25,9 @@ export class SessionList {
 
   protected noteOf({ coachName, scorer, createTime, sessionTime, noOfPlayers }: PracticeSessionRecord) {
     return [
-      `Date : ${createTime} ${sessionTime}`,
       `Coach : ${coachName}`,
       `Scorer : ${scorer}`,
+      `Date : ${createTime} ${sessionTime}`,
       `No Of Players: ${noOfPlayers}`,
     ].join('\n');
   }

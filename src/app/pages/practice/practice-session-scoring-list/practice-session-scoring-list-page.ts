@@ -33,7 +33,7 @@ import { SessionList } from '../session-list';
           @if (sessions.value(); as found) {
             <app-session-list [sessions]="found" (picked)="sessionOptions($event)" />
           }
-          <app-status-card none="No session is under way" [load]="sessions" />
+          <app-status-card [load]="sessions" />
         } @else {
           <p class="card ion-padding" role="status">Please Login to Continue...</p>
         }
