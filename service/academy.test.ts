@@ -65,7 +65,7 @@ test('a practice session counts its balls, each once, and apart from those of ma
 
   const card = await read<PracticeScorecardRecord>('programsession/getSessionBalls', { ...ACADEMY, sessionId });
   const { runs, balls: faced, wicket, ballRecors } = card.playerBattingsInfo[601]!;
-  assert.deepEqual([runs, faced, wicket, ballRecors[0]!.commentary.split(', ').pop()], [4, 2, 1, '&lt;b>shot!']);
+  assert.deepEqual([runs, faced, wicket, ballRecors[0]!.commentary.split('. ').pop()], [4, 2, 1, '&lt;b>Shot!']);
   const shared = await fetch(`${address()}/academy/viewScorecard.do?&sessionId=${sessionId}&clubId=8936`);
   assert.match(await shared.text(), /<h1>Winter Nets<\/h1>.*<b>Ada Quill<\/b><span>4 \(2\)/s);
   const stats = await read<PracticePerformanceRecord>('player/aca/getplayerstats', {

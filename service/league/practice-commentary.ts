@@ -15,10 +15,10 @@ const OUT: Partial<Record<string, string>> = {
 /** "Vale to Quill, 4 runs, cover drive. Head still": one line for a ball, as markup. */
 export function practiceCommentary(ball: PracticeBallRecord, roster: Roster): string {
   const [bowler, batsman] = [ball.bowler, ball.batsman].map((id) => escapeMarkup(roster.player(id)?.lastName ?? ''));
-  // Of a shot the app sends the name first, in capitals.
   const told = ball.comment.split(';').filter(Boolean);
-  const shot = ball.ballType === 'shot' ? told.shift()?.toLowerCase() : undefined;
-  const event = [`${bowler} to ${batsman}`, eventOf(ball), shot && escapeMarkup(shot)].filter(Boolean).join(', ');
+  // Of a shot the app sends the name first, in capitals, if its coach wants to be asked for it.
+  const shot = ball.ballType === 'shot' && /^[A-Z ]+$/.test(told[0] ?? '') ? told.shift()!.toLowerCase() : undefined;
+  const event = [`${bowler} to ${batsman}`, eventOf(ball), shot].filter(Boolean).join(', ');
   return [event, ...told.map(escapeMarkup)].join('. ');
 }
 
