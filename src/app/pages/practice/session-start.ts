@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
 import { PlayerTicks, type Tickable } from '../../components/player-ticks';
 import { StatusCard } from '../../components/status-card';
+import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import type { Id } from '../../services/records/replies';
 import { Pages } from '../../shell/pages';
@@ -45,6 +46,7 @@ export class SessionStart {
   readonly players = input.required<LoadView<readonly Tickable[]>>();
   readonly of = input.required<{ programId: Id; batchId?: Id }>();
 
+  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
@@ -61,14 +63,11 @@ export class SessionStart {
   protected readonly startPractice = async () => {
     this.isTooEarly.set(!this.selectedPlayers().length);
     if (this.isTooEarly()) return;
-    let sessionId = 0;
-    const begin = async () => {
-      const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
-      if (reply && reply !== 'error') sessionId = reply.data ?? 0;
-      return reply;
-    };
+    const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
+    if (this.auth.hasEnded(reply)) return;
     const failed = 'we are unable to start the Practice Session, please try again';
-    if (!(await this.global.change('Start Practice', begin, { failed }))) return;
-    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId } });
+    const isBegun = await this.global.change('Start Practice', () => Promise.resolve(reply), { failed });
+    if (!isBegun || !reply || reply === 'error') return;
+    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId: reply.data ?? 0 } });
   };
 }
