@@ -33,6 +33,17 @@ export async function logIn(page: Page, userName: string): Promise<void> {
   await page.getByPlaceholder('Password').fill(password);
   await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
   await page.waitForURL(/\/overview$/);
+  await page.waitForFunction(isSessionKept);
+}
+
+/** Who leaves by an address before the device has the session comes back as a guest. */
+async function isSessionKept(): Promise<boolean> {
+  const opening = indexedDB.open('velmora');
+  await new Promise((resolve) => (opening.onsuccess = resolve));
+  const user = opening.result.transaction('records').objectStore('records').get('user');
+  await new Promise((resolve) => (user.onsuccess = resolve));
+  opening.result.close();
+  return String(user.result).includes('"token"');
 }
 
 /** Opens a page that others lead to, as the browser's history would bring it back. */
