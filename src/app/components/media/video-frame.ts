@@ -4,7 +4,7 @@ import { SETTINGS } from '../../shell/settings';
 
 /** Scorers and editors type the links: any other site could ask for a password inside the app. */
 export function isVideoSite(address: string): boolean {
-  return URL.parse(address)?.origin === new URL(SETTINGS.videoSiteUrl).origin;
+  return URL.canParse(address) && new URL(address).origin === new URL(SETTINGS.videoSiteUrl).origin;
 }
 
 /** A video site's player. It can play, go full screen and open its own windows, and nothing else. */
