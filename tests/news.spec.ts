@@ -28,7 +28,8 @@ async function pullDown(page: Page) {
 
 test.describe('The news', () => {
   test('begin in a list and are read in full', async ({ page }) => {
-    const whole = `<p>${'One ball left, three to win. '.repeat(12)}</p><h3>And then?</h3>`;
+    const whole = `<p>${'One ball left, three to win. '.repeat(12)}</p><h3>And then?</h3>
+      <table width="900"><tr><td>Batsman</td><td width="700">Runs</td><td>Balls</td></tr></table>`;
     await give(page, [
       { newsId: 1, title: 'Larkmoor seal a last-ball thriller', news: 'Short.' },
       { newsId: 2, title: 'Larkmoor seal a last-ball thriller!', news: whole, image: VIDEO },
@@ -45,6 +46,8 @@ test.describe('The news', () => {
 
     await cards(page).nth(2).getByRole('button').click();
     await expect(story(page).getByRole('heading')).toHaveText(['Larkmoor seal the last-ball thriller!', 'And then?']);
+    await story(page).getByRole('cell', { name: 'Balls' }).scrollIntoViewIfNeeded();
+    await expect(story(page).getByRole('cell', { name: 'Balls' })).toBeInViewport();
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(cards(page)).toHaveCount(3);
   });

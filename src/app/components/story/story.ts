@@ -15,7 +15,7 @@ import { StoryMedia } from './story-media';
     }
     <app-markup [text]="text()" />
   `,
-  styleUrl: './story.css',
+  styleUrls: ['./story.css', '../prose.css'],
 })
 export class Story {
   readonly image = input.required<string | undefined>();

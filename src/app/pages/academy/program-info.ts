@@ -33,6 +33,7 @@ import { ProgramFee } from './program-fee';
       }
     </section>
   `,
+  styleUrl: '../../components/prose.css',
   styles: `
     app-picture {
       aspect-ratio: 16 / 9;

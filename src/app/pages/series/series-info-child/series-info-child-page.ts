@@ -52,6 +52,7 @@ import { Load } from '../../../state/load';
       </section>
     </ion-content>
   `,
+  styleUrl: '../../../components/prose.css',
   styles: `
     app-markup {
       display: block;
