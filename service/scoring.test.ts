@@ -136,6 +136,22 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
   assert.deepEqual([result.isComplete, result.t1total, result.result], [1, 7, `${info.teamTwoName} won`]);
 });
 
+test('scores that are level make a tie, whoever wins the super over', async () => {
+  const scorer = await sol();
+  const { matchId, info, book } = await begin(scorer);
+  await update(scorer, matchId, { overs: '1' });
+  const dots = (start: Scorebook) => Array.from({ length: 6 }).reduce<Scorebook>((played) => run(played, 0), start);
+  await save(scorer, matchId, dots(startInnings(dots(book), 2)).balls);
+
+  const resultFor = async (winner: number) => {
+    await update(scorer, matchId, { winner, isComplete: 1 });
+    const { matchInfo } = await ask<BallByBallRecord>('league/getBallByBall.do', { clubId: CLUB, matchId });
+    return matchInfo.result;
+  };
+  assert.equal(await resultFor(0), 'Match tied');
+  assert.equal(await resultFor(info.teamTwo), `Match tied (${info.teamTwoName} won the super over)`);
+});
+
 test('two phones on a bad line score a real match to its true scorecard', async () => {
   const phones = [await sol(), await asha()] as const;
   const known = { clubId: CLUB, matchId: 170205 };

@@ -3,7 +3,7 @@ import { batting, type BattingFigures } from '../../src/app/cricket/batting.ts';
 import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
 import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
-import { result, type Result } from '../../src/app/cricket/result.ts';
+import { result, type Result, standing } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/services/records/scoring.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
@@ -106,6 +106,8 @@ export function resultText(match: LeagueMatch): string {
   if (!winner && match.series.seriesType === 'Test') return 'Match drawn';
   // Only who has batted can be level: an innings that the rain ended decides nothing.
   if (!winner) return result || played.length < 2 ? 'No result' : 'Match tied';
+  const isLevel = standing({ match: match.rules, balls: match.balls, inningsNumber: 2 }).superOver;
+  if (isLevel && !match.entered) return `Match tied (${winner.name} won the super over)`;
   // By how much only the balls know, unless somebody has corrected what they come to.
   if (!result || match.entered || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;
