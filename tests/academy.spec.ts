@@ -95,10 +95,26 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
   await expect(page.getByText('Oops!!! Something went wrong')).toBeVisible();
   await answer(page, 'Ok');
   await page.context().setOffline(false);
+
+  // His session ends while he ticks.
+  const ended = { responseState: 0, errorMessage: 'Please Login' };
+  await page.route('**/saveAttendance*', (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'save');
+  await answer(page, 'Login');
+  await page.getByPlaceholder('Password').fill('nets-at-six');
+  await tap(page, 'LOGIN');
+  await expect(page.getByPlaceholder('Password')).toHaveCount(0);
+
+  // Who comes while it is saved is ticked afterwards, or he would be missing in what was saved.
+  await page.route('**/saveAttendance*', async (route) => {
+    await page.locator('label[app-row]').click({ force: true });
+    await route.continue();
+  });
   const saved = page.waitForRequest('**/saveAttendance*');
   await tap(page, 'save');
   expect((await saved).postData()).toBe('644,640,633');
   await answer(page, 'Ok');
+  await expect(foot).toContainText('18 Total 3 Present');
 
   const { promise: arrived, resolve: arrive } = Promise.withResolvers<undefined>();
   await page.route('**/program/players*', async (route) => {

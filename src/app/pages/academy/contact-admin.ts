@@ -1,6 +1,7 @@
 import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TextField } from '../../components/form/text-field';
+import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import { refusal } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
@@ -36,6 +37,7 @@ const SENT = 'Message sent successfully';
 })
 export class ContactAdmin {
   private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly injector = inject(Injector);
 
@@ -52,8 +54,10 @@ export class ContactAdmin {
 
   protected async contactAdmin() {
     this.isSending.set(true);
-    const reason = refusal(await this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt()));
+    const reply = await this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt());
     this.isSending.set(false);
+    if (this.auth.hasEnded(reply)) return;
+    const reason = refusal(reply);
     if (reason !== undefined) {
       this.global.showRefusal('Contact Admin', reason);
       return;

@@ -8,6 +8,7 @@ import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
 import { StatusCard } from '../../../components/status-card';
 import { TitleCase } from '../../../components/title-case';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ProgramPlayer } from '../../../services/records/academy';
 import { nameOf } from '../../../services/records/players';
@@ -32,6 +33,7 @@ export class AcademySessionAttendancePage {
   readonly batchId = input<Id>();
 
   private readonly match = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
 
   protected readonly academyFile = academyFile;
@@ -51,6 +53,8 @@ export class AcademySessionAttendancePage {
     source: this.batches.players.value,
     computation: () => [],
   });
+  /** A tick that comes meanwhile would show, and be missing at the service. */
+  protected readonly isSaving = signal(false);
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {
     this.present.update((present) => toggled(present, playerID));
@@ -64,7 +68,10 @@ export class AcademySessionAttendancePage {
   private async sendAttendanceStatus(batchId: Id, present: string) {
     const now = new Date();
     const today = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+    this.isSaving.set(true);
     const reply = await this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
+    this.isSaving.set(false);
+    if (this.auth.hasEnded(reply)) return;
     const reason = refusal(reply);
     if (reason !== undefined) {
       this.global.showRefusal('Select Player', reason);
