@@ -27,6 +27,7 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
   const words = (length: number) => 'abcdefghij'.repeat(8).slice(0, length);
   await page.route('**/app/facility/all*', (route) => {
     const data = [69, 70, 71].map((length) => ({ name: `Lane of ${length}`, description: words(length) }));
+    data.push({ name: 'Kit Library', description: `${words(68)}<b>dry</b>` });
     return route.fulfill({ json: { responseState: 1, data } });
   });
   await findAcademy(page);
@@ -52,6 +53,7 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
     words(69),
     `${words(70)} ...`,
     `${words(70)} ...`,
+    `${words(68)} ...`,
   ]);
   await tap(page, 'Read More: Lane of 71');
   await expect(page.locator('app-story app-markup')).toHaveText(words(71));

@@ -24,5 +24,8 @@ export function pickerTime(time = ''): string {
   return `${String(hours).padStart(2, '0')}:${minutes}`;
 }
 
+/** "5:30 pm - 7:00 pm", with nothing where an end isn't known. */
+export const period = (from = '', to = '') => `${from} - ${to}`;
+
 /** The last day that fields for dates to come offer: people plan three years ahead at most. */
 export const latestDay = () => `${new Date().getFullYear() + 3}-12-31`;

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { calendarOutline, locationOutline, personOutline, timeOutline } from 'ionicons/icons';
+import { period } from '../../services/dates';
 import type { AcademyEventRecord } from '../../services/records/academy';
 
 /** When an event takes place, who made it, if that is known, and where. */
@@ -35,8 +36,8 @@ export class EventFacts {
   protected readonly facts = computed(() => {
     const { startDate, endDate, startTime, endTime, createdBy, location } = this.event();
     return [
-      { icon: calendarOutline, text: `${startDate ?? ''} - ${endDate ?? ''}` },
-      { icon: timeOutline, text: `${startTime ?? ''} - ${endTime ?? ''}` },
+      { icon: calendarOutline, text: period(startDate, endDate) },
+      { icon: timeOutline, text: period(startTime, endTime) },
       ...(createdBy ? [{ icon: personOutline, text: createdBy }] : []),
       { icon: locationOutline, text: location },
     ];

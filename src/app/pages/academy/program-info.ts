@@ -3,6 +3,7 @@ import { type Fact, Facts } from '../../components/facts';
 import { Markup } from '../../components/markup';
 import { Picture } from '../../components/picture';
 import { TitleCase } from '../../components/title-case';
+import { period } from '../../services/dates';
 import type { AcademyProgram } from '../../services/records/academy';
 import { academyFile } from '../../services/site-files';
 import { ProgramFee } from './program-fee';
@@ -68,10 +69,10 @@ export class ProgramInfo {
     const titleCase = new TitleCase();
     return [
       ['Category :', titleCase.transform(categoryName)],
-      ['Dates :', `${startDate} - ${endDate}`],
+      ['Dates :', period(startDate, endDate)],
       ['Last Date of Enrollment :', enrollLastDate],
-      ['Timings :', `${startTime} - ${endTime}`],
-      ['Duration :', this.asWritten() ? duration : `${duration} days`],
+      ['Timings :', period(startTime, endTime)],
+      ['Duration :', this.asWritten() || duration === undefined ? duration : `${duration} days`],
       ...(coachName ? [['Coach :', coachName] as const] : []),
     ];
   });

@@ -58,13 +58,13 @@ export interface AcademyProgram {
   categoryName: string;
   coachName: string;
   coverPhotoPath: string;
-  startDate: string;
-  endDate: string;
-  enrollLastDate: string;
-  startTime: string;
-  endTime: string;
+  startDate?: string;
+  endDate?: string;
+  enrollLastDate?: string;
+  startTime?: string;
+  endTime?: string;
   /** In days. */
-  duration: number;
+  duration?: number;
   price: number;
   /** An amount of money, its name notwithstanding. */
   discountPercent: number;
