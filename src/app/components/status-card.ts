@@ -3,8 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
 import type { LoadStatus, LoadView } from '../state/load';
 
-const ICONS: Record<LoadStatus, string> = {
-  'Unknown Error': warningOutline,
+const ICONS: Partial<Record<LoadStatus, string>> = {
   'No Network Connection': cloudOfflineOutline,
   'No Data': fileTrayOutline,
 };
@@ -19,7 +18,7 @@ const ICONS: Record<LoadStatus, string> = {
     @if (load?.loading() && load?.value() === undefined) {
       <span class="spinner" role="progressbar" aria-label="Loading"></span>
     } @else if (status) {
-      <ion-icon [icon]="icons[status]" aria-hidden="true" />
+      <ion-icon [icon]="iconOf(status)" aria-hidden="true" />
       <p role="status">
         @if (none() && status === 'No Data') {
           <strong>{{ none() }}</strong>
@@ -84,5 +83,6 @@ export class StatusCard {
   readonly load = input<LoadView>();
   /** What there is none of, in the page's own words. */
   readonly none = input<string>();
-  protected readonly icons = { ...ICONS, refresh };
+  protected readonly icons = { refresh };
+  protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
 }

@@ -1,9 +1,9 @@
 import { line } from '../device/connectivity';
-import { given, isDone, refusal } from '../state/given';
+import { failed, given, isDone, refusal, Refused } from '../state/given';
 import { readReply, takeEarlyReply } from './early-replies';
 import type { LeagueStatusReply, SportApiReply } from './records/replies';
 
-export { given, refusal };
+export { failed, given, refusal };
 
 /** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
@@ -79,14 +79,15 @@ export const unlessPlainOk =
   ({ status }: RequestFailure) =>
     status === 200 ? MADE : value;
 
-/** What the sport API lists. A refusal counts as a failure, so that the list on screen stays. */
-export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') =>
-  reply && reply !== 'error' && isDone(reply) ? (reply.data ?? []) : ('error' as const);
+/** What the sport API lists. */
+export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') => recordOf(reply) || [];
 
 /** The one record that the sport API was asked for; false when it has none. */
-export function recordOf<Data>(reply: SportApiReply<Data> | false | 'error'): Data | false | 'error' {
+export function recordOf<Data>(reply: SportApiReply<Data> | false | 'error'): Data | false | 'error' | Refused {
   if (!reply || reply === 'error') return reply;
-  return isDone(reply) ? (reply.data ?? false) : 'error';
+  if (isDone(reply)) return reply.data ?? false;
+  const reason = refusal(reply);
+  return reason ? new Refused(reason) : 'error';
 }
 
 export const unlessOffline =

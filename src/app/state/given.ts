@@ -1,11 +1,20 @@
 import { isSet } from '../cricket/flag';
 import type { LeagueStatusReply, SportApiReply } from '../services/records/replies';
 
-/** What the service's clients deliver in place of a value; 'told': a failure that the user has heard of. */
-export type NoValue = false | 'error' | 'noNetwork' | 'noResponse' | 'told' | Record<string, never> | undefined;
+/** What the service won't tell, with its reason. */
+export class Refused {
+  constructor(readonly reason: string) {}
+}
 
-const FAILURES: unknown[] = ['error', 'noNetwork', 'noResponse', 'told'] satisfies NoValue[];
-export const failed = (reply: unknown) => FAILURES.includes(reply);
+const FAILURES = ['error', 'noNetwork', 'noResponse', 'told'] as const;
+/** 'told': one that the user has heard of. */
+export type Failure = (typeof FAILURES)[number] | Refused;
+
+/** What the service's clients deliver in place of a value. */
+export type NoValue = false | Failure | Record<string, never> | undefined;
+
+export const failed = (reply: unknown): reply is Failure =>
+  (FAILURES as readonly unknown[]).includes(reply) || reply instanceof Refused;
 
 /** Whether a request brought something: neither a failure nor an empty reply. */
 export function given<Reply>(reply: Reply): reply is Exclude<Reply, NoValue> {

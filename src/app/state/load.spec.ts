@@ -2,6 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, 
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { line } from '../device/connectivity';
+import { Refused } from './given';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 
@@ -21,6 +22,7 @@ describe('Load', () => {
   it.each([
     { reply: 'error', online: true, status: 'Unknown Error', alerts: 1 },
     { reply: 'error', online: false, status: 'No Network Connection', alerts: 0 },
+    { reply: new Refused('Please Login'), online: true, status: 'Please Login', alerts: 0 },
     { reply: false, online: true, status: 'No Data', alerts: 0 },
     { reply: {}, online: true, status: 'No Data', alerts: 0 },
     { reply: ['news'], online: true, status: undefined, alerts: 0 },

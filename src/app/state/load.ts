@@ -1,9 +1,10 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { connectionType, line } from '../device/connectivity';
-import { failed, given, type NoValue } from './given';
+import { failed, given, type NoValue, Refused } from './given';
 import { GlobalProvider } from './global-provider';
 
-export type LoadStatus = 'Unknown Error' | 'No Network Connection' | 'No Data';
+/** "Unknown Error", "No Network Connection", "No Data", or in the service's own words why it refuses. */
+export type LoadStatus = string;
 
 /** On pages and in tabs that others cover. */
 const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
@@ -103,8 +104,9 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     if (run < this.asked || !this.isAwaited(run)) return false;
     // Nobody has to hear again and again that nothing gets through while there is something to read.
     const isOffline = !isOnline || (!isLineOpen && left !== undefined);
-    if (!isOffline && reply !== 'told') this.tell();
-    this.end(isOffline ? 'No Network Connection' : 'Unknown Error', left);
+    const reason = reply instanceof Refused ? reply.reason : undefined;
+    if (!isOffline && !reason && reply !== 'told') this.tell();
+    this.end(isOffline ? 'No Network Connection' : (reason ?? 'Unknown Error'), left);
     return false;
   }
 

@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal, type Signal } from '@angular/core';
 import { AuthProvider } from '../../services/auth-provider';
 import type { PlayerMatchGroupsRecord } from '../../services/records/matches';
-import type { NoValue } from '../../state/given';
+import { failed, type NoValue } from '../../state/given';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -59,7 +59,7 @@ export class OwnMatches<Match> {
 
 /** Each stands under "<place in the order>-<title>"; what follows a second hyphen is not shown. */
 function groupsOf<Match>(reply: PlayerMatchGroupsRecord<Match> | NoValue): MatchGroup<Match>[] | false | 'error' {
-  if (!reply || typeof reply === 'string') return reply ? 'error' : false;
+  if (!reply || failed(reply)) return !!reply && 'error';
   const groups = Object.entries(reply.DATA ?? {}).map(([key, matches]) => ({
     title: key.split('-')[1] ?? '',
     matches,

@@ -1,8 +1,9 @@
 import type { SportApiReply } from '../../services/records/replies';
-import { dataOf } from '../../services/request';
+import { dataOf, failed } from '../../services/request';
+import type { Failure } from '../../state/given';
 
 /** The story that was asked for, of a list that may hold more. */
-export function firstOf<Item>(reply: SportApiReply<Item[]> | false | 'error'): Item | false | 'error' {
+export function firstOf<Item>(reply: SportApiReply<Item[]> | false | 'error'): Item | false | Failure {
   const stories = dataOf(reply);
-  return stories === 'error' ? stories : (stories[0] ?? false);
+  return failed(stories) ? stories : (stories[0] ?? false);
 }

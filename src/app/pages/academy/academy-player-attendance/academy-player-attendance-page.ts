@@ -6,7 +6,7 @@ import { StatusCard } from '../../../components/status-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
 import { type AcademyProgram, batchChoices } from '../../../services/records/academy';
-import { recordOf } from '../../../services/request';
+import { failed, recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';
 
@@ -58,6 +58,6 @@ export class AcademyPlayerAttendancePage {
     const asked = { ...user, programId, batchId, month: month.toLowerCase(), year: this.opened.getFullYear() };
     const reply = recordOf(await this.match.getAcademyPlayerAttendance(asked));
     // The month that was asked for names its days.
-    return reply && reply !== 'error' ? { ...asked, month, ...reply } : reply;
+    return reply && !failed(reply) ? { ...asked, month, ...reply } : reply;
   }
 }

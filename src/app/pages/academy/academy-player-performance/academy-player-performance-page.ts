@@ -9,7 +9,7 @@ import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
-import { recordOf } from '../../../services/request';
+import { failed, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, lengths } from './practice-charts';
@@ -96,7 +96,7 @@ export class AcademyPlayerPerformancePage {
     const clubId = isOwn ? this.global.playerClubId() : this.global.curClubId();
     if (!playerId || !clubId) return false;
     const info = recordOf(await this.match.getPlayerPerformanceInfo(clubId, playerId));
-    if (!info || info === 'error') return info;
+    if (!info || failed(info)) return info;
     return { info, bat: info.battingStats?.[playerId], bowl: info.bowlingStats?.[playerId] };
   }
 }

@@ -17,7 +17,7 @@ import { serviceDate, today } from '../../../services/dates';
 import { MatchProvider } from '../../../services/match-provider';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../services/records/players';
 import { sameId } from '../../../services/records/replies';
-import { dataOf } from '../../../services/request';
+import { dataOf, failed } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -121,7 +121,7 @@ export class UpdatePlayerProfilePage {
 
   protected async favouriteTeamsModal() {
     const countries = dataOf(await this.match.getCricketCountries());
-    if (countries === 'error') {
+    if (failed(countries)) {
       this.global.showError('Favourite Countries', 'Oops!!! Something went wrong, please try again');
       return;
     }

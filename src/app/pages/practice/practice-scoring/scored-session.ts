@@ -12,7 +12,7 @@ import {
 } from '../../../cricket/practice-book';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../services/records/replies';
-import { recordOf, refusal } from '../../../services/request';
+import { failed, recordOf, refusal } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -54,9 +54,9 @@ export class ScoredSession {
   async load(id: Id) {
     this.id = id;
     const info = recordOf(await this.matches.getPracticeSessionMatch(id));
-    if (!info || info === 'error') return info;
+    if (!info || failed(info)) return info;
     const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(id)));
-    if (!reply || reply === 'error') return reply;
+    if (!reply || failed(reply)) return reply;
     const saved = readPracticeBalls(reply.ballsDto ?? []);
     const isUnsent = ({ clientId }: PracticeBallRecord) => this.unsent().has(clientId);
     const balls = [...saved.filter((ball) => !isUnsent(ball)), ...this.book().balls.filter(isUnsent)];

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../services/records/players';
 import type { TeamRecord } from '../../../services/records/teams';
-import { dataOf } from '../../../services/request';
+import { dataOf, failed } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 
@@ -27,6 +27,6 @@ export class PracticeSessionPlayersPage {
 
   private async getTeamPlayers(teamId: number) {
     const players = dataOf(await this.match.getTeamPlayers(teamId));
-    return players === 'error' ? players : players.map((player) => ({ id: player.playerId, name: nameOf(player) }));
+    return failed(players) ? players : players.map((player) => ({ id: player.playerId, name: nameOf(player) }));
   }
 }

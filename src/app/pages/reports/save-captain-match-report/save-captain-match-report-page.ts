@@ -16,7 +16,7 @@ import { nameOf } from '../../../services/records/players';
 import { sameId } from '../../../services/records/replies';
 import type { CaptainMatchReportRecord } from '../../../services/records/reports';
 import type { MatchInfo } from '../../../services/records/scorecard';
-import { recordOf, refusal } from '../../../services/request';
+import { failed, recordOf, refusal } from '../../../services/request';
 import { Pages } from '../../../shell/pages';
 import type { ChangeReply } from '../../../state/given';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -135,7 +135,7 @@ export class SaveCaptainMatchReportPage {
     const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
     this.asked = reply;
     const report = recordOf(reply);
-    if (report && report !== 'error') fillUntouched(this.form, answersOf(report));
+    if (report && !failed(report)) fillUntouched(this.form, answersOf(report));
     return report;
   }).follow();
 
