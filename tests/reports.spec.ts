@@ -87,6 +87,12 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await tap(page, 'Settings');
   await tap(page, 'Update Match Summary');
   await expect(page.getByRole('radio', { name: 'Abandoned' })).toBeChecked();
+
+  // The list that he came from has heard of it.
+  await tap(page, 'Cancel');
+  await expect(form(page)).toHaveCount(0);
+  await page.goBack();
+  await expect(result).toContainText('Match abandoned');
 });
 
 test('what is typed before the match is known stays, and nothing else is lost', async ({ page }) => {

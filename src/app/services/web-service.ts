@@ -73,8 +73,15 @@ export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the tea
 export function sharedKeys() {
   const global = inject(GlobalProvider);
   const teamId = inject(LISTED_TEAM);
+  const club = () => ({ clubId: global.curClubId() });
   return {
-    club: () => ({ clubId: global.curClubId() }),
+    club,
+    /** The club as well, for what tells of results: it is asked for again when one of them has been put right. */
+    results: () => {
+      global.corrections();
+      return club();
+    },
+    corrected: () => global.corrections.update((count) => count + 1),
     /** The club that the signed-in user plays for. */
     playerClub: () => ({ clubId: global.playerClubId() }),
     team: () => (teamId() ? { teamId: teamId() } : {}),

@@ -51,6 +51,8 @@ export class GlobalProvider extends Messages {
   readonly leaguesData = signal<SeriesRecord[] | undefined>(undefined);
 
   readonly isNetworkConnected = signal(true);
+  /** How many results have been put right by hand since the app started. */
+  readonly corrections = signal(0);
   /** Of the match being scored: 5 in a "100b" series. Other screens take it from their match. */
   readonly ballsPerOver = signal(6);
   readonly isDLsMatch = signal(false);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../services/auth-provider';
@@ -66,8 +66,6 @@ export class MatchLine {
   readonly match = input.required<MatchInfo>();
   /** Whether the match's umpires get to their report from here. */
   readonly forUmpires = input(false);
-  /** The summary was open, and may have changed the match. */
-  readonly changed = output();
 
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
@@ -95,9 +93,6 @@ export class MatchLine {
     const chosen = await this.global.act('Settings', choices);
     if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
     if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
-    if (chosen === 'summary') {
-      await this.pages.ask('UpdateMatchSummaryPage', { match });
-      this.changed.emit();
-    }
+    if (chosen === 'summary') await this.pages.ask('UpdateMatchSummaryPage', { match });
   }
 }

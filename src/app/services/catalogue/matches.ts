@@ -15,16 +15,16 @@ import type { Id, LeagueStatusReply } from '../records/replies';
 import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys } from '../web-service';
 
-export const matchRequests = ({ club, team, user, device, token }: SharedKeys) => ({
+export const matchRequests = ({ club, results, team, user, device, token }: SharedKeys) => ({
   getResults: (league: Id, limit: number) =>
-    leagueApi.get<ResultRecord[]>('getAllResults', { ...club(), league, limit, ...team() }).list('error'),
+    leagueApi.get<ResultRecord[]>('getAllResults', { ...results(), league, limit, ...team() }).list('error'),
 
   getSchedules: (league: Id, limit: number) =>
     leagueApi.get<SchedulesReply>('getAllScheduleApi', { ...club(), league, limit, ...team() }).reply('error'),
 
-  getLiveMatches: () => leagueApi.get<ResultRecord[]>('getClubAllLiveMatchesApi', club()).list('error'),
+  getLiveMatches: () => leagueApi.get<ResultRecord[]>('getClubAllLiveMatchesApi', results()).list('error'),
 
-  getRecentMatches: () => leagueApi.get<ResultRecord[]>('getResults', { ...club(), limit: 20 }).reply('error'),
+  getRecentMatches: () => leagueApi.get<ResultRecord[]>('getResults', { ...results(), limit: 20 }).reply('error'),
 
   getUpcomingMatches: () => leagueApi.get<FixtureRecord[]>('getSchedule', { ...club(), limit: 20 }).reply('error'),
 

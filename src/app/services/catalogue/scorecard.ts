@@ -3,18 +3,18 @@ import type { PhotoRecord, VideoRecord } from '../records/media';
 import type { Id, LeagueStatusReply } from '../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../records/scorecard';
 import type { MatchSummaryRecord } from '../records/scoring';
-import { nothing, unlessPlainSuccess } from '../request';
+import { nothing, refusal, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 import { matchOf } from './scoring';
 
-export const scorecardRequests = ({ club, token }: SharedKeys) => ({
+export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({
   getBallByBallScorecard: (matchId: Id) =>
     leagueApi
-      .get<BallByBallRecord>('getBallByBall', { matchId, ...club() })
+      .get<BallByBallRecord>('getBallByBall', { matchId, ...results() })
       .deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
 
   getFullScorecards: (matchId: Id) =>
-    leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...club() }).deliver(ofMatch, 'error'),
+    leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...results() }).deliver(ofMatch, 'error'),
 
   getScorecardChartsData: (matchId: Id) =>
     sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
@@ -23,10 +23,13 @@ export const scorecardRequests = ({ club, token }: SharedKeys) => ({
 
   getMatchVideos: (matchId: Id) => sportApi.read<VideoRecord[]>('app/media/getVideos', { ...club(), matchId }),
 
-  saveMatchSummary: (summary: MatchSummaryRecord) =>
-    leagueApi
+  saveMatchSummary: async (summary: MatchSummaryRecord) => {
+    const reply = await leagueApi
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
-      .change(unlessPlainSuccess('error')),
+      .change(unlessPlainSuccess('error'));
+    if (refusal(reply) === undefined) corrected();
+    return reply;
+  },
 });
 
 const NO_LISTS = { playersMap: {}, overMap: {} };

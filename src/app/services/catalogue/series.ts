@@ -16,7 +16,7 @@ import type {
 import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 
-export const seriesRequests = ({ club, team, token }: SharedKeys) => ({
+export const seriesRequests = ({ club, results, team, token }: SharedKeys) => ({
   getLeagues: () => leagueApi.get<SeriesRecord[]>('getSeries', club()).list('error'),
 
   getSeriesInfo: (seriesId: Id) => sportApi.read<SeriesNumbersRecord>('app/series/numbers', { ...club(), seriesId }),
@@ -27,7 +27,7 @@ export const seriesRequests = ({ club, team, token }: SharedKeys) => ({
   getSponsorsInfo: (league: Id) => leagueApi.get<SponsorRecord[]>('getSponsors', { ...club(), league }).list(false),
 
   getPointsTable: (league: Id) =>
-    leagueApi.get<PointsTableRecord[]>('getPointsTable', { ...club(), league, ...team() }).list('error'),
+    leagueApi.get<PointsTableRecord[]>('getPointsTable', { ...results(), league, ...team() }).list('error'),
 
   getBattingInfo: (league: Id, limit: number) =>
     leagueApi.get<BattingRecord[]>('getBattingRecords', { ...club(), league, limit, ...team() }).list('error'),

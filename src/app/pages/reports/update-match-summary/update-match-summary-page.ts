@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
@@ -99,7 +99,9 @@ export class UpdateMatchSummaryPage {
   });
 
   private readonly stored = new Load(async () => {
-    const card = await this.matches.getFullScorecards(this.match().matchID);
+    const { matchID } = this.match();
+    // What is saved here is no news here.
+    const card = await untracked(() => this.matches.getFullScorecards(matchID));
     if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.perOver()));
     return card;
   }).follow();
