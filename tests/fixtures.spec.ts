@@ -15,14 +15,15 @@ test.describe('Results', () => {
     await page.getByRole('button', { name: 'Filter by team' }).click();
     await page.getByRole('radio', { name: 'Mill Lane' }).click();
     await page.getByRole('button', { name: 'Done' }).click();
-    await expect(page.getByRole('button', { name: 'Mill Lane Show all teams' })).toBeVisible();
+    const chip = page.getByRole('button', { name: 'Mill Lane Show all teams' });
+    await expect(chip.getByText('Mill Lane')).toBeVisible();
     await expect(results(page).filter({ hasNotText: 'Mill Lane' })).toHaveCount(0);
     const ofTeam = await results(page).count();
 
     // The device keeps the whole series, and finds the team's matches in it.
     await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));
     await page.context().setOffline(true);
-    await page.getByRole('button', { name: 'Mill Lane Show all teams' }).click();
+    await chip.click();
     await expect(results(page).filter({ hasText: 'Copper Beech' }).first()).toBeVisible();
     expect(await results(page).count()).toBeGreaterThan(ofTeam);
 

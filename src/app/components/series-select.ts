@@ -46,7 +46,7 @@ import { GlobalProvider } from '../state/global-provider';
     }
     label {
       position: relative;
-      flex: 1 1 50%;
+      flex: 1 1 45%;
       min-width: 0;
     }
     select,
