@@ -84,8 +84,10 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
     assert.deepEqual([User, Player!.lastName, Player!.dateOfBirth], [undefined, 'Lind', undefined]);
   }
 
-  const { playerBatting } = await ask<PlayerDetailsRecord>('league/getPlayerNew.do', { clubId: CLUB, playerId });
-  assert.ok(playerBatting!.length > 0);
+  const details = (keys: object) => ask<PlayerDetailsRecord>('league/getPlayerNew.do', { ...keys, playerId });
+  const { player, playerBatting } = await details(sol);
+  assert.deepEqual([player!.email, playerBatting!.length > 0], [undefined, true]);
+  assert.equal((await details(pia)).player!.email, 'pia@larkmoor.example');
 });
 
 test("a player's career adds up what the series' tables and his charts say of him", async () => {

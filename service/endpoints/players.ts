@@ -122,7 +122,9 @@ export const PLAYERS: Endpoints = {
         if (sent.id('playerID') && sent.id('playerID') !== player.playerId) return false;
         if (sent.id('isActive') && sent.id('isActive') !== player.isActive) return false;
         const name = `${player.firstName} ${player.lastName}`;
-        return wanted('firstName', name) && wanted('teamName', player.teamName) && wanted('email', player.email);
+        return (
+          wanted('firstName', name) && wanted('teamName', player.teamName) && wanted('email', emailOf(call, player))
+        );
       })
       .map(({ playerId, firstName, lastName, teamName, isActive }) => {
         return { playerID: playerId, firstName, lastName, teamName, isActive };
@@ -157,6 +159,11 @@ function accountOf(call: Call, playerId: number): User | undefined {
   return [...call.sessions.users.all().values()].find((user) => user.playerId === playerId);
 }
 
+/** Who can sign in has changed it there. */
+function emailOf(call: Call, { playerId, email }: Player): string | undefined {
+  return accountOf(call, playerId)?.email ?? email;
+}
+
 function mayChange(call: Call, player: Player): boolean {
   const { user } = call;
   return !!user && (user.playerId === player.playerId || isAdmin(user, player.clubId));
@@ -180,6 +187,6 @@ function playerRecord(call: Call, player: Player): PlayerInfoRecord {
   const { roster } = call.league;
   const { playerId, playingRole, battingStyle, bowlingStyle } = player;
   const teamName = roster.teamOf(playerId)?.name ?? '';
-  const contact = call.user ? { email: player.email, contactNo: player.phone } : {};
+  const contact = mayChange(call, player) ? { email: emailOf(call, player), contactNo: player.phone } : {};
   return { ...playerFields(roster, playerId), teamName, playingRole, battingStyle, bowlingStyle, ...contact };
 }

@@ -103,7 +103,10 @@ describe('the catalogue', () => {
 
   it.each<[ask: () => Promise<unknown>, address: string, body?: string]>([
     [() => match.getResults(77, 3), 'league/getAllResults.do?v=4.0.335&clubId=8936&league=77&limit=3'],
-    [() => match.getPlayerDetails(12, 34), 'league/getPlayerNew.do?v=4.0.335&clubId=34&playerId=12'],
+    [
+      () => match.getPlayerDetails(12, 34),
+      'league/getPlayerNew.do?v=4.0.335&clubId=34&playerId=12&X-Auth-Token=undefined',
+    ],
     [
       () => match.getPlayerProfileDetails(34, 12),
       'league/getUserPlayerProfile.do?v=4.0.335&clubId=34&playerId=12&X-Auth-Token=undefined',

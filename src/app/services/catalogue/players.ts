@@ -26,7 +26,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
   return {
     getPlayerDetails: (playerId: Id, clubId?: Id) =>
       leagueApi
-        .get<PlayerDetailsRecord>('getPlayerNew', { clubId, playerId })
+        .get<PlayerDetailsRecord>('getPlayerNew', { clubId, playerId, ...token() })
         .record(alert('we are unable to load Player Details, please try again')),
 
     getPlayerProfileDetails: (clubId: Id | undefined, playerId: Id) =>
