@@ -40,28 +40,32 @@ test('who registers can sign in, and plays once the admin has approved him', asy
   assert.ok(await signIn('bo@club.example', 'new'));
 
   const admin = await asha();
-  const find = async () =>
-    (await ask<SportApiReply<FoundPlayerRecord[]>>('sport/app/player/searchplayer', admin, { firstName: 'bo reed' }))
-      .data!;
+  const find = async (wanted: object = { firstName: 'bo reed' }) =>
+    (await ask<SportApiReply<FoundPlayerRecord[]>>('sport/app/player/searchplayer', admin, wanted)).data!;
   const waiting = async () => {
     const reply = await ask<LeagueStatusReply<{ newPlayers: PendingPlayerRecord[] }>>(
       'league/getUnApprovedPlayer.do',
       admin,
     );
-    return reply.DATA!.newPlayers.some(({ playerID }) => playerID === playerId);
+    return reply.DATA!.newPlayers.map(({ playerID }) => playerID);
   };
   const isInTeam = async () => {
     const team = { clubId: CLUB, teamId: 101 };
     const { data } = await ask<SportApiReply<TeamPlayerRecord[]>>('sport/app/team/getTeamPlayers', team);
     return data!.some((player) => player.playerId === playerId);
   };
-  assert.deepEqual([await waiting(), (await find()).length, await isInTeam()], [true, 0, false]);
+  assert.deepEqual([(await waiting()).includes(playerId), (await find()).length, await isInTeam()], [true, 0, false]);
   await ask('league/approvePlayerApi.do', { ...admin, playerId }, '');
-  assert.deepEqual([await waiting(), (await find()).length, await isInTeam()], [false, 1, true]);
+  assert.deepEqual([(await waiting()).includes(playerId), (await find()).length, await isInTeam()], [false, 1, true]);
 
   await ask('league/deletePlayerApi.do', { ...admin, playerId }, '');
   const club = await ask<ClubPlayerRecord[]>('league/getAllPlayerByClub.do', { clubId: CLUB });
   assert.ok(!club.some(({ playerID }) => playerID === playerId));
+  assert.equal((await find()).length, 1, 'found as inactive');
+
+  const [stranger] = await waiting();
+  await ask('league/deletePlayerApi.do', { ...admin, playerId: stranger! }, '');
+  assert.deepEqual([(await waiting()).includes(stranger!), await find({ playerID: stranger })], [false, []]);
 });
 
 test('a profile is changed by its owner, who gives himself no roles, and shown to nobody else in full', async () => {

@@ -81,7 +81,7 @@ export const REGISTRATION: Endpoints = {
   getUnApprovedPlayer: (call) => {
     call.admin();
     const waiting = [...call.league.roster.players.all().values()].filter(
-      ({ pending, clubId }) => pending && clubId === call.clubId,
+      ({ pending, left, clubId }) => pending && !left && clubId === call.clubId,
     );
     const newPlayers = waiting.map(({ playerId, firstName, lastName, playingRole, email = '', photo }) => {
       return { playerID: playerId, firstName, lastName, playingRole, email, profilepic_file_path: photo };
@@ -100,7 +100,7 @@ export const REGISTRATION: Endpoints = {
     return success();
   },
 
-  /** Leaves his teams. One who has played keeps his name in the scorecards. */
+  /** Leaves his teams. One who has played keeps his name in the scorecards, and is found as inactive. */
   'POST deletePlayerApi': (call) => {
     const { roster } = call.league;
     const player = ownPlayer(call);
@@ -111,7 +111,7 @@ export const REGISTRATION: Endpoints = {
         const captain = team.captain === playerId ? 0 : team.captain;
         roster.teams.save(team.teamId, { ...team, captain, squad: team.squad.filter((other) => other !== playerId) });
       }
-      roster.players.save(playerId, { ...player, pending: false, left: true });
+      roster.players.save(playerId, { ...player, left: true });
     });
     return success();
   },
