@@ -162,11 +162,12 @@ test.describe('The club home', () => {
     await give(page, {});
     await page.route('**/getAllResults.do*', (route) => {
       requests++;
-      return route.fulfill({ json: [match(1, 'Harbour', { isComplete: 0, t2total: score }), match(2, 'Windle Park')] });
+      const live = match(1, 'Harbour', { isComplete: 0, t2total: score, timeSinceLastUpdate: 'just now' });
+      return route.fulfill({ json: [live, match(2, 'Windle Park')] });
     });
     await page.clock.install();
     await page.goto('/');
-    await expect(results(page).first()).toContainText('46/9');
+    await expect(results(page).first()).toHaveText(/46\/9.*Updated : just now\s*LIVE/);
     await expect(page.getByRole('heading', { name: 'Photo Albums' })).toBeAttached();
     const rows = await results(page).elementHandles();
     const places = () => Promise.all(rows.map((row) => row.boundingBox()));

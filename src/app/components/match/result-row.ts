@@ -51,6 +51,7 @@ import { sidesOf } from './result-sides';
 export class ResultRow {
   protected readonly icons = { logoYoutube };
   readonly result = input.required<ResultRecord>();
+  readonly onHome = input<boolean>();
   private readonly pages = inject(Pages);
   private readonly club = inject(CurrentClub);
 
@@ -59,6 +60,7 @@ export class ResultRow {
   protected readonly footer = computed(() => {
     const { matchType, timeSinceLastUpdate } = this.result();
     const age = !this.isComplete() && timeSinceLastUpdate && `last updated : ${timeSinceLastUpdate}`;
+    if (age && this.onHome()) return `Updated : ${timeSinceLastUpdate}`;
     return [getMatchType(matchType), age].filter(Boolean).join(', ');
   });
 

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
 import { GhostRows } from '../../../../components/ghost-rows';
-import { ResultList } from '../../../../components/match/result-list';
+import { ResultRow } from '../../../../components/match/result-row';
 import { StatusCard } from '../../../../components/status-card';
 import type { ResultRecord } from '../../../../services/records/matches';
 import { Pages } from '../../../../shell/pages';
@@ -11,7 +11,7 @@ import { CardHead } from './card-head';
 
 @Component({
   selector: 'app-results-card',
-  imports: [CardHead, GhostRows, IonIcon, ResultList, StatusCard],
+  imports: [CardHead, GhostRows, IonIcon, ResultRow, StatusCard],
   host: { class: 'card' },
   template: `
     <app-card-head heading="Results" (more)="pages.push('ResultsPage')">
@@ -26,7 +26,9 @@ import { CardHead } from './card-head';
       </button>
     </app-card-head>
     @if (results().value(); as matches) {
-      <app-result-list [results]="matches" />
+      @for (match of matches; track match.matchID) {
+        <app-result-row [result]="match" [onHome]="true" />
+      }
     } @else if (results().status()) {
       <app-status-card [load]="results()" />
     } @else {
@@ -34,9 +36,6 @@ import { CardHead } from './card-head';
     }
   `,
   styles: `
-    app-result-list {
-      border-top: 1px solid var(--rule);
-    }
     .sync {
       display: grid;
       place-items: center;

@@ -18,7 +18,7 @@ import { arrowForward } from 'ionicons/icons';
   styles: `
     :host {
       display: block;
-      margin: 20px 0;
+      margin: 20px 0 0;
     }
     h2 {
       padding: 0 calc(var(--gap) + 16px) 10px;
@@ -29,7 +29,7 @@ import { arrowForward } from 'ionicons/icons';
     .cards {
       display: flex;
       gap: var(--gap);
-      padding: 2px var(--gap) 12px;
+      padding: 2px var(--gap) 4px;
       overflow-x: auto;
       overscroll-behavior-x: contain;
       scroll-snap-type: x proximity;
