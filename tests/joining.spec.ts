@@ -92,6 +92,7 @@ test('a league registers card by card, and a bad line costs it nothing', async (
   await page.unrouteAll();
   await page.goBack();
   await expect(field(page, 'Address:')).toHaveValue('1 Mill Lane');
+  await expect(page.getByText('Please Enter Valid Fields with *')).toBeHidden();
   await button(page, 'Next').click();
 
   const sending = page.waitForRequest('**/saveClubInfo.do');

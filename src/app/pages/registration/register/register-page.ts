@@ -105,8 +105,9 @@ export class RegisterPage {
   };
 
   private turnTo(by: 1 | -1) {
-    if (by === 1) this.invalidData.set(false);
-    this.cards.set([CARDS[CARDS.indexOf(this.card()!) + by]!]);
+    const card = CARDS[CARDS.indexOf(this.card()!) + by]!;
+    if (card !== 'organisation') this.invalidData.set(false);
+    this.cards.set([card]);
     void this.content().scrollToTop();
   }
 
