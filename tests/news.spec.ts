@@ -56,8 +56,13 @@ test.describe('The news', () => {
     await page.goto('/news');
     await expect(cards(page).first()).toBeVisible();
     await page.route('**/app/media/getNews?*', (route) => route.fulfill({ status: 503 }));
-    await pullDown(page);
-    await expect(page.getByRole('alertdialog')).toContainText('we are unable to load the News List, please try again');
+    const alert = page.getByRole('alertdialog');
+    // The refresher stands before it can be pulled.
+    await expect(async () => {
+      await pullDown(page);
+      await expect(alert).toBeVisible({ timeout: 3_000 });
+    }).toPass();
+    await expect(alert).toContainText('we are unable to load the News List, please try again');
     await page.getByRole('button', { name: 'Ok' }).click();
     await expect(page.getByRole('status')).toHaveText('Unknown Error');
     await expect(cards(page)).toHaveCount(0);
