@@ -8,6 +8,7 @@ import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import { type Shelf, SHELF } from '../../device/store';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
+import { BallSender } from './ball-sender';
 import { LiveMatch } from './live-match';
 
 const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as Parameters<LiveMatch['open']>[0];
@@ -41,7 +42,7 @@ class PretendService {
       }, 'error'),
   };
 
-  private save(ball: BallRecord): number {
+  save(ball: BallRecord): number {
     const known = this.balls.findIndex(({ clientId }) => clientId === ball.clientId);
     const saved = { ...ball, ballId: ball.clientId % 1_000_000, isSaved: true };
     this.balls[known < 0 ? this.balls.length : known] = saved;
@@ -198,7 +199,7 @@ describe('a match being scored', () => {
     expect(live.book()!.crease).toEqual(second.book()!.crease);
   });
 
-  it('learns what another scorer has added as soon as the network is back', async () => {
+  it('learns what another scorer has added as soon as the network is back, or the phone out of the pocket', async () => {
     await Promise.all([tap('1'), later(5)]);
     const second = await new Phone().start(service);
     await Promise.all([second.live.enter(play(second.live.book()!, '2')), later(5)]);
@@ -208,6 +209,21 @@ describe('a match being scored', () => {
     service.troubles = [undefined];
     await later(20);
     expect(runs()).toEqual([1, 2]);
+
+    const hidden = vi.spyOn(document, 'hidden', 'get');
+    const turn = (isHidden: boolean) => {
+      hidden.mockReturnValue(isHidden);
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    turn(true);
+    const aheadOfTime = Date.now() + 3_600_000;
+    service.save({ ...live.book()!.balls[1]!, ball: 3, runs: 4, clientId: aheadOfTime });
+    await later(600);
+    turn(false);
+    await later(5);
+    expect(runs()).toEqual([1, 2, 4]);
+    expect(TestBed.inject(BallSender).newId()).toBeGreaterThan(aheadOfTime);
+    hidden.mockRestore();
   });
 
   it("can't be scored while nobody knows its balls", async () => {

@@ -23,6 +23,9 @@ type MatchToScore = Pick<
 /** A network that is back is noticed after this at the latest: spectators wait for half a minute at most. */
 const RETRY = 10_000;
 
+/** Out of sight for longer, a phone may lie in a pocket while somebody else scores. */
+const POCKET = 60_000;
+
 /** How long somebody waits for the service who could go on without it. */
 const PATIENCE = 8_000;
 
@@ -73,17 +76,20 @@ export class LiveMatch implements OnDestroy {
   /** The session whose balls the service didn't take. */
   private refused?: { token?: string };
   private retry?: ReturnType<typeof setTimeout>;
-  /** Opened without the service: another scorer may have gone on meanwhile. */
+  /** Opened without the service, or not looked at for a while: another scorer may have gone on meanwhile. */
   private isBehind = false;
+  private hiddenSince = Infinity;
   private isOpen = false;
 
   constructor() {
     effect(() => {
       if (this.global.isNetworkConnected()) untracked(() => this.sendRest());
     });
+    document.addEventListener('visibilitychange', this.lookAgain);
   }
 
   ngOnDestroy(): void {
+    document.removeEventListener('visibilitychange', this.lookAgain);
     // What isn't sent yet still goes, and then it is over.
     if (!this.hasRest()) this.letGo();
   }
@@ -137,6 +143,7 @@ export class LiveMatch implements OnDestroy {
     const balls = mergeDevice(service, book.balls, this.deleted);
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.entered.set(replaceBalls({ ...book, match: this.rules()! }, balls));
+    this.followClock(balls);
     return true;
   }
 
@@ -221,7 +228,11 @@ export class LiveMatch implements OnDestroy {
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
     this.entered.set(returnToCrease(openScorebook(balls, this.rules()!), crease));
-    // Another phone's clock may be ahead.
+    this.followClock(balls);
+  }
+
+  /** Another phone's may be ahead: its balls came first all the same. */
+  private followClock(balls: readonly BallRecord[]): void {
     this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }
 
@@ -249,6 +260,12 @@ export class LiveMatch implements OnDestroy {
       this.isFull.set(true);
     }
   }
+
+  private readonly lookAgain = () => {
+    if (this.entered() && Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
+    this.hiddenSince = document.hidden ? Date.now() : Infinity;
+    if (!document.hidden) this.sendRest();
+  };
 
   private hasRest(): boolean {
     return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0 || this.isBehind;
