@@ -194,8 +194,8 @@ test('a revised target is a number, and has its overs', async () => {
   expect(await dialog.tap('Save')).toEqual({ targetRuns: '140', targetOvers: 18 });
 });
 
-test('a quick Save loses the usual ten overs, but never all that are left', async () => {
-  const long = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers: 20 } });
+test('a quick Save loses the usual ten overs, but never all of fewer', async () => {
+  const long = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers: 10 } });
   expect(await long.tap('Save')).toEqual({ lostOvers: 10 });
 
   const short = await openDialog(ScoringLossOfOversPage, { data: { maxLostOvers: 8 } });

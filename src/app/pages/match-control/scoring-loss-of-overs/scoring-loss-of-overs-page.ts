@@ -28,7 +28,7 @@ export class ScoringLossOfOversPage {
   readonly close = answers<{ lostOvers: number } | false>(() => false);
 
   protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
-  /** None to begin with where the usual loss would be the whole match. */
-  protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers > USUAL ? USUAL : undefined));
+  /** None to begin with where fewer are left: they would be the whole match. */
+  protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers >= USUAL ? USUAL : undefined));
   protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers()! });
 }
