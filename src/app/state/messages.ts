@@ -34,6 +34,7 @@ export abstract class Messages {
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
   private readonly notices = new Set<string>();
+  private noticeAtTop?: HTMLIonToastElement;
   private loader?: Promise<HTMLIonLoadingElement>;
 
   showToast(message: string, position: 'top' | 'middle' = 'middle') {
@@ -204,6 +205,11 @@ export abstract class Messages {
     this.notices.add(message);
     const toast = await this.overlays.toast({ message, position, cssClass, duration: 3000 });
     void toast.onWillDismiss().then(() => this.notices.delete(message));
+    // A scorer's notices follow each other closely: two on top of each other can't be read.
+    if (position === 'top') {
+      void this.noticeAtTop?.dismiss();
+      this.noticeAtTop = toast;
+    }
     // A tap goes through it, to the button that it happens to cover.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
