@@ -18,7 +18,8 @@ import { academyInfo } from '../academy-info';
 
 const THANKS = 'Thank You For Contacting Us!';
 
-const wrong = (what: string) => ({ kind: 'wrong', message: `valid ${what} required` });
+const NO_EMAIL = { kind: 'wrong', message: 'valid email required' };
+const NO_PHONE = { kind: 'wrong', message: 'valid phone number required' };
 
 /** Where the academy is, and a message to who runs it. */
 @Component({
@@ -62,9 +63,11 @@ export class ContactAcademyPage {
   });
   protected readonly form = form(this.contactForm, (contact) => {
     required(contact.name, { message: 'name required' });
-    validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : wrong('email')));
+    required(contact.email, { error: NO_EMAIL });
+    validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : NO_EMAIL));
+    required(contact.phone, { error: NO_PHONE });
     // No `maxLength`: the field would cut a longer number off.
-    validate(contact.phone, ({ value }) => (/^.{1,10}$/.test(value()) ? undefined : wrong('phone number')));
+    validate(contact.phone, ({ value }) => (/^.{1,10}$/.test(value()) ? undefined : NO_PHONE));
     required(contact.location, { message: 'location required' });
     required(contact.state, { message: 'state required' });
     required(contact.message);
