@@ -95,7 +95,9 @@ export class AcademyPlayerPerformancePage {
     const playerId = isOwn ? userTypeId : tapped;
     const clubId = isOwn ? this.global.playerClubId() : this.global.curClubId();
     if (!playerId || !clubId) return false;
-    const info = recordOf(await this.match.getPlayerPerformanceInfo(clubId, playerId));
+    const reply = await this.match.getPlayerPerformanceInfo(clubId, playerId);
+    this.auth.hasEnded(reply, () => this.performance.run());
+    const info = recordOf(reply);
     if (!info || failed(info)) return info;
     return { info, bat: info.battingStats?.[playerId], bowl: info.bowlingStats?.[playerId] };
   }

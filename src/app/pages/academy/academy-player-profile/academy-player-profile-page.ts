@@ -57,7 +57,9 @@ export class AcademyPlayerProfilePage {
   protected readonly playerInfo = new Load(async () => {
     await this.auth.settled();
     const { userTypeId = 0, userType = '' } = this.auth.user();
-    return recordOf(await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType }));
+    const reply = await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType });
+    this.auth.hasEnded(reply, () => this.playerInfo.run());
+    return recordOf(reply);
   }, 'Something went wrong Error: error').follow();
   protected readonly name = computed(() => nameOf(this.playerInfo.value() ?? {}));
   protected readonly cards = computed(() => {
