@@ -290,6 +290,29 @@ test('a corrected score isn’t won by what the balls come to', async () => {
   assert.deepEqual([corrected.t1total, corrected.result], [t1total + 10, won.result.replace(/ by .*/, '')]);
 });
 
+test('nobody wins what the rain ended, whoever was ahead', async () => {
+  const scorer = await sol();
+  const figures = {
+    t1_1total: '120',
+    t1_1wickets: '4',
+    t1_1balls: 120,
+    t2_1total: '30',
+    t2_1wickets: '2',
+    t2_1balls: 24,
+  };
+  const abandoned = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1 };
+  const { matchId, book } = await begin(scorer);
+  await save(scorer, matchId, run(book, 4).balls);
+  await update(scorer, matchId, abandoned);
+  const before = new Set((await results()).map(({ matchID }) => matchID));
+  await update(scorer, 0, { fixtureId: await newFixture(), ...figures, ...abandoned });
+  const ended = (await results()).filter(({ matchID }) => matchID === matchId || !before.has(matchID));
+  assert.deepEqual(
+    ended.map(({ winner, result }) => [winner, result]),
+    Array(2).fill([0, 'Match abandoned']),
+  );
+});
+
 test('a shorter chase has a smaller target', async () => {
   const scorer = await asha();
   const { matchId, book } = await begin(scorer);

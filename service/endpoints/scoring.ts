@@ -327,12 +327,14 @@ function summary(match: LeagueMatch, next: ScoredMatch, sent: Values): ScoredMat
   }
   const stream = sent.has('live_streaming_link') ? sent.text('live_streaming_link').trim() : (match.stream ?? '');
   if (stream && !stream.startsWith('https://')) throw new Refusal('The live stream needs an address with https://');
-  const abandoned = ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? 'other';
+  const how = ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? 'other';
+  const abandoned = sent.flag('isAbandoned') ? how : undefined;
+  const isDecided = next.ended && !abandoned;
   return {
     ...next,
-    winner: next.ended && !match.balls.length ? (next.winner ?? leader(next, entered)) : next.winner,
+    winner: isDecided && !match.balls.length ? (next.winner ?? leader(next, entered)) : next.winner,
     entered: Object.keys(entered).length ? entered : undefined,
-    abandoned: sent.flag('isAbandoned') ? abandoned : undefined,
+    abandoned,
     comment: (sent.has('comment') ? sent.text('comment').trim().slice(0, 500) : match.comment) || undefined,
     stream: stream.slice(0, 500) || undefined,
   };

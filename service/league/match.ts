@@ -88,10 +88,10 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
   return { innings, result: ended ? result({ match: rules, balls }) : undefined };
 }
 
-/** The scorer has the last word: he knows of the super over, and of the rain. */
+/** The scorer has the last word: he knows of the super over, and of the rain. What was abandoned the balls don't decide. */
 export function winnerOf(match: LeagueMatch): Team | undefined {
   if (!match.ended) return undefined;
-  if (match.winner !== undefined) return match.teams.find(({ teamId }) => teamId === match.winner);
+  if (match.winner !== undefined || match.abandoned) return match.teams.find(({ teamId }) => teamId === match.winner);
   const { result } = figuresOf(match);
   return result && match.teams[result.winner - 1];
 }
