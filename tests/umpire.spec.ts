@@ -57,8 +57,10 @@ test('an umpire reports from the car park, where the network leaves him at the e
   await pick(first.getByLabel('Innings End Time'), '2:00 PM');
   for (let minute = 1; minute <= 5; minute++) await tap(page, '1 minute more');
   await tap(page, 'Next');
-  await expect(first.getByLabel('Interval 1 Start Time')).toBeFocused();
-  await tap(page, '1:00 PM');
+  // Without an interval it is the other innings' turn.
+  await tap(page, 'Next');
+  await expect(second.getByLabel('Innings Start Time')).toBeFocused();
+  await pick(first.getByLabel('Interval 1 Start Time'), '1:00 PM');
   // The phone's "back" closes the keys, not the report.
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(0);

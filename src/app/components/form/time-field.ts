@@ -121,9 +121,12 @@ export class TimeField extends FormPart {
     else this.box().nativeElement.blur();
   }
 
+  /** Who leaves one empty has no more of its kind: on to what has to be filled in. */
   protected boxAfter(): HTMLElement | undefined {
     const boxes = [...(this.content()?.querySelectorAll<HTMLElement>('app-time input') ?? [])];
-    return boxes[boxes.indexOf(this.box().nativeElement) + 1];
+    const later = boxes.slice(boxes.indexOf(this.box().nativeElement) + 1);
+    if (this.value() || this.required()) return later[0];
+    return later.find((box) => box.getAttribute('aria-required'));
   }
 
   private content() {
