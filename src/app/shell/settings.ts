@@ -27,6 +27,8 @@ export const SETTINGS = {
   /** Sends codes to phones, which prove whose they are. */
   verificationUrl: `${SERVICE}/verification`,
   videoSiteUrl: 'https://www.youtube.com',
+  /** Where its player answers as well: editors copy either address. */
+  videoPlayerUrls: ['https://youtube.com', 'https://www.youtube-nocookie.com'],
   /** Where the video site keeps the stills of its videos. */
   videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',
