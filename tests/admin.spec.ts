@@ -6,7 +6,7 @@ import { answer, button, choose, menu, signIn, tap } from './steps.ts';
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
 const form = (page: Page) => page.locator('ion-modal');
 
-test('an admin prepares a season in a morning, and every visitor sees it', async ({ page, browser, baseURL }) => {
+test('an admin prepares a season in a morning, and every visitor sees it', async ({ page, otherPage: visitor }) => {
   await signIn(page, 'asha');
   await menu(page, 'Series List');
   await tap(page, 'Create Series');
@@ -81,12 +81,10 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await answer(page, 'Ok');
   await expect(fixtures(page)).toHaveCount(2);
 
-  const visitor = await browser.newPage({ baseURL });
   await visitor.goto('/schedule');
   await choose(visitor, 'Select Series', 'Winter League');
   await expect(fixtures(visitor)).toContainText([/Snow & Ice #1.*9:05 am/s, /Frost XI.*2:00 pm/s]);
   await expect(visitor.getByRole('button', { name: 'Create Fixture' })).toBeHidden();
-  await visitor.close();
 });
 
 test('a fixture keeps its series when it is moved, past a lost network and an ended session', async ({ page }) => {

@@ -73,9 +73,15 @@ test.describe('The schedule', () => {
   });
 
   test('tells all about a fixture, and lets an admin delete it', async ({ page }) => {
-    await page.goto('/schedule');
-    await select(page).selectOption('Two-Day Cup');
     const fixture = fixtures(page).first();
+    const openCup = async () => {
+      await page.goto('/schedule');
+      const answered = page.waitForResponse(/getAllScheduleApi.*league=703/);
+      await select(page).selectOption('Two-Day Cup');
+      await answered;
+      await expect(fixture).toBeVisible();
+    };
+    await openCup();
     const teams = await fixture.locator('.name').allTextContents();
     await fixture.locator('button.match').click();
     const info = page.locator('app-schedule-info-page');
@@ -94,10 +100,8 @@ test.describe('The schedule', () => {
     await alert(page).getByRole('button', { name: 'Ok' }).click();
 
     await signIn(page, 'asha');
-    await page.goto('/schedule');
-    await select(page).selectOption('Two-Day Cup');
+    await openCup();
     await expect(page.getByRole('button', { name: 'Create Fixture' })).toBeVisible();
-    await expect(fixture).toBeVisible();
     const before = await fixtures(page).count();
     await remove();
     await expect(page.getByText('Fixture Deleted')).toBeVisible();

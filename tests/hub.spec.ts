@@ -6,6 +6,7 @@ import { signIn } from './steps.ts';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
+const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
 const openHub = async (page: Page) => {
   await openMenu(page);
@@ -82,7 +83,11 @@ test.describe('From a fixture to its first ball', () => {
     await expect(page.getByRole('radiogroup', { name: 'Toss won by' })).toBeVisible();
   });
 
-  test('another scorer takes the match over, and goes on at the right ball', async ({ page, baseURL, browser }) => {
+  test('another scorer takes the match over, and goes on at the right ball', async ({
+    page,
+    otherPage: asha,
+    baseURL,
+  }) => {
     const card = { name: /Two-Day Cup/ };
     await newFixture(baseURL!, 703, [102, 104]);
     await ReadyMatch.create(baseURL!, { seriesType: 'Test' });
@@ -98,6 +103,7 @@ test.describe('From a fixture to its first ball', () => {
     }
     await tap(page, '4');
     await tap(page, '1');
+    await expect(thisOver(page)).toHaveText(['0.14', '0.21']);
     await expect(page.getByLabel('not sent yet')).toHaveCount(0);
     await page.goBack();
 
@@ -113,13 +119,11 @@ test.describe('From a fixture to its first ball', () => {
     await tap(page, 'Save');
     await expect(own).toHaveCount(0);
 
-    const asha = await browser.newPage({ baseURL });
     await signIn(asha, 'asha');
     await openHub(asha);
     await list(asha, 'My Games').getByRole('button', card).click();
     await tap(asha, 'Continue Scoring');
-    await expect(asha.getByRole('group', { name: 'This over' }).getByRole('listitem')).toHaveText(['0.14', '0.21']);
-    await asha.close();
+    await expect(thisOver(asha)).toHaveText(['0.14', '0.21']);
   });
 
   test('without a network a scorer still gets back to his match', async ({ page }) => {

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base } from '@playwright/test';
+import { type Page, test as base } from '@playwright/test';
 
 export { expect, type Page, type Request } from '@playwright/test';
 
@@ -17,8 +17,24 @@ interface League {
   said: () => string;
 }
 
+/** Lets the browser's driver wait where people, who are slower, never notice anything. */
+async function inNoHurry(page: Page): Promise<void> {
+  // For a moment after a dialog the app takes no tap.
+  await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
+  // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.
+  const goto = page.goto.bind(page);
+  page.goto = (...to) =>
+    goto(...to).catch((error: unknown) => {
+      if (String(error).includes('ERR_ABORTED')) return goto(...to);
+      throw error;
+    });
+}
+
+/** Nothing would keep the app's files, so they aren't fetched all together. */
+const fetchLittle = (page: Page) => page.context().route('**/ngsw.json', (route) => route.abort());
+
 /** Each journey has a league of its own: what one of them writes never meets another. */
-export const test = base.extend<App & { league: League }>({
+export const test = base.extend<App & { league: League; otherPage: Page }>({
   appFolder: ['dist/app', { option: true }],
 
   league: async ({ appFolder }, use) => {
@@ -43,18 +59,18 @@ export const test = base.extend<App & { league: League }>({
 
   baseURL: ({ league }, use) => use(league.address),
 
-  page: async ({ page, context, serviceWorkers }, use) => {
-    // Nothing would keep the app's files: no journey fetches them all.
-    if (serviceWorkers === 'block') await context.route('**/ngsw.json', (route) => route.abort());
-    // For a moment after a dialog the app takes no tap. People are slower than that.
-    await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
-    // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.
-    const goto = page.goto.bind(page);
-    page.goto = (...to) =>
-      goto(...to).catch((error: unknown) => {
-        if (String(error).includes('ERR_ABORTED')) return goto(...to);
-        throw error;
-      });
+  page: async ({ page, serviceWorkers }, use) => {
+    await inNoHurry(page);
+    if (serviceWorkers === 'block') await fetchLittle(page);
     await use(page);
+  },
+
+  /** Of somebody else, on a phone of his own. */
+  otherPage: async ({ browser }, use) => {
+    const page = await browser.newPage();
+    await inNoHurry(page);
+    await fetchLittle(page);
+    await use(page);
+    await page.close();
   },
 });

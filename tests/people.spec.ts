@@ -4,7 +4,7 @@ import { answer, menu, openPage, signIn, tap } from './steps.ts';
 
 test('who registers is approved, put into a team, scored for, and found in the figures', async ({
   page,
-  browser,
+  otherPage: visitor,
   baseURL,
 }) => {
   await page.goto('/overview');
@@ -43,7 +43,6 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await expect(page.getByText('Player Registered Successfully')).toBeVisible();
   await expect(page).toHaveURL(/player-details$/);
 
-  const visitor = await browser.newPage();
   await visitor.goto('/search-player');
   const search = async () => {
     await visitor.getByLabel('Name:', { exact: true }).fill('wren hath');
@@ -111,7 +110,6 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await visitor.goto('/my-games');
   await visitor.getByRole('tab', { name: 'My Matches' }).click();
   await expect(visitor.getByRole('button', { name: /Harbour Kites.*Mill Lane.*LIVE/s })).toBeVisible();
-  await visitor.close();
 });
 
 test('who is no player learns that he has no matches of his own', async ({ page }) => {

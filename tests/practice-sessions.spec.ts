@@ -14,6 +14,7 @@ test('a team goes to the nets, and its scorecard tells each ball, the figures an
   await start.click();
   await expect(page.getByText('Please select at least one player to continue')).toBeVisible();
   const players = page.getByRole('group', { name: 'Players' }).getByRole('checkbox');
+  await expect(players.nth(3)).toBeVisible();
   const names = (await players.allInnerTexts()).slice(0, 4).map((name) => name.trim());
   for (const place of [0, 1, 2, 3]) await players.nth(place).click();
   const asked = page.waitForRequest('**/createSession*');

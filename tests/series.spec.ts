@@ -101,7 +101,8 @@ test.describe('Teams', () => {
     await back(page);
     await back(page);
     await expect(players).toHaveCount(1);
-    await expect(fixtures.filter({ hasText: 'Mill Lane' })).toHaveCount(await fixtures.count());
+    await expect(fixtures.first()).toBeVisible();
+    await expect(fixtures.filter({ hasNotText: 'Mill Lane' })).toHaveCount(0);
 
     await page.getByRole('tab', { name: 'Players' }).click();
     await page.getByRole('button', { name: /Keston Octave/ }).click();

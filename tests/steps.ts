@@ -16,7 +16,8 @@ export async function menu(page: Page, ...entries: (string | RegExp)[]): Promise
 }
 
 /** To a question. */
-export const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+export const answer = (page: Page, name: string) =>
+  page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
 
 /** Signs in as one of the league's people, whom the home has nothing to ask: neither countries nor an advert. */
 export async function signIn(page: Page, userName: string): Promise<void> {

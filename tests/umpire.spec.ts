@@ -123,8 +123,7 @@ test('an umpire reports from the car park, where the network leaves him at the e
 
 test('a stored report that can’t be read can’t be replaced either, and is for its umpires only', async ({
   page,
-  browser,
-  baseURL,
+  otherPage: player,
 }) => {
   await signIn(page, 'asha');
   const open = async (page: Page) => {
@@ -169,10 +168,8 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   expect((await sent).url()).toContain('fixtureId=');
   expect((await sent).postDataJSON()).not.toHaveProperty('matchId');
 
-  const player = await browser.newPage({ baseURL, hasTouch: true });
   await signIn(player, 'pia');
   await open(player);
   await expect(player.getByText('Only the umpires of this match can do this.')).toBeVisible();
   await expect(report(player).getByRole('button', { name: 'Save' })).toHaveCount(0);
-  await player.close();
 });

@@ -65,6 +65,7 @@ test('the admin chooses another player of the match', async ({ page }) => {
   await expect(candidates.first()).toBeChecked();
   const others = page.getByRole('checkbox', { name: 'Others' });
   await others.click();
+  await expect(candidates.nth(4)).toBeAttached();
   const names = await page.getByRole('radiogroup').locator('.name').allTextContents();
   await candidates.nth(4).click();
   await others.click();
