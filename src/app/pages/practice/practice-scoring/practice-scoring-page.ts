@@ -199,8 +199,9 @@ export class PracticeScoringPage implements OnInit {
       this.global.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
       return;
     }
-    this.global.showToast('Players Added');
     await this.opening.run();
+    // Now they can be chosen.
+    this.global.showToast('Players Added');
   }
 
   private async endSession(): Promise<void> {
