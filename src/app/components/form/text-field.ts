@@ -24,7 +24,6 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           [id]="id"
           rows="3"
           [value]="shown()"
-          [placeholder]="placeholder()"
           [disabled]="disabled()"
           [attr.maxlength]="maxLength()"
           [attr.aria-required]="required() || null"
@@ -42,7 +41,6 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           [attr.inputmode]="type() === 'number' ? 'decimal' : null"
           [attr.autocomplete]="autocomplete() ?? (type() === 'password' ? 'current-password' : null)"
           [value]="shown()"
-          [placeholder]="placeholder()"
           [disabled]="disabled()"
           [attr.maxlength]="maxLength()"
           [attr.list]="suggestions().length ? id + '-list' : null"
@@ -101,7 +99,6 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
 export class TextField<T extends string | number | null> extends FormPart {
   readonly type = input<Type>('text');
   readonly value = model.required<T>();
-  readonly placeholder = input('');
   /** A day can be taken away again, which not every phone's own picker offers. */
   readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
