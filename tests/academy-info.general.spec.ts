@@ -100,7 +100,10 @@ test('a visitor writes to the academy', async ({ page }) => {
   expect(sent!.get('message')).toMatch(
     /^Is 7 too young\? #1 & only=child -- Location: Windle -- State: Pellshire -- Platform : .* -- Version : ".+"$/,
   );
-  expect(sent!.getAll('purpose')).toEqual(['App-Contact-academy -- Velmora Version : 4.0.335', 'academy']);
+  expect(sent!.getAll('purpose')).toEqual([
+    expect.stringMatching(/^App-Contact-academy -- Velmora Version : [\d.]+$/),
+    'academy',
+  ]);
   await expect(page.getByLabel('Message:')).toHaveValue('');
   await expect(submit).toBeDisabled();
 });

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { SETTINGS } from '../shell/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { MatchProvider } from './match-provider';
 
+const VERSION = SETTINGS.apiVersion;
 const OFFLINE = undefined;
 const MADE = { STATUS: 'SUCCESS' };
 const failure = (status: number, text?: string) => ({ status, error: text === undefined ? {} : { text } });
@@ -102,22 +104,22 @@ describe('the catalogue', () => {
   });
 
   it.each<[ask: () => Promise<unknown>, address: string, body?: string]>([
-    [() => match.getResults(77, 3), 'league/getAllResults.do?v=4.0.335&clubId=8936&league=77&limit=3'],
+    [() => match.getResults(77, 3), `league/getAllResults.do?v=${VERSION}&clubId=8936&league=77&limit=3`],
     [
       () => match.getPlayerDetails(12, 34),
-      'league/getPlayerNew.do?v=4.0.335&clubId=34&playerId=12&X-Auth-Token=undefined',
+      `league/getPlayerNew.do?v=${VERSION}&clubId=34&playerId=12&X-Auth-Token=undefined`,
     ],
     [
       () => match.getPlayerProfileDetails(34, 12),
-      'league/getUserPlayerProfile.do?v=4.0.335&clubId=34&playerId=12&X-Auth-Token=undefined',
+      `league/getUserPlayerProfile.do?v=${VERSION}&clubId=34&playerId=12&X-Auth-Token=undefined`,
     ],
     [
       () => match.getAllClubPlayers('A&B #1+ \ud83c'),
-      'league/getClubPlayers.do?v=4.0.335&clubId=8936&searchStr=A%26B%20%231%2B%20',
+      `league/getClubPlayers.do?v=${VERSION}&clubId=8936&searchStr=A%26B%20%231%2B%20`,
     ],
     [
       () => match.setBallsData([], 41, 'practiceSession'),
-      'league/saveBallsDataPhone.do?v=4.0.335&clubId=8936&sessionId=41&X-Auth-Token=undefined',
+      `league/saveBallsDataPhone.do?v=${VERSION}&clubId=8936&sessionId=41&X-Auth-Token=undefined`,
       '[]',
     ],
     [() => match.getNews(0), 'sport/app/media/getNews?clubId=8936'],
@@ -157,7 +159,7 @@ describe('the catalogue', () => {
     }
     await match.getAcademyPrograms();
     const queries = fetch.mock.calls.map(([url]) => (url as string).split('?')[1]);
-    const all = 'v=4.0.335&clubId=8936&league=77';
+    const all = `v=${VERSION}&clubId=8936&league=77`;
     expect(queries).toEqual([`${all}&teamId=5`, all, all, all, 'clubId=8936&X-Auth-Token=a%2Bb']);
   });
 
