@@ -15,15 +15,16 @@ async function give(page: Page, news: { newsId: number; title?: string; news?: s
   });
 }
 
-async function pullDown(page: Page) {
-  // Its code comes once the page stands.
-  await page.locator('ion-refresher.hydrated').last().waitFor({ state: 'attached' });
-  const touch = await page.context().newCDPSession(page);
-  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
-  await move('touchStart', 200);
-  for (let y = 220; y <= 600; y += 20) await move('touchMove', y);
-  await move('touchEnd');
+/** With a finger, which opens nothing that it only moves over. */
+async function drag(page: Page, x: number, y: number, by: { x?: number; y?: number }) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x, y });
+  for (let step = 1; step <= 20; step++) {
+    await touch('touchMove', { x: x + ((by.x ?? 0) * step) / 20, y: y + ((by.y ?? 0) * step) / 20 });
+  }
+  await touch('touchEnd');
 }
 
 test.describe('The news', () => {
@@ -57,10 +58,10 @@ test.describe('The news', () => {
     await expect(cards(page).first()).toBeVisible();
     await page.route('**/app/media/getNews?*', (route) => route.fulfill({ status: 503 }));
     const alert = page.getByRole('alertdialog');
-    // The refresher stands before it can be pulled.
+    // What makes a page listen to that comes once it stands.
     await expect(async () => {
-      await pullDown(page);
-      await expect(alert).toBeVisible({ timeout: 3_000 });
+      await drag(page, 200, 200, { y: 400 });
+      await expect(alert).toBeVisible({ timeout: 3000 });
     }).toPass();
     await expect(alert).toContainText('we are unable to load the News List, please try again');
     await page.getByRole('button', { name: 'Ok' }).click();
@@ -139,12 +140,15 @@ test.describe('Notifications', () => {
     await page.goto('/notifications');
   }
 
-  async function swipe(page: Page, row: number, by: number) {
-    const { x, y, width, height } = (await rows(page).nth(row).boundingBox())!;
-    await page.mouse.move(x + width / 2, y + height / 2);
-    await page.mouse.down();
-    await page.mouse.move(x + width / 2 + by, y + height / 2, { steps: 10 });
-    await page.mouse.up();
+  /** By what lies beside the row. It can be swiped soon after it came. */
+  async function swipeTo(page: Page, option: string, row: number, by: number) {
+    const button = rows(page).nth(row).getByText(option, { exact: true });
+    await expect(async () => {
+      const { x, y, width, height } = (await rows(page).nth(row).boundingBox())!;
+      await drag(page, x + width / 2, y + height / 2, { x: by });
+      await expect(button).toBeVisible({ timeout: 3000 });
+    }).toPass();
+    await button.click();
   }
 
   test('are marked read and cleared, one by one or all together', async ({ page }) => {
@@ -158,11 +162,9 @@ test.describe('Notifications', () => {
     await rows(page).nth(1).getByText('have a look').click();
     await expect(unread(page)).toHaveCount(3);
 
-    await swipe(page, 0, -100);
-    await rows(page).first().getByText('Read', { exact: true }).click();
+    await swipeTo(page, 'Read', 0, -100);
     await expect(unread(page)).toHaveCount(2);
-    await swipe(page, 2, 100);
-    await rows(page).nth(2).getByText('Clear', { exact: true }).click();
+    await swipeTo(page, 'Clear', 2, 100);
     await expect(rows(page)).toHaveCount(3);
 
     await page.getByRole('button', { name: 'Edit' }).click();

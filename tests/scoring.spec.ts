@@ -16,6 +16,19 @@ async function choose(page: Page, prompt: string, player: string | undefined): P
   await expect(dialog).toHaveCount(0);
 }
 
+/** The first three are in, and nothing is asked about a ball: the next tap enters one. */
+async function begin(page: Page, address: string): Promise<ReadyMatch> {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(address);
+  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
+  await askNothing(page);
+  await ready.open(page);
+  await choose(page, 'Select New Batsman', batting![0]);
+  await choose(page, 'Select New Runner', batting![1]);
+  await choose(page, 'Select New Bowler', fielding![10]);
+  return ready;
+}
+
 async function answer(page: Page, question: string, word: string): Promise<void> {
   const alert = page.getByRole('alertdialog').filter({ hasText: question });
   await alert.getByRole('button', { name: word, exact: true }).click();
@@ -70,20 +83,14 @@ test('a scorer brings in the players and scores an over, and everybody sees it',
   await expect(score(page)).toContainText('10/1 (0.5 /20 )');
   await tap(page, '6');
   await expect(score(page)).toContainText('16/1 (1.0 /20 )');
+  await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
 
   await tap(page, 'Scorecard');
   await expect(page.locator('app-scorecard-info-page')).toContainText('16-1');
 });
 
 test('an hour without a network and a phone that dies cost no ball', async ({ page, baseURL, context }) => {
-  await signIn(page, 'sol');
-  const ready = await ReadyMatch.create(baseURL!);
-  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
-  await askNothing(page);
-  await ready.open(page);
-  await choose(page, 'Select New Batsman', batting![0]);
-  await choose(page, 'Select New Runner', batting![1]);
-  await choose(page, 'Select New Bowler', fielding![10]);
+  const ready = await begin(page, baseURL!);
   await tap(page, '1');
   await expect.poll(async () => (await ready.balls).length).toBe(1);
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
@@ -108,14 +115,7 @@ test('a session that ends in mid-over is opened again beside the match, and no b
   page,
   baseURL,
 }) => {
-  await signIn(page, 'sol');
-  const ready = await ReadyMatch.create(baseURL!);
-  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
-  await askNothing(page);
-  await ready.open(page);
-  await choose(page, 'Select New Batsman', batting![0]);
-  await choose(page, 'Select New Runner', batting![1]);
-  await choose(page, 'Select New Bowler', fielding![10]);
+  const ready = await begin(page, baseURL!);
   const refuse = '**/saveBallsDataPhone.do*';
   await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'Invalid token' } }));
   await tap(page, '1');

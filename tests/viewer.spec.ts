@@ -257,10 +257,13 @@ test.describe('A match', () => {
     const swipe = async (from: number, to: number) => {
       const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
         browser.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
-      await touch('touchStart', from);
-      await touch('touchMove', (from + to) / 2);
-      await touch('touchMove', to);
-      await touch('touchEnd');
+      // Not one after the other, which on a busy machine is too slow for a swipe.
+      await Promise.all([
+        touch('touchStart', from),
+        touch('touchMove', (from + to) / 2),
+        touch('touchMove', to),
+        touch('touchEnd'),
+      ]);
     };
     await swipe(300, 100);
     await expect(chosen).toHaveText('Overs');
