@@ -75,6 +75,8 @@ test('a practice session counts its balls, each once, and apart from those of ma
   });
   const { balls: bowled, wide, goodLength } = stats.bowlingStats![672]!;
   assert.deepEqual([stats.bowlingSessions, bowled, wide, goodLength], [1, 3, 1, 3]);
+  const { name, balls: none } = stats.battingStats![672]!;
+  assert.deepEqual([name !== '', none], [true, 0], 'a bowler who has not batted has a name all the same');
 
   const running = () => read<PracticeSessionRecord[]>('program/sessions', { ...ACADEMY, programId: 1, isComplete: 0 });
   const before = (await running()).length;

@@ -56,7 +56,8 @@ export function performance(
   const all = sessions.flatMap(({ balls }) => balls);
   const { batting, bowling } = practiceFigures(all, roster);
   const his = all.filter(({ bowler }) => bowler === player);
-  const bat = batting[player];
+  // The page takes his name from there.
+  const bat = batting[player] ?? { ...named(player, roster), ...practiceBatting([], player), ballRecors: [] };
   const bowl = bowling[player];
   return {
     sessionsCount: sessions.filter(({ session }) => session.players.includes(player)).length,
@@ -64,7 +65,7 @@ export function performance(
     battingTime: timeOf(batted),
     bowlingSessions: bowled.length,
     bowlingTime: timeOf(bowled),
-    battingStats: bat ? { [player]: bat } : {},
+    battingStats: { [player]: bat },
     bowlingStats: bowl
       ? {
           [player]: {
