@@ -10,7 +10,7 @@ import type {
 import type { BattingRecord, BowlingRecord, FieldingRecord } from '../src/app/services/records/statistics.ts';
 import { testLeague } from './test-league.ts';
 
-const { ask } = testLeague();
+const { ask, signIn } = testLeague();
 const keys = { clubId: 8936, league: 704, limit: 0 };
 
 test("the players' figures are those of the scorecards, added up", async () => {
@@ -48,6 +48,15 @@ test("the players' figures are those of the scorecards, added up", async () => {
     caught.length,
   );
   assert.ok(sum(({ wkcatches }) => wkcatches) > 0);
+});
+
+test('a team keeps what a player has done for it when he leaves', async () => {
+  const team = { ...keys, teamId: 106 };
+  const batting = () => ask<BattingRecord[]>('league/getBattingRecords.do', team);
+  const before = await batting();
+  const admin = { ...team, 'X-Auth-Token': await signIn('asha', 'tea&cake#1+1') };
+  await ask('league/deletePlayerFromTeamApi.do', admin, [before[0]!.playerID]);
+  assert.deepEqual(await batting(), before);
 });
 
 function sums<Row extends { playerID: number }>(rows: Row[], figures: (row: Row) => (number | string)[]) {

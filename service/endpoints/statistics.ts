@@ -54,9 +54,8 @@ function ranking(
   has: (figures: PlayerFigures) => number,
   value: (figures: PlayerFigures) => number,
 ): PlayerFigures[] {
-  const squad = call.id('teamId') ? call.league.roster.team(call.id('teamId'))?.squad : undefined;
-  return playerFigures(call.league.matches(call.id('league')))
-    .filter((figures) => has(figures) > 0 && (squad?.includes(figures.player) ?? true))
+  return playerFigures(call.league.matches(call.id('league')), call.id('teamId'))
+    .filter((figures) => has(figures) > 0)
     .sort((a, b) => value(b) - value(a))
     .slice(0, call.id('limit') || undefined);
 }

@@ -19,9 +19,15 @@ export type PlayerFigures = { player: PlayerId } & Record<(typeof COUNTS)[number
 
 const cache = new WeakMap<MatchFigures, { sides: LeagueMatch['sides']; figures: PlayerFigures[] }>();
 
-export function playerFigures(matches: LeagueMatch[]): PlayerFigures[] {
+/** Of everybody, or of those who played for a team, also if they have left it since. */
+export function playerFigures(matches: LeagueMatch[], teamId = 0): PlayerFigures[] {
   const sum = new Map<PlayerId, PlayerFigures>();
-  for (const { player, ...figures } of matches.flatMap(figuresInMatch)) {
+  const inMatch = (match: LeagueMatch) => {
+    if (!teamId) return figuresInMatch(match);
+    const side = match.sides[match.teams.findIndex((team) => team.teamId === teamId)];
+    return figuresInMatch(match).filter(({ player }) => side?.includes(player));
+  };
+  for (const { player, ...figures } of matches.flatMap(inMatch)) {
     const total = sum.get(player);
     if (!total) sum.set(player, { player, ...figures });
     else {
