@@ -69,14 +69,14 @@ describe('a practice session', () => {
 
   it('shows who has changed the bat for the ball, or the ball for the bat, once', () => {
     const swapped = addBatsman(removeBatsman(removeBowler(play(nets, '1 2'), CAL), ADA), CAL);
-    const book = play(swapped, '6');
+    const book = play(takeStrike(swapped, CAL), '6');
     expect(told(openPractice(book.balls))).toBe('Cal* 6(1) Ben 0(0) | Dee* 7-2-0-0-0');
     const [last] = book.balls.slice(-1);
-    expect(openPractice([{ ...last!, runner: undefined, batsman: BEN }], book).batsmen).toEqual([BEN, 0]);
+    expect(openPractice([{ ...last!, runner: undefined }], book).batsmen).toEqual([CAL, 0]);
   });
 
   it('leaves the strike to who stays', () => {
-    expect(told(removeBatsman(nets, ADA))).toMatch(/^- Ben\* /);
+    expect(told(removeBatsman(nets, ADA))).toMatch(/^Ben\* 0\(0\) - /);
     expect(told(removeBatsman(takeStrike(nets, BEN), BEN))).toMatch(/^Ada\* 0\(0\) - /);
     const [ball] = play(removeBatsman(nets, ADA), 'W').balls;
     expect(ball).toMatchObject({ batsman: BEN, runner: undefined, outPerson: BEN, wicketTaker1: DEE });

@@ -8,7 +8,7 @@ import { type PracticeBallRecord, practiceBowling } from './practice-balls.ts';
  */
 export interface PracticeBook {
   readonly balls: readonly PracticeBallRecord[];
-  /** 0 where nobody is. */
+  /** 0 where nobody is; the first place is filled first. */
   readonly batsmen: readonly [PlayerId, PlayerId];
   /** Who of them faces the next ball: only the coach changes that. */
   readonly striker: PlayerId;
@@ -45,19 +45,16 @@ export function openPractice(balls: readonly PracticeBallRecord[], before = EMPT
   return { balls, batsmen, striker: last.batsman, bowlers, bowler: last.bowler };
 }
 
-/** Takes the first free place; the first one's batsman begins. */
+/** Waits for his turn, unless he is the first one. */
 export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
-  const [first, second] = book.batsmen;
-  if (first) return { ...book, batsmen: [first, player] };
-  return { ...book, batsmen: [player, second], striker: player };
+  const [first] = book.batsmen;
+  return first ? { ...book, batsmen: [first, player] } : { ...book, batsmen: [player, 0], striker: player };
 }
 
-/** Who stays bats on. */
+/** Who stays bats on, alone if need be. */
 export function removeBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
-  const [first, second] = book.batsmen;
-  return player === first
-    ? { ...book, batsmen: [0, second], striker: second }
-    : { ...book, batsmen: [first, 0], striker: first };
+  const stays = book.batsmen.find((batsman) => batsman !== player) ?? 0;
+  return { ...book, batsmen: [stays, 0], striker: stays };
 }
 
 export function takeStrike(book: PracticeBook, striker: PlayerId): PracticeBook {
