@@ -125,7 +125,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await tap(page, 'Practice Scoring');
   const session = page.getByRole('button', { name: /^Winter Nets/ });
   await expect(session).toHaveCount(2);
-  await session.first().click();
+  await session.first().dblclick({ delay: 40 });
   await tap(page, 'Continue Scoring');
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
   expect(await table(page, 'Bowling')).toEqual(['*Haroon Qureishi 0 2 0 1 0', 'Eshan Kotwal 0 1 0 0 0']);

@@ -29,7 +29,10 @@ export class Overlays {
   }
 
   async sheet(options: ActionSheetOptions) {
-    return this.injector.get((await this.load()).ActionSheetController).create(options);
+    const sheet = await this.injector.get((await this.load()).ActionSheetController).create(options);
+    // The second half of a double tap would choose something, or close it from beside.
+    for (const event of ['willPresent', 'willDismiss']) sheet.addEventListener(event, shieldPage, { once: true });
+    return sheet;
   }
 
   async toast(options: ToastOptions) {
