@@ -19,4 +19,5 @@ build('production', 'dist/app');
 build('production,general', 'dist/general');
 process.env.CHROMIUM = findBrowser();
 console.log('\nJourneys through the running app');
-if (!run('playwright', ['test', ...process.argv.slice(2)])) fail('The journeys: failed.');
+if (!run('playwright', ['test', ...process.argv.slice(2)]))
+  fail('Journeys failed. What their screens showed lies in test-results/.');
