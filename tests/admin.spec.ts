@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './league.ts';
 import { dayFromToday } from '../service/league/dates.ts';
 import { PEOPLE } from '../service/people.ts';
-import { answer, button, choose, menu, signIn, tap } from './steps.ts';
+import { answer, button, choose, menu, signIn, tap, tapTwice } from './steps.ts';
 
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
 const form = (page: Page) => page.locator('ion-modal');
@@ -24,7 +24,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
     await tap(page, 'Create Team');
     await page.getByLabel('Team Name').fill(name);
     // In a hurry, which makes one team all the same.
-    await button(page, 'Save').dblclick({ delay: 20 });
+    await tapTwice(button(page, 'Save'));
     await expect(form(page)).toHaveCount(0);
     await expect(page.getByRole('button', { name })).toHaveCount(1);
   }
@@ -68,7 +68,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
     await choose(page, 'Team2 :', guests);
     await page.getByLabel('Match Date:').fill(dayFromToday(7));
     await page.getByLabel('Time:').fill(time);
-    await button(page, 'Save').dblclick({ delay: 20 });
+    await tapTwice(button(page, 'Save'));
     await expect(form(page)).toHaveCount(0);
     await expect(fixtures(page).filter({ hasText: home }).filter({ hasText: guests })).toHaveCount(1);
   }

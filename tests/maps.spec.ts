@@ -1,6 +1,6 @@
 import { expect, type Page, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
-import { signIn } from './steps.ts';
+import { signIn, tapTwice } from './steps.ts';
 
 const MATCH = {
   matchID: 9001,
@@ -140,7 +140,7 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
   await pitch.click({ position: { x: 146, y: 150 } });
   await pitch.getByText('FULL').click();
   // The second half of a double tap falls on the next step's button, and does nothing.
-  await page.getByRole('button', { name: 'Save', exact: true }).dblclick({ delay: 40 });
+  await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   await ground.click({ position: { x: 300, y: 300 } });
   await ground.click({ position: { x: 200, y: 100 } });
   await tap('Save');

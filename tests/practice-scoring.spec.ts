@@ -1,6 +1,6 @@
 import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
 import { expect, type Page, test } from './league.ts';
-import { answer, signIn, tap } from './steps.ts';
+import { answer, button, signIn, tap, tapTwice } from './steps.ts';
 
 const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
 /** "Ada Quill 4 1 0 1 0", a line for each player, with a star where it is their turn. */
@@ -71,7 +71,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   await tap(page, 'Save');
   await tap(page, 'Cancel');
   await askNothing(page);
-  await page.getByRole('button', { name: 'DOT BALL' }).dblclick({ delay: 40 });
+  await tapTwice(button(page, 'DOT BALL'));
   await tap(page, 'WIDE');
   await tap(page, 'WICKET');
   await pick(page, 'Bowled');
@@ -81,7 +81,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   expect(await table(page, 'Bowling')).toEqual(['*Eshan Kotwal 0 2 0 0 1', 'Haroon Qureishi 4 3 1 1 0']);
   expect(sent[1]!.pitchMap).toBeUndefined();
 
-  await page.getByRole('button', { name: 'Undo the last ball' }).dblclick({ delay: 40 });
+  await tapTwice(button(page, 'Undo the last ball'));
   await expect.poll(() => table(page, 'Bowling')).toEqual(['Eshan Kotwal 0 2 0 0 1', '*Haroon Qureishi 4 2 0 1 0']);
   await expect(strip(page)).toHaveText(/^\s*S\s*0\s*WD\s*W\s*$/);
 

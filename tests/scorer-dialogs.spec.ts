@@ -1,6 +1,6 @@
 import { expect, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
-import { signIn } from './steps.ts';
+import { signIn, tapTwice } from './steps.ts';
 
 test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball right', async ({ page, baseURL }) => {
   const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -11,12 +11,7 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   // Of two quick taps the second reaches nothing of the page below, where "Add Comment" lies.
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
     await tap(`Select New ${place}`);
-    await page.getByRole('button', { name: 'Save', exact: true }).hover();
-    for (const pause of [60, 0]) {
-      await page.mouse.down();
-      await page.mouse.up();
-      await page.waitForTimeout(pause);
-    }
+    await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   }
   await tap('Yes');
 
@@ -30,7 +25,7 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   await expect(score).toHaveText('1/0');
 
   // The second half of a double tap falls on a key for more wides, and enters none.
-  await page.getByRole('button', { name: 'WD', exact: true }).dblclick({ delay: 40 });
+  await tapTwice(page.getByRole('button', { name: 'WD', exact: true }));
   await expect(page.getByRole('group', { name: 'Wide As Good Ball' })).toBeVisible();
   await page.getByRole('group', { name: 'Wide', exact: true }).getByRole('button', { name: 'WD', exact: true }).click();
   await expect(score).toHaveText('2/0');

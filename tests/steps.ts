@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { PEOPLE } from '../service/people.ts';
 
 /** What can be seen of them: the pages below are still there. */
@@ -7,6 +7,23 @@ export const button = (page: Page, name: string | RegExp) =>
 
 /** On the page in front. */
 export const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
+
+/** As a nervous thumb does: the second time by the page's own clock, since a busy machine would be too slow for it. */
+export async function tapTwice(target: Locator): Promise<void> {
+  const again = target.page().evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const tapAgain = ({ clientX, clientY }: MouseEvent) =>
+          setTimeout(() => {
+            (document.elementFromPoint(clientX, clientY) as HTMLElement | null)?.click();
+            resolve();
+          }, 60);
+        addEventListener('click', tapAgain, { once: true, capture: true });
+      }),
+  );
+  await target.click();
+  await again;
+}
 
 export const choose = (page: Page, name: string, label: string) =>
   page.getByLabel(name).filter({ visible: true }).last().selectOption(label);

@@ -211,8 +211,9 @@ test.describe('A match', () => {
     await page.clock.runFor(30_000);
     await expect.poll(() => asked).toHaveLength(4);
 
+    await page.route('**/getPlayerNew.do*', (route) => route.fulfill({ json: { player: player(1, 'Brook') } }));
     await name.click();
-    await expect(page).toHaveURL(/player-details$/);
+    await expect(page.getByRole('heading', { name: 'Ana Brook', level: 1 })).toBeVisible();
     await page.clock.runFor(65_000);
     expect(asked).toHaveLength(4);
 
