@@ -125,14 +125,16 @@ test('a captain rates his umpires in the bar, past a lost network', async ({ pag
   await signIn(page, 'cal');
   await menu(page, 'Matches');
   const open = async () => {
-    await tap(page, 'Settings');
+    await button(page, 'Settings').last().dblclick();
     await tap(page, 'Captain Match Report');
   };
   await button(page, /Harbour Kites/)
     .first()
     .click();
   await open();
-  await expect(page.getByText('Cal Thornbury')).toBeVisible();
+  // The match below may tell of him as well.
+  const report = page.locator('app-save-captain-match-report-page');
+  await expect(report.getByText('Cal Thornbury')).toBeVisible();
   await tap(page, 'Save');
   await expect(missing(page)).toHaveCount(8);
   const marks = page.getByRole('radiogroup').filter({ visible: true });

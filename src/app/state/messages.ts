@@ -36,6 +36,7 @@ export abstract class Messages {
   private readonly notices = new Set<string>();
   private noticeAtTop?: HTMLIonToastElement;
   private loader?: Promise<HTMLIonLoadingElement>;
+  private acting = false;
 
   showToast(message: string, position: 'top' | 'middle' = 'middle') {
     void this.toast(message, position);
@@ -141,18 +142,25 @@ export abstract class Messages {
 
   /** A sheet of actions from the foot of the screen; undefined when it was closed without one. */
   async act<T>(title: string | undefined, actions: readonly Action<T>[]): Promise<T | undefined> {
-    const buttons = actions.map(({ label, value, destructive, icon }): ActionSheetButton => ({
-      text: label,
-      icon,
-      role: destructive ? 'destructive' : undefined,
-      data: { value },
-    }));
-    const sheet = await this.overlays.sheet({
-      header: title,
-      buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
-    });
-    const { data } = await this.backStack.show<{ value: T }>(sheet);
-    return data?.value;
+    // Of two quick taps the second comes before the sheet.
+    if (this.acting) return undefined;
+    this.acting = true;
+    try {
+      const buttons = actions.map(({ label, value, destructive, icon }): ActionSheetButton => ({
+        text: label,
+        icon,
+        role: destructive ? 'destructive' : undefined,
+        data: { value },
+      }));
+      const sheet = await this.overlays.sheet({
+        header: title,
+        buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
+      });
+      const { data } = await this.backStack.show<{ value: T }>(sheet);
+      return data?.value;
+    } finally {
+      this.acting = false;
+    }
   }
 
   /**
