@@ -73,6 +73,10 @@ test('A match can be looked at, and a tap tells its figures', async ({ page }) =
 
   await expect(card('Type of Runs Chart').getByRole('row', { name: /^1s/ })).toHaveText(/1s\s*52\s*37/);
   await expect(card('Harbour Hawks : Extras').getByRole('listitem')).toHaveText(['Wides(11)', 'Leg Byes(3)']);
+  await card('Harbour Hawks : Extras')
+    .locator('app-pie')
+    .tap({ position: { x: 25, y: 45 } });
+  await expect(card('Harbour Hawks : Extras').locator('.tip')).toHaveText('Leg Byes: 3');
   const pair = card('Harbour Hawks : Partnership').getByRole('button');
   await expect(pair).toHaveText(/Tom\(34\)\s*65\s*\(28\)Ravi/);
   await pair.click();

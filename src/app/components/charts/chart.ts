@@ -51,7 +51,7 @@ const NARROWEST = 6;
       </div>
     }
   `,
-  styleUrl: './chart.css',
+  styleUrls: ['./chart.css', './tip.css'],
   // The slider keeps the focus, and with it the chosen place, until the tap is over.
   host: { '(click)': 'tap($event)', '(mousedown)': '$event.preventDefault()' },
 })

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 
 export interface Slice {
   name: string;
@@ -12,7 +12,10 @@ export interface Slice {
 const RADIUS = 35;
 const ROUND = 2 * Math.PI * RADIUS;
 
-/** Parts of a whole, each with its figure, and their sum in the middle: `<app-pie label="Extras" [of]="slices()" />`. */
+/**
+ * Parts of a whole, each with its figure, and their sum in the middle: `<app-pie label="Extras" [of]="slices()" />`. A
+ * tap tells the name of a part.
+ */
 @Component({
   selector: 'app-pie',
   template: `
@@ -26,6 +29,9 @@ const ROUND = 2 * Math.PI * RADIUS;
           [style.stroke]="slice.colour"
           [style.stroke-dasharray]="slice.dash"
           [style.stroke-dashoffset]="slice.offset"
+          tabindex="-1"
+          (focus)="chosen.set(slice)"
+          (blur)="chosen.set(undefined)"
         />
       }
       @for (slice of slices(); track $index) {
@@ -33,9 +39,13 @@ const ROUND = 2 * Math.PI * RADIUS;
       }
       <text class="sum" x="50" y="50">{{ sum() }}</text>
     </svg>
+    @if (chosen(); as slice) {
+      <p class="tip" [class.left]="slice.x > 50" aria-hidden="true">{{ slice.name }}: {{ slice.value }}</p>
+    }
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
     }
     svg {
@@ -47,6 +57,7 @@ const ROUND = 2 * Math.PI * RADIUS;
       stroke-width: 26;
       transform: rotate(-90deg);
       transform-origin: center;
+      outline: 0;
     }
     .ground {
       stroke: var(--line);
@@ -56,6 +67,7 @@ const ROUND = 2 * Math.PI * RADIUS;
       font-weight: 600;
       text-anchor: middle;
       dominant-baseline: central;
+      pointer-events: none;
     }
     .sum {
       font-size: 16px;
@@ -63,12 +75,14 @@ const ROUND = 2 * Math.PI * RADIUS;
       fill: var(--ink);
     }
   `,
+  styleUrl: './tip.css',
 })
 export class Pie {
   readonly label = input.required<string>();
   readonly of = input.required<readonly Slice[]>();
 
   protected readonly radius = RADIUS;
+  protected readonly chosen = signal<{ name: string; value: number; x: number } | undefined>(undefined);
   protected readonly sum = computed(() => this.of().reduce((sum, { value }) => sum + value, 0));
   protected readonly text = computed(() =>
     [this.label(), ...this.of().map(({ name, value }) => `${name} ${value}`)].join(', '),
