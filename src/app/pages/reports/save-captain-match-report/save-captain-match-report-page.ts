@@ -118,7 +118,7 @@ export class SaveCaptainMatchReportPage {
     const captain: Fact[] = [
       ['Reporting Team', player?.teamName],
       ["Captain's Name", player && nameOf(player)],
-      ["Captain's Email Id", player?.email || this.auth.user().email],
+      ["Captain's Email Id", player?.email],
       ["Captain's Mobile Number", player?.contactNo],
     ];
     return [
