@@ -15,7 +15,9 @@ function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
   const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
   const reply = async () => {
     const read = await readReply(address, { signal: AbortSignal.timeout(FRESH) });
-    if (read.ok) then?.(read.text);
+    // What failed here would answer a later "Try again".
+    if (!read.ok) return undefined;
+    then?.(read.text);
     return read;
   };
   earlyReplies.set(
