@@ -56,6 +56,8 @@ export async function logIn(page: Page, userName: string): Promise<void> {
 
 /** Who leaves by an address before the device has the session comes back as a guest. */
 async function isSessionKept(): Promise<boolean> {
+  // A phone keeps it in files.
+  if (!(await indexedDB.databases()).length) return true;
   const opening = indexedDB.open('velmora');
   await new Promise((resolve) => (opening.onsuccess = resolve));
   const user = opening.result.transaction('records').objectStore('records').get('user');
