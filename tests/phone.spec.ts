@@ -55,15 +55,15 @@ test('the back key closes what is in front, and leaves the app from its first pa
 test('a session outlives the app, but never reaches a backup', async ({ page, phone }) => {
   await phone.openApp();
   await signIn(page, 'pia');
-  await expect(page.getByText('Welcome Back pia!')).toBeVisible();
+  const kept = () => [...phone.files].findLast(([file]) => file.includes('/user.'))?.[1] ?? '{}';
+  await expect.poll(kept).toContain('"token"');
   await phone.openApp();
   await expect(page.getByText('Welcome Back pia!')).toBeVisible();
 
   const rules = readFileSync('android/app/src/main/res/xml/backup.xml', 'utf8');
   const folders = [...rules.matchAll(/<include domain="file" path="(.+)"/g)].map(([, path]) => path!);
   const backedUp = [...phone.files].filter(([file]) => folders.some((folder) => file.startsWith(folder)));
-  const user = [...phone.files].findLast(([file]) => file.includes('/user.'))![1];
-  const { token } = JSON.parse(user) as { token: string };
+  const { token } = JSON.parse(kept()) as { token: string };
   expect(token).toBeTruthy();
   expect(backedUp.length).toBeGreaterThan(0);
   expect(JSON.stringify(backedUp)).not.toContain(token);

@@ -51,12 +51,17 @@ export async function logIn(page: Page, userName: string): Promise<void> {
   await page.getByPlaceholder('Password').fill(password);
   await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
   await page.waitForURL(/\/overview$/);
-  await page.waitForFunction(isSessionKept);
+  await page.waitForFunction(isHomeSettled);
 }
 
-/** Who leaves by an address before the device has the session comes back as a guest. */
-async function isSessionKept(): Promise<boolean> {
-  // A phone keeps it in files.
+/**
+ * Who leaves by an address earlier comes back as a guest, since the device doesn't have the session yet, or is taken back
+ * to the home by its sign that the series still load: that goes back in the browser's history when it closes.
+ */
+async function isHomeSettled(): Promise<boolean> {
+  const { state: page } = (history.state ?? {}) as { state?: object };
+  if (!page || !document.querySelector('app-overview-page option:not([hidden])')) return false;
+  // A phone keeps the session in files.
   if (!(await indexedDB.databases()).length) return true;
   const opening = indexedDB.open('velmora');
   await new Promise((resolve) => (opening.onsuccess = resolve));
