@@ -1,6 +1,6 @@
 import { expect, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { answer, menu, openPage, signIn, tap } from './steps.ts';
+import { answer, logIn, menu, openPage, signIn, tap } from './steps.ts';
 
 test('who registers is approved, put into a team, scored for, and found in the figures', async ({
   page,
@@ -148,14 +148,7 @@ test('a player changes her profile, and signs in by her new name and password', 
   const registered = await request.post('/sport/app/player/createplayer?clubId=8936', { data: account });
   const { data } = (await registered.json()) as { data: { playerId: number } };
   const profile = { playerId: data.playerId, clubId: 8936 };
-  const logIn = async (name: string, password: string) => {
-    await page.goto('/sign-in');
-    await page.getByPlaceholder('Username').fill(name);
-    await page.getByPlaceholder('Password').fill(password);
-    await tap(page, 'LOGIN');
-    await page.waitForURL(/overview$/);
-  };
-  await logIn('ivy@stone.example', 'old');
+  await logIn(page, 'ivy@stone.example', 'old');
 
   // What didn't come can't be saved.
   const reads = '**/getUserPlayerProfile.do*';
@@ -184,7 +177,14 @@ test('a player changes her profile, and signs in by her new name and password', 
   await expect(page.getByText('Data Saved')).toBeVisible();
   await expect(page.getByRole('paragraph').filter({ hasText: 'India' })).toBeVisible();
 
-  const sent = page.waitForRequest('**/updateUserPlayerProfile.do*');
+  const writes = '**/updateUserPlayerProfile.do*';
+  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
+  await page.route(writes, (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'Save');
+  await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Cancel', 'Login']);
+  await answer(page, 'Cancel');
+
+  const sent = page.waitForRequest(writes);
   await tap(page, 'Save');
   expect((await sent).postDataJSON()).toMatchObject({
     dateOfBirth: '05/31/1999',
@@ -196,7 +196,7 @@ test('a player changes her profile, and signs in by her new name and password', 
   await page.goto('/overview');
   await expect(page.getByText('Welcome Back ivy!')).toBeVisible();
 
-  await logIn('ivy', 'n&w+1');
+  await logIn(page, 'ivy', 'n&w+1');
   await openPage(page, 'UpdatePlayerProfilePage', profile);
   await expect(page.getByLabel('Last Name:')).toHaveValue('Quarry');
   await expect(page.getByLabel('Date of Birth:')).toHaveValue('1999-05-31');
@@ -210,7 +210,14 @@ test('an admin gives a player a role, but no password', async ({ page }) => {
   await expect(page.getByRole('switch', { name: 'Team Admin' })).toBeChecked();
   await expect(page.getByLabel('Password:')).toHaveCount(0);
   await page.getByRole('switch', { name: 'Team Scorer' }).check();
-  const sent = page.waitForRequest('**/updateUserPlayerProfile.do*');
+  const writes = '**/updateUserPlayerProfile.do*';
+  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
+  await page.route(writes, (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'Save');
+  await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Cancel', 'Login']);
+  await answer(page, 'Cancel');
+
+  const sent = page.waitForRequest(writes);
   await tap(page, 'Save');
   expect((await sent).postDataJSON()).toMatchObject({ userName: 'cal', roles: [0, 2, 3, 0] });
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();

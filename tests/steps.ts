@@ -44,8 +44,7 @@ export async function signIn(page: Page, userName: string): Promise<void> {
 }
 
 /** As at the first time: the home asks its questions. */
-export async function logIn(page: Page, userName: string): Promise<void> {
-  const { password } = PEOPLE.find(({ user }) => user.userName === userName)!;
+export async function logIn(page: Page, userName: string, password = passwordOf(userName)): Promise<void> {
   await page.goto('/sign-in');
   await page.getByPlaceholder('Username').fill(userName);
   await page.getByPlaceholder('Password').fill(password);
@@ -54,13 +53,16 @@ export async function logIn(page: Page, userName: string): Promise<void> {
   await page.waitForFunction(isHomeSettled);
 }
 
+const passwordOf = (userName: string) => PEOPLE.find(({ user }) => user.userName === userName)!.password;
+
 /**
  * Who leaves by an address earlier comes back as a guest, since the device doesn't have the session yet, or is taken back
  * to the home by its sign that the series still load: that goes back in the browser's history when it closes.
  */
 async function isHomeSettled(): Promise<boolean> {
   const { state: page } = (history.state ?? {}) as { state?: object };
-  if (!page || !document.querySelector('app-overview-page option:not([hidden])')) return false;
+  const question = document.querySelector('ion-modal');
+  if (!(page ?? question) || !document.querySelector('app-overview-page option:not([hidden])')) return false;
   // A phone keeps the session in files.
   if (!(await indexedDB.databases()).length) return true;
   const opening = indexedDB.open('velmora');
