@@ -112,6 +112,7 @@ test.describe('From a fixture to its first ball', () => {
     const name = page.getByLabel('Scorer Name');
     await name.fill('sol');
     await tap(page, 'Sol Pennington');
+    await expect(name).toHaveValue('Sol Pennington');
     await name.fill('ash');
     await tap(page, 'Save');
     await expect(page.getByText('Please enter Scorer Name')).toBeVisible();
