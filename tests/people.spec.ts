@@ -1,6 +1,20 @@
-import { expect, test } from './league.ts';
+import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { answer, logIn, menu, openPage, signIn, tap } from './steps.ts';
+
+/** The form waits when the session has ended, and can be saved afterwards. Brings what was sent. */
+async function saveProfile(page: Page): Promise<unknown> {
+  const writes = '**/updateUserPlayerProfile.do*';
+  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
+  await page.route(writes, (route) => route.fulfill({ json: ended }), { times: 1 });
+  await tap(page, 'Save');
+  await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Cancel', 'Login']);
+  await answer(page, 'Cancel');
+
+  const sent = page.waitForRequest(writes);
+  await tap(page, 'Save');
+  return (await sent).postDataJSON();
+}
 
 test('who registers is approved, put into a team, scored for, and found in the figures', async ({
   page,
@@ -177,16 +191,7 @@ test('a player changes her profile, and signs in by her new name and password', 
   await expect(page.getByText('Data Saved')).toBeVisible();
   await expect(page.getByRole('paragraph').filter({ hasText: 'India' })).toBeVisible();
 
-  const writes = '**/updateUserPlayerProfile.do*';
-  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
-  await page.route(writes, (route) => route.fulfill({ json: ended }), { times: 1 });
-  await tap(page, 'Save');
-  await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Cancel', 'Login']);
-  await answer(page, 'Cancel');
-
-  const sent = page.waitForRequest(writes);
-  await tap(page, 'Save');
-  expect((await sent).postDataJSON()).toMatchObject({
+  expect(await saveProfile(page)).toMatchObject({
     dateOfBirth: '05/31/1999',
     roles: [0, 0, 0, 0],
     weeklySummary: 1,
@@ -210,16 +215,7 @@ test('an admin gives a player a role, but no password', async ({ page }) => {
   await expect(page.getByRole('switch', { name: 'Team Admin' })).toBeChecked();
   await expect(page.getByLabel('Password:')).toHaveCount(0);
   await page.getByRole('switch', { name: 'Team Scorer' }).check();
-  const writes = '**/updateUserPlayerProfile.do*';
-  const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
-  await page.route(writes, (route) => route.fulfill({ json: ended }), { times: 1 });
-  await tap(page, 'Save');
-  await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Cancel', 'Login']);
-  await answer(page, 'Cancel');
-
-  const sent = page.waitForRequest(writes);
-  await tap(page, 'Save');
-  expect((await sent).postDataJSON()).toMatchObject({ userName: 'cal', roles: [0, 2, 3, 0] });
+  expect(await saveProfile(page)).toMatchObject({ userName: 'cal', roles: [0, 2, 3, 0] });
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
   await openPage(page, 'UpdatePlayerProfilePage', cal);
   await expect(page.getByRole('switch', { name: 'Team Scorer' })).toBeChecked();

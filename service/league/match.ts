@@ -106,8 +106,8 @@ export function resultText(match: LeagueMatch): string {
   if (!winner && match.series.seriesType === 'Test') return 'Match drawn';
   // Only who has batted can be level: an innings that the rain ended decides nothing.
   if (!winner) return result || played.length < 2 ? 'No result' : 'Match tied';
-  const isLevel = standing({ match: match.rules, balls: match.balls, inningsNumber: 2 }).superOver;
-  if (isLevel && !match.entered) return `Match tied (${winner.name} won the super over)`;
+  const isTied = () => standing({ match: match.rules, balls: match.balls, inningsNumber: 2 }).superOver;
+  if (!result && !match.entered && isTied()) return `Match tied (${winner.name} won the super over)`;
   // By how much only the balls know, unless somebody has corrected what they come to.
   if (!result || match.entered || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;

@@ -125,6 +125,16 @@ export class AuthProvider {
     return true;
   }
 
+  /** The change that a form makes, by `global.change`. Where the session has ended, the form waits for a new one. */
+  async change(
+    title: string,
+    request: () => Promise<ChangeReply>,
+    words: { done?: string; failed: string },
+  ): Promise<boolean> {
+    const reply = await request();
+    return !this.hasEnded(reply) && this.global.change(title, () => Promise.resolve(reply), words);
+  }
+
   /**
    * A change for admins only, by `global.change`. When the service refuses it with the words in `adminOnly`, the session
    * has ended.

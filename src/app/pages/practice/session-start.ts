@@ -7,7 +7,6 @@ import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import type { Id } from '../../services/records/replies';
 import { Pages } from '../../shell/pages';
-import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 
 /**
@@ -49,7 +48,6 @@ export class SessionStart {
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
   /** A team's button doesn't wait for the first player; it tells that one is missing. */
@@ -63,11 +61,14 @@ export class SessionStart {
   protected readonly startPractice = async () => {
     this.isTooEarly.set(!this.selectedPlayers().length);
     if (this.isTooEarly()) return;
-    const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
-    if (this.auth.hasEnded(reply)) return;
+    let sessionId = 0;
+    const begin = async () => {
+      const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
+      if (reply && reply !== 'error') sessionId = reply.data ?? 0;
+      return reply;
+    };
     const failed = 'we are unable to start the Practice Session, please try again';
-    const isBegun = await this.global.change('Start Practice', () => Promise.resolve(reply), { failed });
-    if (!isBegun || !reply || reply === 'error') return;
-    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId: reply.data ?? 0 } });
+    if (!(await this.auth.change('Start Practice', begin, { failed }))) return;
+    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId } });
   };
 }

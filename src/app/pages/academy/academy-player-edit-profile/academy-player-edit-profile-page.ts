@@ -81,13 +81,12 @@ export class AcademyPlayerEditProfilePage {
     );
     const record = { playerID, firstName, lastName, ...texts, ...this.files() };
     const { userType = '' } = this.auth.user();
-    // Whoever came here without his record would empty it.
-    const reply = !!playerID && (await this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType));
-    if (this.auth.hasEnded(reply)) return;
-    const isSaved = await this.global.change('Update Profile', () => Promise.resolve(reply), {
-      done: 'Profile Updated Successfully',
-      failed: 'Something went wrong, please try again',
-    });
+    const isSaved = await this.auth.change(
+      'Update Profile',
+      // Whoever came here without his record would empty it.
+      async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
+      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
+    );
     if (isSaved) void this.pages.setRoot('AcademyPlayerProfilePage');
   };
 

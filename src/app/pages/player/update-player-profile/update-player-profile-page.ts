@@ -139,12 +139,11 @@ export class UpdatePlayerProfilePage {
     const loaded = this.profile.value();
     if (!loaded) return;
     const record = updateOf(this.playerId(), this.formData(), loaded);
-    const reply = await this.match.updateUserPlayerProfile(record, this.clubId());
-    if (this.auth.hasEnded(reply)) return;
-    const isSaved = await this.global.change('Update Profile', () => Promise.resolve(reply), {
-      done: 'Profile Updated Successfully',
-      failed: 'Something went wrong, please try again',
-    });
+    const isSaved = await this.auth.change(
+      'Update Profile',
+      () => this.match.updateUserPlayerProfile(record, this.clubId()),
+      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
+    );
     if (!isSaved) return;
     const { userName, email, firstName: fName, lastName: lName } = record;
     if (this.isOwn()) await this.auth.changeAccount({ userName, email, fName, lName });
