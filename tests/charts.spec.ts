@@ -86,7 +86,8 @@ test('A match can be looked at, and a tap tells its figures', async ({ page }) =
 test('Whoever follows a chase sees where it should stand', async ({ page }) => {
   await signIn(page, 'pia');
   await openLiveMatch(page, 'Info');
-  await page.getByRole('button', { name: 'ParScore Chart' }).click();
+  // The "Live" tab, which has this button too, is still there for a moment.
+  await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'ParScore Chart' }).click();
   // From none to all 20 overs, below two rows of heads.
   const rows = page.getByRole('row');
   await expect(rows).toHaveCount(23);

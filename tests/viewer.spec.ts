@@ -238,9 +238,15 @@ test.describe('A match', () => {
     await page.getByRole('button', { name: 'Cancel' }).click();
     await page.unroute(file);
     await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'Try again' }).click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Try again' }).click();
-    await openTab(page, 'Info');
-    await expect(page.getByRole('heading', { name: 'Squads' })).toBeVisible();
+    // Older browsers ask for a lost file again only once the app has started anew.
+    const anew = page.getByRole('alertdialog').getByRole('button', { name: 'Try again' });
+    const squads = page.getByRole('heading', { name: 'Squads' });
+    await expect(anew.or(squads)).toBeVisible();
+    if (await anew.isVisible()) {
+      await anew.click();
+      await openTab(page, 'Info');
+    }
+    await expect(squads).toBeVisible();
   });
 
   test('goes from tab to tab by a swipe and by the arrow keys', async ({ page }) => {
