@@ -9,6 +9,9 @@ const config: CapacitorConfig = {
   appId: id,
   appName: name,
   webDir: general ? 'dist/general' : 'dist/app',
+  // Shown by phones whose web view is too old for the app.
+  server: { errorPath: 'old-phone.html' },
+  android: { minWebViewVersion: 114 },
   plugins: {
     // Dark signs on the brand's colour, which the app itself puts behind them.
     SystemBars: { style: 'LIGHT', initialViewportFitValueHint: 'cover' },

@@ -53,6 +53,7 @@ import { GlobalProvider } from '../state/global-provider';
     button {
       min-height: var(--touch);
       font: inherit;
+      font-size: var(--field);
       font-weight: 600;
       border-radius: 22px;
     }

@@ -9,6 +9,6 @@ export class TitleCase implements PipeTransform {
   transform(name: string | null | undefined): string {
     const shown = name ?? '';
     const words = shown === shown.toUpperCase() ? shown.toLowerCase() : shown;
-    return words.replace(/(?<![\p{L}\p{M}\p{N}'’])\p{Ll}/gu, (letter) => letter.toUpperCase());
+    return words.replace(/(^|[^\p{L}\p{M}\p{N}'’])\p{Ll}/gu, (start) => start.toUpperCase());
   }
 }

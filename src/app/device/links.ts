@@ -1,12 +1,21 @@
 const OUTSIDE = ['https:', 'http:', 'mailto:', 'tel:', 'itms-apps:'];
 
+/** Whether it is a whole address, as a browser reads it. `URL.canParse` is missing on an iPhone before iOS 17. */
+export function isAddress(text: string): boolean {
+  try {
+    return !!new URL(text);
+  } catch {
+    return false;
+  }
+}
+
 /**
  * Opens an address outside the app: a web page in the browser, a number or a mail address in the phone's own app.
  * An address that would run or read something here, `javascript:` for one, opens nothing.
  */
 export function openLink(address: string) {
   const link = document.createElement('a');
-  link.href = URL.canParse(address) ? address : `https://${address}`;
+  link.href = isAddress(address) ? address : `https://${address}`;
   if (!OUTSIDE.includes(link.protocol)) return;
   link.rel = 'noopener noreferrer';
   if (link.protocol.startsWith('http')) link.target = '_blank';

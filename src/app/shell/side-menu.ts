@@ -86,7 +86,7 @@ export class SideMenu {
   protected returnFocus() {
     if (document.activeElement !== document.body) return;
     const buttons = [...document.querySelectorAll<HTMLElement>('.menu-button')];
-    const button = buttons.find((one) => one.checkVisibility());
+    const button = buttons.find((one) => one.getClientRects().length);
     button?.focus();
   }
 

@@ -135,7 +135,8 @@ export class TimeKeys {
     afterNextRender(() => {
       const content = nativeElement.closest('ion-content')?.getBoundingClientRect();
       nativeElement.style.bottom = `${content ? innerHeight - content.bottom : 0}px`;
-      nativeElement.showPopover();
+      // Before iOS 17 it lies over the page without that.
+      if ('showPopover' in nativeElement) nativeElement.showPopover();
       const likely = this.rounded(this.value() || this.near() || '12:00');
       const keys = this.list().nativeElement;
       const key = keys.children[TIMES.findIndex(({ value }) => value === likely)] as HTMLElement;

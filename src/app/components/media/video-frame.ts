@@ -1,12 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { isAddress } from '../../device/links';
 import { SETTINGS } from '../../shell/settings';
 
 const SITES = [SETTINGS.videoSiteUrl, ...SETTINGS.videoPlayerUrls].map((site) => new URL(site).origin);
 
 /** Scorers and editors type the links: any other site could ask for a password inside the app. */
 export function isVideoSite(address: string): boolean {
-  return URL.canParse(address) && SITES.includes(new URL(address).origin);
+  return isAddress(address) && SITES.includes(new URL(address).origin);
 }
 
 /** A video site's player. It can play, go full screen and open its own windows, and nothing else. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { ApplicationRef, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { FirstNameFilterPipe } from '../../../components/first-name-filter';
 import { ChoiceField } from '../../../components/form/choice-field';
@@ -32,6 +32,7 @@ export class AcademySessionAttendancePage {
   readonly programId = input.required<Id>();
   readonly batchId = input<Id>();
 
+  private readonly app = inject(ApplicationRef);
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
@@ -69,6 +70,8 @@ export class AcademySessionAttendancePage {
     const now = new Date();
     const today = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
     this.isSaving.set(true);
+    // The sheet is closed before the request leaves, not with the next drawing.
+    this.app.tick();
     const reply = await this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
     this.isSaving.set(false);
     if (this.auth.hasEnded(reply)) return;

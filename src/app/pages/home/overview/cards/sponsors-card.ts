@@ -1,5 +1,6 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { Picture } from '../../../../components/picture';
+import { isAddress } from '../../../../device/links';
 import type { SponsorRecord } from '../../../../services/records/series';
 
 const SLIDE_TIME = 3000;
@@ -51,7 +52,7 @@ export class SponsorsCard {
   protected webAddress(link?: string) {
     if (!link) return undefined;
     const address = /^https?:\/\//i.test(link) ? link : `https://${link}`;
-    return URL.canParse(address) ? address : undefined;
+    return isAddress(address) ? address : undefined;
   }
 
   protected showPosition() {
