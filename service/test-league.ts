@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before } from 'node:test';
@@ -20,7 +20,10 @@ export function testLeague() {
     writeFileSync(join(folder, 'secret.txt'), 'not the app');
     service = await startService({ ...settings, fresh: true });
   });
-  after(() => service.close());
+  after(async () => {
+    await service.close();
+    rmSync(folder, { recursive: true });
+  });
 
   /** Posts when there is a body. */
   async function ask<Reply>(path: string, keys: Keys = {}, body?: unknown): Promise<Reply> {

@@ -50,7 +50,7 @@ function openHome({ online = true } = {}) {
   const home = TestBed.inject(HomeLoads);
 
   /** Time for a reply to show and to be kept. */
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 80));
+  const settle = () => vi.advanceTimersByTimeAsync(80);
   const reply = async (request: Request, leagueId: number | undefined, value: unknown) => {
     const isIt = (one: (typeof waiting)[number]) => one.request === request && one.leagueId === leagueId;
     await vi.waitFor(() => expect(waiting.some(isIt)).toBe(true), 4000);
@@ -75,9 +75,17 @@ function openHome({ online = true } = {}) {
 type Cards = Exclude<Request, 'getLeagues'>;
 const CARDS: Cards[] = ['getResults', 'getSchedules', 'getHomePageInfo'];
 
-const copiesAreWritten = () => new Promise((resolve) => setTimeout(resolve, 1100));
+const copiesAreWritten = () => vi.advanceTimersByTimeAsync(1100);
 
 describe('The home', () => {
+  beforeEach(() => {
+    vi.useFakeTimers();
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
   it('shows and keeps the rows of each series under its own name, whatever order the replies come in', async () => {
     const { series, reply, rowsOf, shown, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
@@ -132,7 +140,7 @@ describe('The home', () => {
 
     await copiesAreWritten();
     const later = openHome();
-    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await vi.advanceTimersByTimeAsync(1500);
     expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
     expect(later.home.matchResults.loading()).toBe(true);
 
