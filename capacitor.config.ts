@@ -1,5 +1,5 @@
 import type { CapacitorConfig } from '@capacitor/cli';
-import { PHONE_APPS } from './src/app/shell/phone-apps.ts';
+import { PHONE_APPS } from './src/app/settings/phone-apps.ts';
 
 const general = process.env.PHONE_APP === 'general';
 const { id, name } = general ? PHONE_APPS.general : PHONE_APPS.league;

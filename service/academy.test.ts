@@ -5,14 +5,14 @@ import type {
   AcademyUserRecord,
   AttendanceMonthRecord,
   ProgramPlayer,
-} from '../src/app/services/records/academy.ts';
+} from '../src/app/records/academy.ts';
 import type {
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionRecord,
-} from '../src/app/services/records/practice.ts';
-import type { SportApiReply } from '../src/app/services/records/replies.ts';
-import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../src/app/services/records/reports.ts';
+} from '../src/app/records/practice.ts';
+import type { SportApiReply } from '../src/app/records/replies.ts';
+import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../src/app/records/reports.ts';
 import { testLeague } from './test-league.ts';
 
 const ACADEMY = { clubId: 9120 };

@@ -1,4 +1,4 @@
-import type { RoleCode } from '../src/app/services/records/users.ts';
+import type { RoleCode } from '../src/app/records/users.ts';
 import { ACADEMY, LEAGUE, PRACTICE_CLUB } from './league/clubs.ts';
 import type { User } from './sessions.ts';
 

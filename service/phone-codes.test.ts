@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { ConfirmedCodeReply, SentCodeReply } from '../src/app/services/records/registration.ts';
+import type { ConfirmedCodeReply, SentCodeReply } from '../src/app/records/registration.ts';
 import { testLeague } from './test-league.ts';
 
 const { ask } = testLeague();

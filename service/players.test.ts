@@ -8,11 +8,11 @@ import type {
   PlayerDetailsRecord,
   PlayerProfileRecord,
   ProfileClaimRecord,
-} from '../src/app/services/records/players.ts';
-import type { LeagueStatusReply, SportApiReply } from '../src/app/services/records/replies.ts';
-import type { SeriesRecord } from '../src/app/services/records/series.ts';
-import type { BattingRecord } from '../src/app/services/records/statistics.ts';
-import type { TeamPlayerRecord } from '../src/app/services/records/teams.ts';
+} from '../src/app/records/players.ts';
+import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
+import type { SeriesRecord } from '../src/app/records/series.ts';
+import type { BattingRecord } from '../src/app/records/statistics.ts';
+import type { TeamPlayerRecord } from '../src/app/records/teams.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;

@@ -5,15 +5,11 @@ import { wicketDelivery } from '../src/app/cricket/delivery.ts';
 import { clientIds } from '../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../src/app/cricket/players.ts';
 import { addBall, openScorebook, type Scorebook, startInnings } from '../src/app/cricket/scorebook.ts';
-import type { ResultRecord } from '../src/app/services/records/matches.ts';
-import type { UmpireMatchReportRecord } from '../src/app/services/records/reports.ts';
-import type { BallByBallRecord, ScorecardRecord } from '../src/app/services/records/scorecard.ts';
-import type {
-  LiveMatchInfoRecord,
-  LiveScoringSetupRecord,
-  ScoringScheduleReply,
-} from '../src/app/services/records/scoring.ts';
-import type { PointsTableRecord } from '../src/app/services/records/series.ts';
+import type { ResultRecord } from '../src/app/records/matches.ts';
+import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
+import type { BallByBallRecord, ScorecardRecord } from '../src/app/records/scorecard.ts';
+import type { LiveMatchInfoRecord, LiveScoringSetupRecord, ScoringScheduleReply } from '../src/app/records/scoring.ts';
+import type { PointsTableRecord } from '../src/app/records/series.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;

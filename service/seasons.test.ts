@@ -1,14 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type {
-  PlayerFixtureRecord,
-  PlayerMatchGroupsRecord,
-  TeamAvailability,
-} from '../src/app/services/records/matches.ts';
-import type { LeagueStatusReply, SportApiReply } from '../src/app/services/records/replies.ts';
-import type { LiveScoringSetupRecord } from '../src/app/services/records/scoring.ts';
-import type { PointsTableRecord, SeriesRecord } from '../src/app/services/records/series.ts';
-import type { TeamPlayerRecord, TeamRecord } from '../src/app/services/records/teams.ts';
+import type { PlayerFixtureRecord, PlayerMatchGroupsRecord, TeamAvailability } from '../src/app/records/matches.ts';
+import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
+import type { LiveScoringSetupRecord } from '../src/app/records/scoring.ts';
+import type { PointsTableRecord, SeriesRecord } from '../src/app/records/series.ts';
+import type { TeamPlayerRecord, TeamRecord } from '../src/app/records/teams.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;

@@ -3,8 +3,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import type { SchedulesReply } from '../src/app/services/records/matches.ts';
-import type { PhotoRecord } from '../src/app/services/records/media.ts';
+import type { SchedulesReply } from '../src/app/records/matches.ts';
+import type { PhotoRecord } from '../src/app/records/media.ts';
 import { testLeague } from './test-league.ts';
 
 interface Reply {

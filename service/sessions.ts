@@ -1,6 +1,6 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
-import type { RoleCode, UserRecord } from '../src/app/services/records/users.ts';
+import type { RoleCode, UserRecord } from '../src/app/records/users.ts';
 import { PEOPLE, ROLES } from './people.ts';
 import { Records } from './records.ts';
 import type { Collection, Store } from './store.ts';

@@ -1,13 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { ResultRecord } from '../src/app/services/records/matches.ts';
-import type { LeagueStatusReply } from '../src/app/services/records/replies.ts';
-import type {
-  ScorecardBattingRecord,
-  ScorecardBowlingRecord,
-  ScorecardRecord,
-} from '../src/app/services/records/scorecard.ts';
-import type { BattingRecord, BowlingRecord, FieldingRecord } from '../src/app/services/records/statistics.ts';
+import type { ResultRecord } from '../src/app/records/matches.ts';
+import type { LeagueStatusReply } from '../src/app/records/replies.ts';
+import type { ScorecardBattingRecord, ScorecardBowlingRecord, ScorecardRecord } from '../src/app/records/scorecard.ts';
+import type { BattingRecord, BowlingRecord, FieldingRecord } from '../src/app/records/statistics.ts';
 import { testLeague } from './test-league.ts';
 
 const { ask, signIn } = testLeague();

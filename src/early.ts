@@ -2,10 +2,10 @@
  * Runs while the app itself is still on its way, and asks for what its first page shows first: the league's series, and
  * the matches of the one that the home opens with. The app's own requests then take these replies.
  */
-import type { SeriesRecord } from './app/services/records/series';
+import type { SeriesRecord } from './app/records/series';
 import { earlyReplies, readReply } from './app/services/early-replies';
 import { withQuery, type QueryKeys } from './app/services/request';
-import { SETTINGS } from './app/shell/settings';
+import { SETTINGS } from './app/settings/settings';
 
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;
 /** Later the app asks anew. */

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from './league.ts';
 import { PEOPLE } from '../service/people.ts';
-import type { MatchSetup } from '../src/app/services/records/scoring.ts';
+import type { MatchSetup } from '../src/app/records/scoring.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { AcademyProgram, AcademyUserRecord } from '../../src/app/services/records/academy.ts';
+import type { AcademyProgram, AcademyUserRecord } from '../../src/app/records/academy.ts';
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';

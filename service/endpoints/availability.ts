@@ -1,4 +1,4 @@
-import type { AvailabilityCode } from '../../src/app/services/records/matches.ts';
+import type { AvailabilityCode } from '../../src/app/records/matches.ts';
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import type { Fixture } from '../league/programme.ts';

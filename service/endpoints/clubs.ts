@@ -1,6 +1,6 @@
-import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/services/records/media.ts';
-import type { SponsorRecord } from '../../src/app/services/records/series.ts';
-import type { ClubRecord } from '../../src/app/services/records/users.ts';
+import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/records/media.ts';
+import type { SponsorRecord } from '../../src/app/records/series.ts';
+import type { ClubRecord } from '../../src/app/records/users.ts';
 import type { Call, Endpoints } from '../http/call.ts';
 import { type Club, LEAGUE } from '../league/clubs.ts';
 import { longDate, dayFromToday } from '../league/dates.ts';

@@ -1,4 +1,4 @@
-import type { FixtureRecord, SchedulesReply } from '../../src/app/services/records/matches.ts';
+import type { FixtureRecord, SchedulesReply } from '../../src/app/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { dayFrom, isoDay, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';

@@ -1,4 +1,4 @@
-import type { PerformerRecord } from '../../src/app/services/records/scorecard.ts';
+import type { PerformerRecord } from '../../src/app/records/scorecard.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { charts } from '../league/charts.ts';
 import { type LeagueMatch, winnerOf } from '../league/match.ts';

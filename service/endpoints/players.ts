@@ -1,9 +1,5 @@
-import type {
-  ClubPlayerRecord,
-  PlayerInfoRecord,
-  PlayerProfileRecord,
-} from '../../src/app/services/records/players.ts';
-import type { RoleCode } from '../../src/app/services/records/users.ts';
+import type { ClubPlayerRecord, PlayerInfoRecord, PlayerProfileRecord } from '../../src/app/records/players.ts';
+import type { RoleCode } from '../../src/app/records/users.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
 import { dayFrom } from '../league/dates.ts';

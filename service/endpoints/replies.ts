@@ -10,8 +10,8 @@ import type {
   AttendanceMonthRecord,
   ProgramPlayer,
   UploadedFileReply,
-} from '../../src/app/services/records/academy.ts';
-import type { ChartsDataRecord } from '../../src/app/services/records/charts.ts';
+} from '../../src/app/records/academy.ts';
+import type { ChartsDataRecord } from '../../src/app/records/charts.ts';
 import type {
   FixtureRecord,
   PlayerFixtureRecord,
@@ -21,7 +21,7 @@ import type {
   SchedulesReply,
   StoredPushSetting,
   TeamAvailability,
-} from '../../src/app/services/records/matches.ts';
+} from '../../src/app/records/matches.ts';
 import type {
   AdvertsReply,
   ArticleRecord,
@@ -31,7 +31,7 @@ import type {
   PhotoRecord,
   ProfilePhotoReply,
   VideoRecord,
-} from '../../src/app/services/records/media.ts';
+} from '../../src/app/records/media.ts';
 import type {
   ClubPlayerRecord,
   CricketCountryRecord,
@@ -42,38 +42,38 @@ import type {
   PlayerDetailsRecord,
   PlayerProfileRecord,
   ProfileClaimRecord,
-} from '../../src/app/services/records/players.ts';
+} from '../../src/app/records/players.ts';
 import type {
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionInfoRecord,
   PracticeSessionRecord,
-} from '../../src/app/services/records/practice.ts';
-import type { ConfirmedCodeReply, LocationRecord, SentCodeReply } from '../../src/app/services/records/registration.ts';
-import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
-import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../../src/app/services/records/reports.ts';
-import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/services/records/scorecard.ts';
+} from '../../src/app/records/practice.ts';
+import type { ConfirmedCodeReply, LocationRecord, SentCodeReply } from '../../src/app/records/registration.ts';
+import type { LeagueStatusReply } from '../../src/app/records/replies.ts';
+import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../../src/app/records/reports.ts';
+import type { BallByBallRecord, PerformerRecord, ScorecardRecord } from '../../src/app/records/scorecard.ts';
 import type {
   LiveMatchInfoRecord,
   LiveScoringSetupRecord,
   ParScoreRow,
   ScoringScheduleReply,
-} from '../../src/app/services/records/scoring.ts';
+} from '../../src/app/records/scoring.ts';
 import type {
   PointsTableRecord,
   SeriesNumbersRecord,
   SeriesRecord,
   SponsorRecord,
-} from '../../src/app/services/records/series.ts';
+} from '../../src/app/records/series.ts';
 import type {
   BattingRecord,
   BowlingRecord,
   FieldingRecord,
   HomePageStatsRecord,
   PlayerRankingRecord,
-} from '../../src/app/services/records/statistics.ts';
-import type { GroundRecord, TeamPlayerRecord, TeamRecord } from '../../src/app/services/records/teams.ts';
-import type { ClubRecord, UserRecord, UserSearchRecord } from '../../src/app/services/records/users.ts';
+} from '../../src/app/records/statistics.ts';
+import type { GroundRecord, TeamPlayerRecord, TeamRecord } from '../../src/app/records/teams.ts';
+import type { ClubRecord, UserRecord, UserSearchRecord } from '../../src/app/records/users.ts';
 
 type Empty = Record<string, never>;
 

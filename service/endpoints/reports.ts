@@ -3,7 +3,7 @@ import type {
   CaptainMatchReportRecord,
   UmpireMatchReportAnswers,
   UmpireMatchReportRecord,
-} from '../../src/app/services/records/reports.ts';
+} from '../../src/app/records/reports.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { longDate } from '../league/dates.ts';
 import { findGround } from '../league/grounds.ts';

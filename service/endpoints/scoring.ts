@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { BALL_TYPES, type BallType } from '../../src/app/cricket/ball-types.ts';
 import { RETIRED, WICKETS } from '../../src/app/cricket/wickets.ts';
-import type { AbandonType, LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
+import type { AbandonType, LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';

@@ -1,4 +1,4 @@
-import type { SeriesRecord } from '../../src/app/services/records/series.ts';
+import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { getSeriesType, type SeriesType } from '../../src/app/cricket/series.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { dayFrom, longDate } from '../league/dates.ts';

@@ -1,4 +1,4 @@
-import type { TeamRecord } from '../../src/app/services/records/teams.ts';
+import type { TeamRecord } from '../../src/app/records/teams.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { groundsOf } from '../league/grounds.ts';
 import { crestOf } from '../league/match-records.ts';

@@ -1,4 +1,4 @@
-import type { LeagueStatusReply } from '../../src/app/services/records/replies.ts';
+import type { LeagueStatusReply } from '../../src/app/records/replies.ts';
 import type { Replies } from '../endpoints/replies.ts';
 import { ACADEMY, LEAGUE } from '../league/clubs.ts';
 import type { League } from '../league/league.ts';

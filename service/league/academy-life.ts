@@ -3,7 +3,7 @@ import type {
   AcademyEventRecord,
   AcademyFacilityRecord,
   AcademyUserRecord,
-} from '../../src/app/services/records/academy.ts';
+} from '../../src/app/records/academy.ts';
 import { dayFromToday, mondayOf, shortDate } from './dates.ts';
 
 export const ABOUT = `<p>Nets, coaches and patience for everybody from six to sixty.</p>

@@ -1,4 +1,4 @@
-import type { AcademyInfoRecord } from '../../src/app/services/records/academy.ts';
+import type { AcademyInfoRecord } from '../../src/app/records/academy.ts';
 import { ABOUT } from './academy-life.ts';
 import { ACADEMY, type Club } from './clubs.ts';
 import { dayFromToday } from './dates.ts';

@@ -1,8 +1,4 @@
-import type {
-  PlayerChartsRecord,
-  SeriesBattingRecord,
-  SeriesBowlingRecord,
-} from '../../src/app/services/records/players.ts';
+import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import { isBowlersWicket } from '../../src/app/cricket/ball-record.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
 import type { League } from './league.ts';

@@ -1,6 +1,6 @@
 import { credits, isWicket } from '../../src/app/cricket/ball-record.ts';
 import { partnerships } from '../../src/app/cricket/partnerships.ts';
-import type { ChartsDataRecord } from '../../src/app/services/records/charts.ts';
+import type { ChartsDataRecord } from '../../src/app/records/charts.ts';
 import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import { dismissal, plainText } from './dismissals.ts';
 

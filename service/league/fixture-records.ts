@@ -1,4 +1,4 @@
-import type { FixtureRecord } from '../../src/app/services/records/matches.ts';
+import type { FixtureRecord } from '../../src/app/records/matches.ts';
 import { shortDate } from './dates.ts';
 import { findGround } from './grounds.ts';
 import { teamFields } from './match-records.ts';

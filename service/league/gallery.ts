@@ -1,4 +1,4 @@
-import type { PhotoRecord, VideoRecord } from '../../src/app/services/records/media.ts';
+import type { PhotoRecord, VideoRecord } from '../../src/app/records/media.ts';
 import { scene } from '../pictures/scenes.ts';
 import type { Store, StoredFile } from '../store.ts';
 

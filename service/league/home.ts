@@ -1,5 +1,5 @@
-import type { SeriesNumbersRecord } from '../../src/app/services/records/series.ts';
-import type { HomePageStatsRecord } from '../../src/app/services/records/statistics.ts';
+import type { SeriesNumbersRecord } from '../../src/app/records/series.ts';
+import type { HomePageStatsRecord } from '../../src/app/records/statistics.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import { type PlayerFigures, playerFigures } from './player-figures.ts';
 import type { Roster } from './roster.ts';

@@ -1,7 +1,7 @@
 import { isWicket } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
-import type { ResultRecord } from '../../src/app/services/records/matches.ts';
-import type { MatchInfo } from '../../src/app/services/records/scorecard.ts';
+import type { ResultRecord } from '../../src/app/records/matches.ts';
+import type { MatchInfo } from '../../src/app/records/scorecard.ts';
 import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';

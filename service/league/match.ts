@@ -4,7 +4,7 @@ import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
 import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
 import { result, type Result, standing } from '../../src/app/cricket/result.ts';
-import type { AbandonType } from '../../src/app/services/records/scoring.ts';
+import type { AbandonType } from '../../src/app/records/scoring.ts';
 import type { Fixture } from './programme.ts';
 import type { Series } from './series.ts';
 import type { Roster } from './roster.ts';

@@ -1,5 +1,5 @@
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
-import type { ParScoreRow } from '../../src/app/services/records/scoring.ts';
+import type { ParScoreRow } from '../../src/app/records/scoring.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 
 /** A side that chases: the runs that win, and its overs. */

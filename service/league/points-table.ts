@@ -1,5 +1,5 @@
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
-import type { PointsTableRecord, PointsTableRow } from '../../src/app/services/records/series.ts';
+import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { type LeagueMatch, winnerOf } from './match.ts';
 import { counters, crestOf } from './match-records.ts';
 import type { Roster } from './roster.ts';

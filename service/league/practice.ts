@@ -1,6 +1,6 @@
 import { readPitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { type PracticeBallRecord, practiceBatting, practiceBowling } from '../../src/app/cricket/practice-balls.ts';
-import type { PracticeBattingRecord, PracticePerformanceRecord } from '../../src/app/services/records/practice.ts';
+import type { PracticeBattingRecord, PracticePerformanceRecord } from '../../src/app/records/practice.ts';
 import type { Store } from '../store.ts';
 import { PROGRAMS } from './academy.ts';
 import { dayAndTime, longDate } from './dates.ts';

@@ -11,7 +11,7 @@ import type {
   ScorecardBattingRecord,
   ScorecardBowlingRecord,
   ScorecardRecord,
-} from '../../src/app/services/records/scorecard.ts';
+} from '../../src/app/records/scorecard.ts';
 import { commentary } from './commentary.ts';
 import { dismissal } from './dismissals.ts';
 import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';

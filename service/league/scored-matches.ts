@@ -1,6 +1,6 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
-import type { AbandonType } from '../../src/app/services/records/scoring.ts';
+import type { AbandonType } from '../../src/app/records/scoring.ts';
 import type { Collection, Store } from '../store.ts';
 import { remember } from '../records.ts';
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { SEASONS } from '../../service/league/series.ts';
 import { PEOPLE } from '../../service/people.ts';
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
-import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/services/records/scoring.ts';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 
 interface SetUp {
   seriesType?: string;

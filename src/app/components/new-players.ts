@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { nameOf } from '../services/records/players';
-import type { NewPlayerRecord } from '../services/records/scoring';
+import { nameOf } from '../records/players';
+import type { NewPlayerRecord } from '../records/scoring';
 import { GlobalProvider } from '../state/global-provider';
 import { isEmail } from './form/email';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { arrowBack, close, menu } from 'ionicons/icons';
-import { Pages } from '../shell/pages';
+import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
 
 /**

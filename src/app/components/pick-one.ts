@@ -1,6 +1,6 @@
 import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import type { Choice } from '../state/messages';
+import type { Choice } from '../navigation/messages';
 
 let groups = 0;
 

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { camera } from 'ionicons/icons';
-import { nameOf, type PlayerInfoRecord } from '../services/records/players';
+import { nameOf, type PlayerInfoRecord } from '../records/players';
 import { Picture } from './picture';
 
 /** Who a page is about: picture, name and team; with `mayChange` a tap on the camera asks for a new picture. */

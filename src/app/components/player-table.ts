@@ -14,10 +14,10 @@ import { whole } from '../cricket/ball-record';
 import { ballsToOvers } from '../cricket/overs';
 import { formulaEcon, formulaSR } from '../cricket/rates';
 import type { FallenWicket } from '../cricket/scorecard';
-import { nameOf } from '../services/records/players';
-import { sameId } from '../services/records/replies';
-import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../services/records/scorecard';
-import { Pages } from '../shell/pages';
+import { nameOf } from '../records/players';
+import { sameId } from '../records/replies';
+import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../records/scorecard';
+import { Pages } from '../navigation/pages';
 import { Markup } from './markup';
 import { Picture } from './picture';
 

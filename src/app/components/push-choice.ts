@@ -2,10 +2,10 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
-import { type FixtureRecord, isAhead, type PushSettingsRecord } from '../services/records/matches';
-import { sameId } from '../services/records/replies';
+import { type FixtureRecord, isAhead, type PushSettingsRecord } from '../records/matches';
+import { sameId } from '../records/replies';
 import { refusal } from '../services/request';
-import { Pages } from '../shell/pages';
+import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 

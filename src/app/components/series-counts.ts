@@ -1,4 +1,4 @@
-import type { SeriesNumbersRecord } from '../services/records/series';
+import type { SeriesNumbersRecord } from '../records/series';
 import type { Tile } from './tiles';
 
 type PlayersPage = 'BattingPage' | 'BowlingPage' | 'PlayerRankingsPage';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, close } from 'ionicons/icons';
 import { ClubSeries } from '../services/club-series';
-import { sameId } from '../services/records/replies';
+import { sameId } from '../records/replies';
 import { GlobalProvider } from '../state/global-provider';
 
 /**

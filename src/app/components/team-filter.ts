@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { funnel, funnelOutline } from 'ionicons/icons';
 import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
-import { sameId } from '../services/records/replies';
-import type { TeamRecord } from '../services/records/teams';
+import { sameId } from '../records/replies';
+import type { TeamRecord } from '../records/teams';
 import { GlobalProvider } from '../state/global-provider';
 
 /**

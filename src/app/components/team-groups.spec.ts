@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { TeamRecord } from '../services/records/teams';
+import type { TeamRecord } from '../records/teams';
 import { TeamGroups } from './team-groups';
 
 const team = (teamId: number, group: string) =>

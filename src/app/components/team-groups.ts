@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import type { TeamRecord } from '../services/records/teams';
+import type { TeamRecord } from '../records/teams';
 import { Row } from './row';
 import { standsInTab } from './tab-host';
 

@@ -1,4 +1,4 @@
-import { SETTINGS } from '../shell/settings';
+import { SETTINGS } from '../settings/settings';
 import { openLink } from './links';
 import { platform } from './platform';
 

@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { TextZoom } from '@capacitor/text-zoom';
-import type { BackStack } from './back-stack';
+import type { BackStack } from '../navigation/back-stack';
 
 /** With larger letters than these the pages would come apart. */
 const LARGEST = 2;

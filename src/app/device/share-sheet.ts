@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Overlays } from './overlays';
+import { Overlays } from '../navigation/overlays';
 import { platform } from './platform';
 
 /** The system's share sheet. A browser without one copies the text instead. */

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { MatchProvider } from '../services/match-provider';
-import { Pages } from '../shell/pages';
+import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
 
 /** What those say whom the dialog asks. */

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '../device/store';
-import { Pages } from '../shell/pages';
-import { SETTINGS } from '../shell/settings';
+import { Pages } from '../navigation/pages';
+import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 import { MatchProvider } from './match-provider';
-import type { UserRecord } from './records/users';
+import type { UserRecord } from '../records/users';
 
 const asha: UserRecord = {
   userId: 3,

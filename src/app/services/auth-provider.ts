@@ -1,12 +1,12 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
-import { Pages } from '../shell/pages';
-import { SETTINGS } from '../shell/settings';
-import { type ChangeReply, refusal } from '../state/given';
+import { Pages } from '../navigation/pages';
+import { SETTINGS } from '../settings/settings';
+import { type ChangeReply, refusal } from '../records/given';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import type { RoleCode, UserRecord } from './records/users';
+import type { RoleCode, UserRecord } from '../records/users';
 import { request, theFailure, unlessOffline, withQuery, type QueryKeys } from './request';
 import { resourceFile } from './site-files';
 import { sportApi } from './web-service';

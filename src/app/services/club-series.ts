@@ -4,8 +4,8 @@ import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import { sameId } from './records/replies';
-import type { SeriesRecord } from './records/series';
+import { sameId } from '../records/replies';
+import type { SeriesRecord } from '../records/series';
 
 /** The copy serves whenever the service doesn't; only without one there is something to tell. */
 class SeriesList extends KeptLoad<SeriesRecord[]> {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { SETTINGS } from '../shell/settings';
+import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { MatchProvider } from './match-provider';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { deviceFacts, deviceIdentity } from '../device/device-facts';
 import { Store } from '../device/store';
-import { SETTINGS } from '../shell/settings';
+import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { request, withQuery } from './request';
 

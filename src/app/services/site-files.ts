@@ -1,4 +1,4 @@
-import { SETTINGS } from '../shell/settings';
+import { SETTINGS } from '../settings/settings';
 
 /** Whatever the path begins with, the address stays on the site. */
 const fileOn = (site: string) => (path: string | null | undefined) =>

@@ -1,7 +1,7 @@
 import { computed, inject, InjectionToken, untracked } from '@angular/core';
-import { SETTINGS } from '../shell/settings';
+import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
-import type { LeagueStatusReply, SportApiReply } from './records/replies';
+import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { request, withQuery, unlessPlainSuccess, type Empty, type QueryKeys } from './request';
 
 /** The league's own API: "<name>.do", its keys after the app's version. */

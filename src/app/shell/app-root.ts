@@ -1,8 +1,8 @@
 import { afterNextRender, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { BackStack } from '../device/back-stack';
-import { Overlays } from '../device/overlays';
+import { BackStack } from '../navigation/back-stack';
+import { Overlays } from '../navigation/overlays';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
 import { AuthProvider } from '../services/auth-provider';
@@ -10,8 +10,8 @@ import { CurrentClub } from '../services/current-club';
 import { whenQuiet } from '../services/request';
 import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
-import { Pages } from './pages';
-import { SETTINGS } from './settings';
+import { Pages } from '../navigation/pages';
+import { SETTINGS } from '../settings/settings';
 import type { SideMenu } from './side-menu';
 
 /** The app's frame: the drawer and the navigator on which every page stands. */

@@ -1,5 +1,5 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import { Pages } from './pages';
+import { Pages } from '../navigation/pages';
 
 /** Any page can be opened by its address, but some can't do without parameters: these give way to the home. */
 @Injectable()

@@ -3,8 +3,8 @@ import { ShareSheet } from '../device/share-sheet';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { GlobalProvider } from '../state/global-provider';
-import { Pages } from './pages';
-import { SETTINGS } from './settings';
+import { Pages } from '../navigation/pages';
+import { SETTINGS } from '../settings/settings';
 
 /** What the entries of the side menu do, beyond opening a page. */
 @Injectable({ providedIn: 'root' })

@@ -6,15 +6,15 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { callOutline, logInOutline, logOutOutline, logoWhatsapp, mailOpenOutline, pencil } from 'ionicons/icons';
 import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
-import { BackStack } from '../device/back-stack';
+import { BackStack } from '../navigation/back-stack';
 import { platform } from '../device/platform';
 import { AuthProvider } from '../services/auth-provider';
 import { withQuery } from '../services/request';
 import { GlobalProvider } from '../state/global-provider';
 import { MenuActions } from './menu-actions';
 import { ACADEMY_MENU, LEAGUE_MENU, MY_ACADEMY_MENU, type MenuEntry, type Viewer } from './menus';
-import { Pages } from './pages';
-import { SETTINGS } from './settings';
+import { Pages } from '../navigation/pages';
+import { SETTINGS } from '../settings/settings';
 
 const { chatUrl, supportPhone, academyChatNumber } = SETTINGS;
 const LEAGUE_CHAT = withQuery(`${chatUrl}/send`, { phone: supportPhone, abid: supportPhone });

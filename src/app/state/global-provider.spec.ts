@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { ChangeReply } from './given';
+import type { ChangeReply } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
 describe('A change at the service', () => {

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
-import type { SeriesRecord } from '../services/records/series';
-import { SETTINGS } from '../shell/settings';
+import type { SeriesRecord } from '../records/series';
+import { SETTINGS } from '../settings/settings';
 import type { CountryRecord } from './countries';
-import { refusal, type ChangeReply } from './given';
-import { Messages } from './messages';
+import { refusal, type ChangeReply } from '../records/given';
+import { Messages } from '../navigation/messages';
 
 /** A tapped notification, as the notification list hands it to the page that it opens. */
 export interface NotificationData {

@@ -1,5 +1,5 @@
 import type { Copy } from '../device/store';
-import { given, type NoValue } from './given';
+import { given, type NoValue } from '../records/given';
 import { Load } from './load';
 
 /** What somebody has read for so long is not taken away by a service that fails. */

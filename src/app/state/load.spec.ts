@@ -2,7 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, 
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { line } from '../device/connectivity';
-import { Refused } from './given';
+import { Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 

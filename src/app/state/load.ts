@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { connectionType, line } from '../device/connectivity';
-import { failed, given, type NoValue, Refused } from './given';
+import { failed, given, type NoValue, Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
 /** "Unknown Error", "No Network Connection", "No Data", or in the service's own words why it refuses. */

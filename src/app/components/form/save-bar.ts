@@ -1,7 +1,7 @@
 import { afterNextRender, Component, inject, Injector, input, output, signal } from '@angular/core';
 import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Pages } from '../../shell/pages';
+import { Pages } from '../../navigation/pages';
 
 /**
  * The foot of a form, behind its `ion-content`:

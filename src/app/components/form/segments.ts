@@ -1,5 +1,5 @@
 import { Component, input, model } from '@angular/core';
-import type { Choice } from '../../state/messages';
+import type { Choice } from '../../navigation/messages';
 import { isSame } from './choice-field';
 import { FormPart } from './form-part';
 

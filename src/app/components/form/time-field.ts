@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, model, signal, viewChild } from '@angular/core';
-import { BackStack } from '../../device/back-stack';
-import { pickerTime, serviceTime } from '../../services/dates';
+import { BackStack } from '../../navigation/back-stack';
+import { pickerTime, serviceTime } from '../../records/dates';
 import { FormPart } from './form-part';
 import { TimeKeys } from './time-keys';
 

@@ -1,5 +1,5 @@
 import { afterNextRender, Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
-import { serviceTime } from '../../services/dates';
+import { serviceTime } from '../../records/dates';
 
 const STEP = 5;
 const DAY = 24 * 60;

@@ -5,9 +5,9 @@ import {
   type AvailabilityUpdateRecord,
   isFinalized,
   type PlayerFixtureRecord,
-} from '../../services/records/matches';
+} from '../../records/matches';
 import { refusal } from '../../services/request';
-import { Pages } from '../../shell/pages';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 /** What a player can answer for a fixture. `answers.css` has a colour for each code, and "D" for who hasn't. */

@@ -1,4 +1,4 @@
-import { isFinished, type ResultRecord } from '../../services/records/matches';
+import { isFinished, type ResultRecord } from '../../records/matches';
 
 /** For the device's copy: "just now" would not be true any more when the copy is read. */
 export function dated(match: ResultRecord): ResultRecord {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { FixtureRecord } from '../../services/records/matches';
-import { Pages } from '../../shell/pages';
+import type { FixtureRecord } from '../../records/matches';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 import { FixtureActions } from './fixture-actions';
 

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { FixtureRecord } from '../../services/records/matches';
-import { sameId } from '../../services/records/replies';
-import { Pages } from '../../shell/pages';
+import type { FixtureRecord } from '../../records/matches';
+import { sameId } from '../../records/replies';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 /** What people do with a fixture: look, change, delete. True when its list is to be read again. */

@@ -1,5 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
-import type { FixtureRecord } from '../../services/records/matches';
+import type { FixtureRecord } from '../../records/matches';
 import { gradually } from '../gradually';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import type { FixtureRecord } from '../../services/records/matches';
+import type { FixtureRecord } from '../../records/matches';
 import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
 import { PushChoice, PushMarks } from '../push-choice';

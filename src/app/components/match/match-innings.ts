@@ -1,7 +1,7 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import type { InningsNumber } from '../../cricket/ball-record';
 import { type InningsCard, inningsCards, inningsToOpen } from '../../cricket/scorecard';
-import type { BallByBallRecord } from '../../services/records/scorecard';
+import type { BallByBallRecord } from '../../records/scorecard';
 import { toggled } from '../../state/toggled';
 
 /**

@@ -2,10 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../services/auth-provider';
-import { isFinished } from '../../services/records/matches';
-import { sameId, type Id } from '../../services/records/replies';
-import type { MatchInfo } from '../../services/records/scorecard';
-import { Pages } from '../../shell/pages';
+import { isFinished } from '../../records/matches';
+import { sameId, type Id } from '../../records/replies';
+import type { MatchInfo } from '../../records/scorecard';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 type Role = 'admin' | 'captain' | 'umpire';

@@ -1,6 +1,6 @@
 import { Component, inject, input, model } from '@angular/core';
 import { MatchProvider } from '../../services/match-provider';
-import type { PlayerResultRecord } from '../../services/records/matches';
+import type { PlayerResultRecord } from '../../records/matches';
 import { MatchGroups } from './match-groups';
 import { OwnMatches } from './own-matches';
 import { ResultList } from './result-list';

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { isComment, type OverCard, type ShownBall } from '../../cricket/over-cards';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaRRfromOvers } from '../../cricket/rates';
-import { sameId } from '../../services/records/replies';
+import { sameId } from '../../records/replies';
 import { resourceFile } from '../../services/site-files';
 import { BallLabel } from './ball-label';
 import { Markup } from '../markup';

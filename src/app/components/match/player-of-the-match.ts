@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { pencil } from 'ionicons/icons';
-import type { Id } from '../../services/records/replies';
-import { Pages } from '../../shell/pages';
+import type { Id } from '../../records/replies';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
 

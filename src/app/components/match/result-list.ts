@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import type { ResultRecord } from '../../services/records/matches';
+import type { ResultRecord } from '../../records/matches';
 import { gradually } from '../gradually';
 import { ResultRow } from './result-row';
 

@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoYoutube } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
 import { CurrentClub } from '../../services/current-club';
-import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../services/records/matches';
-import { Pages } from '../../shell/pages';
+import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../records/matches';
+import { Pages } from '../../navigation/pages';
 import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
 

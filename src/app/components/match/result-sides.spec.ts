@@ -1,4 +1,4 @@
-import type { ResultRecord } from '../../services/records/matches';
+import type { ResultRecord } from '../../records/matches';
 import { sidesOf } from './result-sides';
 
 const twenty20 = {

@@ -1,7 +1,7 @@
 import { ballsToOvers } from '../../cricket/overs';
 import { ballsPerOver } from '../../cricket/series';
-import { isFinished, type ResultRecord } from '../../services/records/matches';
-import { sameId } from '../../services/records/replies';
+import { isFinished, type ResultRecord } from '../../records/matches';
+import { sameId } from '../../records/replies';
 
 /** One team's half of a result. */
 export interface ResultSide {

@@ -2,8 +2,8 @@ import { Component, computed, ElementRef, inject, input, type OnInit, output } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline } from 'ionicons/icons';
-import type { PhotoRecord, PictureUploadRecord } from '../../services/records/media';
-import type { SportApiReply } from '../../services/records/replies';
+import type { PhotoRecord, PictureUploadRecord } from '../../records/media';
+import type { SportApiReply } from '../../records/replies';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 import { StatusCard } from '../status-card';

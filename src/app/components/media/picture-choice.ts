@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
 import { Camera, type CameraSource } from '../../device/camera/camera';
 import { GlobalProvider } from '../../state/global-provider';
-import type { Action } from '../../state/messages';
+import type { Action } from '../../navigation/messages';
 
 export const SOURCES: Action<CameraSource>[] = [
   { label: 'Camera', value: 'camera', icon: camera },

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PictureUploadRecord } from '../../services/records/media';
-import type { SportApiReply } from '../../services/records/replies';
+import type { PictureUploadRecord } from '../../records/media';
+import type { SportApiReply } from '../../records/replies';
 import { GlobalProvider } from '../../state/global-provider';
 import { PictureChoice } from './picture-choice';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { isAddress } from '../../device/links';
-import { SETTINGS } from '../../shell/settings';
+import { SETTINGS } from '../../settings/settings';
 
 const SITES = [SETTINGS.videoSiteUrl, ...SETTINGS.videoPlayerUrls].map((site) => new URL(site).origin);
 

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { Id } from '../../services/records/replies';
+import type { Id } from '../../records/replies';
 import { MatchProvider } from '../../services/match-provider';
 import { InningsHead } from '../match/innings-head';
 import { matchLoad } from '../match/match-load';

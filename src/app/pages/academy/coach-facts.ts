@@ -1,5 +1,5 @@
 import type { Fact } from '../../components/facts';
-import type { AcademyCoachRecord } from '../../services/records/academy';
+import type { AcademyCoachRecord } from '../../records/academy';
 
 /** "Batting, Spin", with a full stop behind them where they stand for themselves. */
 export function coachFacts({ experience, gamesPlayed, coachSkills }: AcademyCoachRecord, end = ''): Fact[] {

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import type { AcademyProgram } from '../../services/records/academy';
+import type { AcademyProgram } from '../../records/academy';
 
 type Price = Partial<Pick<AcademyProgram, 'price' | 'discountPercent' | 'currency'>>;
 

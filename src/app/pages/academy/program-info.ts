@@ -3,8 +3,8 @@ import { type Fact, Facts } from '../../components/facts';
 import { Markup } from '../../components/markup';
 import { Picture } from '../../components/picture';
 import { TitleCase } from '../../components/title-case';
-import { period } from '../../services/dates';
-import type { AcademyProgram } from '../../services/records/academy';
+import { period } from '../../records/dates';
+import type { AcademyProgram } from '../../records/academy';
 import { academyFile } from '../../services/site-files';
 import { ProgramFee } from './program-fee';
 

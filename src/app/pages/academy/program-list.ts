@@ -5,7 +5,7 @@ import { StaleNote } from '../../components/stale-note';
 import { StatusCard } from '../../components/status-card';
 import { StoryCard } from '../../components/story/story-card';
 import { TitleCase } from '../../components/title-case';
-import type { AcademyProgram } from '../../services/records/academy';
+import type { AcademyProgram } from '../../records/academy';
 import { academyFile } from '../../services/site-files';
 import type { Load } from '../../state/load';
 import { ProgramFee } from './program-fee';

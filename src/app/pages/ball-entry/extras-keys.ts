@@ -1,6 +1,6 @@
 import type { Key } from '../../components/keys';
 import type { Badge } from '../../cricket/over-cards';
-import type { Choice } from '../../state/messages';
+import type { Choice } from '../../navigation/messages';
 
 /** Where the runs on top of a no ball came from. */
 export type NoBallRuns = 'bat' | 'byes' | 'legByes';

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { LiveScoringSetupRecord } from '../../services/records/scoring';
+import type { LiveScoringSetupRecord } from '../../records/scoring';
 import { MatchSide } from './create-match/match-side';
 import { scoringMessage } from './live-scoring/scoring-message';
 import { PracticeSides } from './practice-sides';

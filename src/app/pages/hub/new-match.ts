@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { Id, LeagueStatusReply } from '../../services/records/replies';
+import type { Id, LeagueStatusReply } from '../../records/replies';
 import { type Empty, refusal } from '../../services/request';
-import { Pages } from '../../shell/pages';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 /** How many overs an innings may have. */

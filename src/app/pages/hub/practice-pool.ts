@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
 import { SearchField } from '../../components/search-field';
-import { nameOf } from '../../services/records/players';
+import { nameOf } from '../../records/players';
 import { GlobalProvider } from '../../state/global-provider';
 import type { PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';

@@ -1,6 +1,6 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import { nameOf } from '../../services/records/players';
-import type { PoolPlayerRecord } from '../../services/records/scoring';
+import { nameOf } from '../../records/players';
+import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
 

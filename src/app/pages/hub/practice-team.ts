@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
-import { nameOf } from '../../services/records/players';
+import { nameOf } from '../../records/players';
 import type { PracticeSides, SideNumber } from './practice-sides';
 
 /** One side of a practice match, in a line; a tap sends a player back to the pool. */

@@ -1,6 +1,6 @@
 import type { PlayerId } from '../../cricket/ball-record';
 import type { PlayerNames } from '../../cricket/player-names';
-import type { Choice } from '../../state/messages';
+import type { Choice } from '../../navigation/messages';
 
 /** 1, 2 and so on. */
 export function upTo(last: number): number[] {

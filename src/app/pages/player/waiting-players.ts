@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { Row } from '../../components/row';
 import { StatusCard } from '../../components/status-card';
-import { Pages } from '../../shell/pages';
-import type { ChangeReply } from '../../state/given';
+import { Pages } from '../../navigation/pages';
+import type { ChangeReply } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 

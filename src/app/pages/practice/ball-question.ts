@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
 import { PageHeader } from '../../components/page-header';
 import { PickOne } from '../../components/pick-one';
-import type { Choice } from '../../state/messages';
+import type { Choice } from '../../navigation/messages';
 
 /** What else there is to tell of a ball. Nothing is an answer too. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { Row } from '../../components/row';
-import type { PracticeSessionRecord } from '../../services/records/practice';
+import type { PracticeSessionRecord } from '../../records/practice';
 
 /** Practice sessions under each other: `<app-session-list [sessions]="sessions" (picked)="open($event)" />`. */
 @Component({

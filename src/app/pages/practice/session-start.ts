@@ -5,8 +5,8 @@ import { PlayerTicks, type Tickable } from '../../components/player-ticks';
 import { StatusCard } from '../../components/status-card';
 import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
-import type { Id } from '../../services/records/replies';
-import { Pages } from '../../shell/pages';
+import type { Id } from '../../records/replies';
+import { Pages } from '../../navigation/pages';
 import type { LoadView } from '../../state/load';
 
 /**

@@ -1,4 +1,4 @@
-import type { FixtureRecord } from '../../services/records/matches';
+import type { FixtureRecord } from '../../records/matches';
 import { openDialog } from '../dialog.testing';
 import { CreateSeriesPage } from './create-series/create-series-page';
 import { CreateSchedulesPage } from './create-schedules/create-schedules-page';

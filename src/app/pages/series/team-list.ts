@@ -11,9 +11,9 @@ import { TeamGroups } from '../../components/team-groups';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { TeamRecord } from '../../services/records/teams';
+import type { TeamRecord } from '../../records/teams';
 import { dataOf } from '../../services/request';
-import { Pages } from '../../shell/pages';
+import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 

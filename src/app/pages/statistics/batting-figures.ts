@@ -1,6 +1,6 @@
 import type { Column } from '../../components/player-table';
 import { formulaAve, formulaSR } from '../../cricket/rates';
-import type { BattingRecord } from '../../services/records/statistics';
+import type { BattingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
 
 type Batting = Column<BattingRecord>;

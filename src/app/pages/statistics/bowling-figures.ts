@@ -1,7 +1,7 @@
 import type { Column } from '../../components/player-table';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaBowlingAve, formulaEcon, formulaSR } from '../../cricket/rates';
-import type { BowlingRecord } from '../../services/records/statistics';
+import type { BowlingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
 
 type Bowling = Column<BowlingRecord>;

@@ -1,5 +1,5 @@
 import type { Column } from '../../components/player-table';
-import type { FieldingRecord } from '../../services/records/statistics';
+import type { FieldingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
 
 type Fielding = Column<FieldingRecord>;

@@ -12,14 +12,14 @@ import type {
   AttendanceRequest,
   ProgramPlayer,
   UploadedFileReply,
-} from '../records/academy';
+} from '../../records/academy';
 import type {
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionInfoRecord,
   PracticeSessionRecord,
-} from '../records/practice';
-import type { Id } from '../records/replies';
+} from '../../records/practice';
+import type { Id } from '../../records/replies';
 import { theFailure } from '../request';
 import { sportApi, type SharedKeys } from '../web-service';
 

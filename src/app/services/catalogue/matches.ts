@@ -10,8 +10,8 @@ import type {
   SchedulesReply,
   StoredPushSetting,
   TeamAvailability,
-} from '../records/matches';
-import type { Id, LeagueStatusReply } from '../records/replies';
+} from '../../records/matches';
+import type { Id, LeagueStatusReply } from '../../records/replies';
 import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys } from '../web-service';
 

@@ -7,8 +7,8 @@ import type {
   PhotoRecord,
   PictureUploadRecord,
   ProfilePhotoReply,
-} from '../records/media';
-import type { Id } from '../records/replies';
+} from '../../records/media';
+import type { Id } from '../../records/replies';
 import type { QueryKeys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 

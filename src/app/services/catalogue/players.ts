@@ -11,9 +11,9 @@ import type {
   PlayerSearchQueryRecord,
   ProfileClaimRecord,
   ProfileUpdateRecord,
-} from '../records/players';
-import type { Id, LeagueStatusReply } from '../records/replies';
-import type { PasswordChange } from '../records/users';
+} from '../../records/players';
+import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { PasswordChange } from '../../records/users';
 import { theFailure, type QueryKeys } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 

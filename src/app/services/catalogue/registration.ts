@@ -1,4 +1,4 @@
-import { SETTINGS } from '../../shell/settings';
+import { SETTINGS } from '../../settings/settings';
 import type {
   ConfirmedCodeReply,
   LeagueRegistrationRecord,
@@ -6,8 +6,8 @@ import type {
   PaymentTransactionRecord,
   PracticeLeagueRegistrationRecord,
   SentCodeReply,
-} from '../records/registration';
-import type { LeagueStatusReply } from '../records/replies';
+} from '../../records/registration';
+import type { LeagueStatusReply } from '../../records/replies';
 import { request } from '../request';
 import { sportHeaders, type SharedKeys } from '../web-service';
 

@@ -1,5 +1,9 @@
-import type { Id } from '../records/replies';
-import type { CaptainMatchReportRecord, UmpireMatchReportAnswers, UmpireMatchReportRecord } from '../records/reports';
+import type { Id } from '../../records/replies';
+import type {
+  CaptainMatchReportRecord,
+  UmpireMatchReportAnswers,
+  UmpireMatchReportRecord,
+} from '../../records/reports';
 import { sportApi, type SharedKeys } from '../web-service';
 
 export const reportRequests = ({ club, token }: SharedKeys) => ({

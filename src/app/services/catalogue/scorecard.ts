@@ -1,8 +1,8 @@
-import type { ChartsDataRecord } from '../records/charts';
-import type { PhotoRecord, VideoRecord } from '../records/media';
-import type { Id, LeagueStatusReply } from '../records/replies';
-import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../records/scorecard';
-import type { MatchSummaryRecord } from '../records/scoring';
+import type { ChartsDataRecord } from '../../records/charts';
+import type { PhotoRecord, VideoRecord } from '../../records/media';
+import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
+import type { MatchSummaryRecord } from '../../records/scoring';
 import { nothing, refusal, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 import { matchOf } from './scoring';

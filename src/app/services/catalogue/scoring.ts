@@ -1,9 +1,9 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
-import type { ClubPlayerRecord } from '../records/players';
-import type { Id, LeagueStatusReply } from '../records/replies';
-import type { PerformerRecord } from '../records/scorecard';
+import type { ClubPlayerRecord } from '../../records/players';
+import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { PerformerRecord } from '../../records/scorecard';
 import type {
   DLInterruption,
   LiveMatchInfoRecord,
@@ -13,8 +13,8 @@ import type {
   ParScoreRow,
   PracticeMatchSetup,
   ScoringScheduleReply,
-} from '../records/scoring';
-import type { UserSearchRecord } from '../records/users';
+} from '../../records/scoring';
+import type { UserSearchRecord } from '../../records/users';
 import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 

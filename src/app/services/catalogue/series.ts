@@ -1,18 +1,18 @@
-import type { Id, LeagueStatusReply } from '../records/replies';
+import type { Id, LeagueStatusReply } from '../../records/replies';
 import type {
   PointsTableRecord,
   SeriesNumbersRecord,
   SeriesRecord,
   SeriesSaveRecord,
   SponsorRecord,
-} from '../records/series';
+} from '../../records/series';
 import type {
   BattingRecord,
   BowlingRecord,
   FieldingRecord,
   HomePageStatsRecord,
   PlayerRankingRecord,
-} from '../records/statistics';
+} from '../../records/statistics';
 import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 

@@ -1,11 +1,11 @@
-import type { Id, LeagueStatusReply } from '../records/replies';
+import type { Id, LeagueStatusReply } from '../../records/replies';
 import type {
   GroundRecord,
   TeamFormResult,
   TeamPlayerRecord,
   TeamPlayersSaveRecord,
   TeamRecord,
-} from '../records/teams';
+} from '../../records/teams';
 import { unlessPlainOk } from '../request';
 import { leagueApi, sportApi, type SharedKeys } from '../web-service';
 

@@ -3,7 +3,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { clientIds } from '../../cricket/new-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import { MatchProvider } from '../match-provider';
-import type { Id } from '../records/replies';
+import type { Id } from '../../records/replies';
 import { refusal } from '../request';
 
 /**

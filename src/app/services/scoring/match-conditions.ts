@@ -1,7 +1,7 @@
 import { isSet } from '../../cricket/flag';
 import { battingSide, type MatchRules } from '../../cricket/match-rules';
 import { ballsPerOver, type SeriesType } from '../../cricket/series';
-import type { LiveMatchInfoRecord } from '../records/scoring';
+import type { LiveMatchInfoRecord } from '../../records/scoring';
 
 /** What a wide and a no ball are worth in this match. */
 export type Worth = Required<Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>>;

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { Store } from '../../device/store';
-import type { LiveMatchInfoRecord } from '../records/scoring';
+import type { LiveMatchInfoRecord } from '../../records/scoring';
 
 /** A match as its scorer's phone keeps it, with every ball, sent or not. */
 export interface LocalMatchRecord {

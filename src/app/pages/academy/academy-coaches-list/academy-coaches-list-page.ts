@@ -5,10 +5,10 @@ import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
+import { nameOf } from '../../../records/players';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { Story } from '../../../components/story/story';
-import type { AcademyEventRecord } from '../../../services/records/academy';
+import type { AcademyEventRecord } from '../../../records/academy';
 import { academyFile } from '../../../services/site-files';
 import { EventFacts } from '../event-facts';
 

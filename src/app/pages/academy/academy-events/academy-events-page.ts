@@ -6,7 +6,7 @@ import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { EventFacts } from '../event-facts';
 

@@ -4,8 +4,8 @@ import { PhotoGrid } from '../../../components/media/photo-grid';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
-import { Pages } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** The pictures of an album. */

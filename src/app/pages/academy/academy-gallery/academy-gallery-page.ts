@@ -7,7 +7,7 @@ import { TitleCase } from '../../../components/title-case';
 import { line } from '../../../device/connectivity';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** The albums of the selected series, or of a club without any. */

@@ -5,7 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { TitleCase } from '../../../components/title-case';
 import { MatchProvider } from '../../../services/match-provider';
-import { type AcademyProgram, batchChoices } from '../../../services/records/academy';
+import { type AcademyProgram, batchChoices } from '../../../records/academy';
 import { failed, recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';

@@ -10,11 +10,11 @@ import { PageHeader } from '../../../components/page-header';
 import { PlayerHead } from '../../../components/player-head';
 import { openLink } from '../../../device/links';
 import { AuthProvider } from '../../../services/auth-provider';
-import { today } from '../../../services/dates';
+import { today } from '../../../records/dates';
 import { MatchProvider } from '../../../services/match-provider';
-import type { AcademyUserRecord } from '../../../services/records/academy';
+import type { AcademyUserRecord } from '../../../records/academy';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { DocumentChoice } from './document-choice';
 

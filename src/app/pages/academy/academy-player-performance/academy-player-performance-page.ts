@@ -8,7 +8,7 @@ import { StatusCard } from '../../../components/status-card';
 import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { failed, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';

@@ -1,6 +1,6 @@
 import type { LegendItem } from '../../../components/charts/legend';
 import type { Slice } from '../../../components/charts/pie';
-import type { PracticePerformanceRecord } from '../../../services/records/practice';
+import type { PracticePerformanceRecord } from '../../../records/practice';
 
 type BowlingFigures = NonNullable<PracticePerformanceRecord['bowlingStats']>[string];
 

@@ -11,11 +11,11 @@ import { StatusCard } from '../../../components/status-card';
 import { openLink } from '../../../device/links';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { AcademyUserRecord } from '../../../services/records/academy';
-import { nameOf } from '../../../services/records/players';
+import type { AcademyUserRecord } from '../../../records/academy';
+import { nameOf } from '../../../records/players';
 import { recordOf } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

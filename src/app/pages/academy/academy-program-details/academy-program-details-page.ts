@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { ContactAdmin } from '../contact-admin';

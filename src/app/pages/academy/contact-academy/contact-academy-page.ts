@@ -10,9 +10,9 @@ import { StatusCard } from '../../../components/status-card';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
+import { nameOf } from '../../../records/players';
 import { encode } from '../../../services/request';
-import { SETTINGS } from '../../../shell/settings';
+import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { academyInfo } from '../academy-info';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import type { PredefinedComment } from '../scoring-comments/predefined-comments';
 
 @Component({

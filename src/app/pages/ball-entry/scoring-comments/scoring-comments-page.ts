@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { answers, Pages } from '../../../shell/pages';
+import { answers, Pages } from '../../../navigation/pages';
 import { predefinedComments, type Region, REGIONS } from './predefined-comments';
 
 export interface CommentResult {

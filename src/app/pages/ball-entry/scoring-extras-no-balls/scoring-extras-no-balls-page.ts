@@ -3,7 +3,7 @@ import { Keys } from '../../../components/keys';
 import { KeysSheet } from '../../../components/keys-sheet';
 import { PickOne } from '../../../components/pick-one';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
 
 /** The runs of a no ball, by one tap, and before it where they came from unless that was the bat. */

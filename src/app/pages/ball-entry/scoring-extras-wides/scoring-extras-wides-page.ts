@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { Keys } from '../../../components/keys';
 import { KeysSheet } from '../../../components/keys-sheet';
 import type { ExtrasResult } from '../../../cricket/delivery';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { extraKeys, numbers } from '../extras-keys';
 
 /** The runs of a wide, by one tap. */

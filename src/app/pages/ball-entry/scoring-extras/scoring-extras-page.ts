@@ -5,7 +5,7 @@ import { PickOne } from '../../../components/pick-one';
 import type { BallType } from '../../../cricket/ball-types';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { ballBadge } from '../../../cricket/over-cards';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
 

@@ -10,8 +10,8 @@ import { PageHeader } from '../../../components/page-header';
 import type { ExtrasResult, WicketResult } from '../../../cricket/delivery';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { type WicketType, wicketRule, WICKETS } from '../../../cricket/wickets';
-import type { Id } from '../../../services/records/replies';
-import { answers, Pages } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import { answers, Pages } from '../../../navigation/pages';
 
 export interface WicketData {
   batsmanId: Id;

@@ -5,11 +5,11 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
-import { nameOf } from '../../../services/records/players';
-import type { LeagueStatusReply } from '../../../services/records/replies';
+import { nameOf } from '../../../records/players';
+import type { LeagueStatusReply } from '../../../records/replies';
 import { request, withQuery } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
+import { Pages } from '../../../navigation/pages';
+import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 /** The club's advert, full screen. */
 @Component({

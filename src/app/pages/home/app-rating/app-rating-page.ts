@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { canRateApp, rateApp } from '../../../device/app-store';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 export type RatingAnswer = 'rated' | 'remindLater' | 'noThanks';
 

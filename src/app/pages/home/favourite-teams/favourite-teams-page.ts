@@ -6,9 +6,9 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { toggled } from '../../../state/toggled';
 import { MatchProvider } from '../../../services/match-provider';
-import type { CricketCountryRecord } from '../../../services/records/players';
-import { sameId } from '../../../services/records/replies';
-import { answers } from '../../../shell/pages';
+import type { CricketCountryRecord } from '../../../records/players';
+import { sameId } from '../../../records/replies';
+import { answers } from '../../../navigation/pages';
 
 /**
  * Asks for the user's favourite countries and answers with their ids; who asked saves them.

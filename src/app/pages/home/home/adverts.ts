@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { MatchProvider } from '../../../services/match-provider';
-import type { AdvertsReply } from '../../../services/records/media';
-import { sameId } from '../../../services/records/replies';
-import { Pages } from '../../../shell/pages';
+import type { AdvertsReply } from '../../../records/media';
+import { sameId } from '../../../records/replies';
+import { Pages } from '../../../navigation/pages';
 
 /** Shows each of the club's adverts once on this device. */
 @Injectable({ providedIn: 'root' })

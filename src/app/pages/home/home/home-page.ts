@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
 

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { ResultRecord } from '../../../services/records/matches';
-import type { HomePageStatsRecord } from '../../../services/records/statistics';
+import type { ResultRecord } from '../../../records/matches';
+import type { HomePageStatsRecord } from '../../../records/statistics';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 

@@ -2,7 +2,7 @@ import { computed, effect, inject, Injectable } from '@angular/core';
 import { dated } from '../../../components/match/dated';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord, ResultRecord } from '../../../services/records/matches';
+import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { KeptLoad } from '../../../state/kept-load';

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { canRateApp } from '../../../device/app-store';
 import { Store } from '../../../device/store';
 import { MatchProvider } from '../../../services/match-provider';
-import type { CricketCountryRecord } from '../../../services/records/players';
-import type { UserRecord } from '../../../services/records/users';
-import { Pages } from '../../../shell/pages';
+import type { CricketCountryRecord } from '../../../records/players';
+import type { UserRecord } from '../../../records/users';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { heart, heartOutline } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
 import { isSet } from '../../../cricket/flag';
-import type { ClubRecord } from '../../../services/records/users';
+import type { ClubRecord } from '../../../records/users';
 
 @Component({
   selector: 'app-club-card',

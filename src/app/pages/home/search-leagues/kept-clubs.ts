@@ -1,7 +1,7 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
 import { Store } from '../../../device/store';
-import { sameId } from '../../../services/records/replies';
-import type { ClubRecord } from '../../../services/records/users';
+import { sameId } from '../../../records/replies';
+import type { ClubRecord } from '../../../records/users';
 
 type Clubs = ClubRecord[];
 

@@ -6,10 +6,10 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { MatchProvider } from '../../../services/match-provider';
-import type { ScoringMatchRecord } from '../../../services/records/scoring';
-import type { UserSearchRecord } from '../../../services/records/users';
+import type { ScoringMatchRecord } from '../../../records/scoring';
+import type { UserSearchRecord } from '../../../records/users';
 import { refusal } from '../../../services/request';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** Hands a match over to another scorer, found by his name. */

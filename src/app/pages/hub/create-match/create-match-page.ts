@@ -12,12 +12,12 @@ import { PlayerTicks } from '../../../components/player-ticks';
 import { StatusCard } from '../../../components/status-card';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
-import type { ScoringMatchRecord } from '../../../services/records/scoring';
-import { Pages } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import type { ScoringMatchRecord } from '../../../records/scoring';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import type { Choice } from '../../../state/messages';
+import type { Choice } from '../../../navigation/messages';
 import { NewMatch, OVERS } from '../new-match';
 import { ELEVEN, MatchSide } from './match-side';
 

@@ -1,9 +1,9 @@
 import { computed, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Tickable } from '../../../components/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
-import { type ListedPlayer, nameOf } from '../../../services/records/players';
-import { sameId, type Id } from '../../../services/records/replies';
-import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../services/records/scoring';
+import { type ListedPlayer, nameOf } from '../../../records/players';
+import { sameId, type Id } from '../../../records/replies';
+import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../records/scoring';
 
 export const ELEVEN = 11;
 

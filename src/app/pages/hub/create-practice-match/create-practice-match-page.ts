@@ -6,7 +6,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
+import { nameOf } from '../../../records/players';
 import { Load } from '../../../state/load';
 import { NewMatch, OVERS } from '../new-match';
 import { PracticePool } from '../practice-pool';

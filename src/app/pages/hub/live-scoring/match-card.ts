@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Picture } from '../../../components/picture';
 import { getMatchType } from '../../../cricket/series';
-import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import type { ScoringMatchRecord } from '../../../records/scoring';
 
 /** Who plays whom, and when. */
 @Component({

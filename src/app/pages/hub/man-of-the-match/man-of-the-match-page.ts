@@ -6,10 +6,10 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { Row } from '../../../components/row';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
-import type { Id } from '../../../services/records/replies';
+import { nameOf } from '../../../records/players';
+import type { Id } from '../../../records/replies';
 import { refusal } from '../../../services/request';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** How many candidates show until somebody asks for the others. */

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { refusal } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 

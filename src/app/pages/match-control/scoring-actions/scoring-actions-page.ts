@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { type ActionType, type MatchFacts, matchActions } from './match-actions';
 

@@ -4,9 +4,9 @@ import { ClubSearch } from '../../../components/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../services/records/players';
-import type { Id } from '../../../services/records/replies';
-import { answers } from '../../../shell/pages';
+import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../records/players';
+import type { Id } from '../../../records/replies';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** A match's two sides, to be joined by players of the club. */

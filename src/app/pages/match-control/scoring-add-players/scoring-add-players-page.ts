@@ -9,9 +9,9 @@ import { PageHeader } from '../../../components/page-header';
 import { PlayerTicks, type Tickable } from '../../../components/player-ticks';
 import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
-import type { Id } from '../../../services/records/replies';
-import type { NewPlayerRecord } from '../../../services/records/scoring';
-import { answers } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import type { NewPlayerRecord } from '../../../records/scoring';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 export interface SquadPlayer {

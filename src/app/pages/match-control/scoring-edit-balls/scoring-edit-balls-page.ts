@@ -13,7 +13,7 @@ import type { PlayerNames } from '../../../cricket/player-names';
 import { getRunsText } from '../../../cricket/runs-text';
 import type { SeriesType } from '../../../cricket/series';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { answers, Pages } from '../../../shell/pages';
+import { answers, Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { numberChoices, playerChoices, upTo } from '../choices';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { numberChoices, upTo } from '../choices';
 
 /** What rain takes away more often than not. */

@@ -5,8 +5,8 @@ import { add } from 'ionicons/icons';
 import { FootSheet } from '../../../components/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PickOne } from '../../../components/pick-one';
-import type { Id } from '../../../services/records/replies';
-import { answers } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import { answers } from '../../../navigation/pages';
 
 export interface OfferedPlayer {
   playerId: Id;

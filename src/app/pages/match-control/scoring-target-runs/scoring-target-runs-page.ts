@@ -4,7 +4,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { numberChoices, upTo } from '../choices';
 
 export interface TargetResult {

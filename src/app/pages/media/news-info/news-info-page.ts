@@ -4,7 +4,7 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { Story } from '../../../components/story/story';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { Load } from '../../../state/load';
 import { firstOf } from '../first-of';
 

@@ -6,7 +6,7 @@ import { StatusCard } from '../../../components/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** What the club has to tell. */

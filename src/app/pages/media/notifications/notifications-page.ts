@@ -11,7 +11,7 @@ import { PullDown } from '../../../components/pull-down';
 import { StatusCard } from '../../../components/status-card';
 import { Store } from '../../../device/store';
 import { CurrentClub } from '../../../services/current-club';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { PhotoSlider, type PhotoSlide } from '../../../components/media/photo-slider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 

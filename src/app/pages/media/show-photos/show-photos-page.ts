@@ -9,10 +9,10 @@ import { PhotoSlider } from '../../../components/media/photo-slider';
 import { standsInTab } from '../../../components/tab-host';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
-import type { PhotoRecord } from '../../../services/records/media';
+import type { PhotoRecord } from '../../../records/media';
 import { refusal } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The pictures of a match, a team or a player at their full size. */

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { ShotEntry } from '../../../components/placement/shot-entry';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 /** Asks where a shot went. */
 @Component({

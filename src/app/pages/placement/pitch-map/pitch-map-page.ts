@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { PitchEntry } from '../../../components/placement/pitch-entry';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 /** Asks for a ball's pitch map. */
 @Component({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { ScoringPitchDirectionPage } from './scoring-pitch-direction-page';
 

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { PitchEntry } from '../../../components/placement/pitch-entry';
 import { ShotEntry } from '../../../components/placement/shot-entry';
 import { NO_DIRECTION } from '../../../cricket/direction';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 /** A ball's pitch map and direction, each in its text form. */
 export interface Placement {

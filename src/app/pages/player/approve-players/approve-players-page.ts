@@ -5,7 +5,7 @@ import { PullDown } from '../../../components/pull-down';
 import { StaleNote } from '../../../components/stale-note';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf, type PendingPlayerRecord } from '../../../services/records/players';
+import { nameOf, type PendingPlayerRecord } from '../../../records/players';
 import { Load } from '../../../state/load';
 import { type WaitingPlayer, WaitingPlayers } from '../waiting-players';
 

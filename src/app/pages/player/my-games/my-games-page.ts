@@ -11,7 +11,7 @@ import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PlayerClubRecord } from '../../../services/records/players';
+import type { PlayerClubRecord } from '../../../records/players';
 import { Load } from '../../../state/load';
 
 /** Everything that the signed-in player plays in: his clubs, his matches, and those to come. */

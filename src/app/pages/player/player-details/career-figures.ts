@@ -1,6 +1,6 @@
 import { formulaAve, formulaBowlingAve, formulaEcon, formulaSR } from '../../../cricket/rates';
 import { ballsPerOver } from '../../../cricket/series';
-import type { SeriesBattingRecord, SeriesBowlingRecord } from '../../../services/records/players';
+import type { SeriesBattingRecord, SeriesBowlingRecord } from '../../../records/players';
 import type { CareerFigure } from './career-table';
 
 export const CAREER_BATTING: readonly CareerFigure<SeriesBattingRecord>[] = [

@@ -7,10 +7,10 @@ import { PictureChoice } from '../../../components/media/picture-choice';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PlayerInfoRecord } from '../../../services/records/players';
-import type { UserRecord } from '../../../services/records/users';
+import type { PlayerInfoRecord } from '../../../records/players';
+import type { UserRecord } from '../../../records/users';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The signed-in user's account, and the player behind it if there is one. */

@@ -8,9 +8,9 @@ import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { isSet } from '../../../cricket/flag';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../services/records/players';
-import { Pages } from '../../../shell/pages';
-import { isDone } from '../../../state/given';
+import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../records/players';
+import { Pages } from '../../../navigation/pages';
+import { isDone } from '../../../records/given';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

@@ -8,7 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({

@@ -4,7 +4,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { PlayerTicks } from '../../../components/player-ticks';
 import type { PlayerNames } from '../../../cricket/player-names';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 /** Latecomers to a practice session. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { type Key, Keys } from '../../../components/keys';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 
 const KEYS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, -1, -2, -3, -4, -5, -6, -7, -8, -9, -10].map(
   (runs): Key<number> => ({ label: String(runs), value: runs }),

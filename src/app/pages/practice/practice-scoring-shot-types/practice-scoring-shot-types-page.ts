@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { BallQuestion } from '../ball-question';
 
 const SHOTS = [

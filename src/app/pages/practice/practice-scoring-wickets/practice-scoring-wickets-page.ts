@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { wicketRule, type WicketType } from '../../../cricket/wickets';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { BallQuestion } from '../ball-question';
 
 /** The rest needs a match. */

@@ -27,9 +27,9 @@ import {
   takeStrike,
 } from '../../../cricket/practice-book';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PracticeSessionRecord } from '../../../services/records/practice';
+import type { PracticeSessionRecord } from '../../../records/practice';
 import { refusal } from '../../../services/request';
-import { type PageName, Pages } from '../../../shell/pages';
+import { type PageName, Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';

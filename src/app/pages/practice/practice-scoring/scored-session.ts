@@ -11,7 +11,7 @@ import {
   takeBack,
 } from '../../../cricket/practice-book';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { failed, recordOf, refusal } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';

@@ -16,16 +16,12 @@ import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
 import { readDirection } from '../../../cricket/direction';
 import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
-import type {
-  PracticeBattingRecord,
-  PracticeBowlingRecord,
-  PracticeSessionRecord,
-} from '../../../services/records/practice';
-import type { Id } from '../../../services/records/replies';
+import type { PracticeBattingRecord, PracticeBowlingRecord, PracticeSessionRecord } from '../../../records/practice';
+import type { Id } from '../../../records/replies';
 import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
+import { Pages } from '../../../navigation/pages';
+import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';

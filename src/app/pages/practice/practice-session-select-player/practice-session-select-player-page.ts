@@ -2,8 +2,8 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { FootSheet } from '../../../components/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PickOne } from '../../../components/pick-one';
-import type { Id } from '../../../services/records/replies';
-import { answers } from '../../../shell/pages';
+import type { Id } from '../../../records/replies';
+import { answers } from '../../../navigation/pages';
 
 /** Who bats or bowls next in the nets. The first is chosen already. */
 @Component({

@@ -8,9 +8,9 @@ import { StatusCard } from '../../../components/status-card';
 import { TeamGroups } from '../../../components/team-groups';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { TeamRecord } from '../../../services/records/teams';
+import type { TeamRecord } from '../../../records/teams';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** Where a team goes to the nets: the teams of a series. */

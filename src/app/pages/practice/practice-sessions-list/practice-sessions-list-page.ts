@@ -4,10 +4,10 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import { programChoices } from '../../../services/records/academy';
-import type { PracticeSessionRecord } from '../../../services/records/practice';
+import { programChoices } from '../../../records/academy';
+import type { PracticeSessionRecord } from '../../../records/practice';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { SessionList } from '../session-list';
 

@@ -5,8 +5,8 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PaymentTransactionRecord } from '../../../services/records/registration';
-import { SETTINGS } from '../../../shell/settings';
+import type { PaymentTransactionRecord } from '../../../records/registration';
+import { SETTINGS } from '../../../settings/settings';
 import { countryChoices } from '../country-choices';
 
 /** Payments are only tried so far: it is always this one, whatever the form says. */

@@ -4,8 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { schoolOutline, searchOutline, trophyOutline } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
+import { Pages } from '../../../navigation/pages';
+import { SETTINGS } from '../../../settings/settings';
 
 /** Where people find their league or academy, or bring a new one by way of the web site. */
 @Component({

@@ -9,7 +9,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages, stepsBack } from '../../../shell/pages';
+import { Pages, stepsBack } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { countryChoices } from '../country-choices';
 

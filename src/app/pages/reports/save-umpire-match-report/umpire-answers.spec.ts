@@ -1,4 +1,4 @@
-import type { UmpireMatchReportRecord } from '../../../services/records/reports';
+import type { UmpireMatchReportRecord } from '../../../records/reports';
 import { readAnswers, writeAnswers } from './umpire-answers';
 
 /** As it leaves. */

@@ -1,5 +1,5 @@
-import { pickerTime, serviceTime } from '../../../services/dates';
-import type { UmpireMatchReportAnswers, UmpireMatchReportRecord } from '../../../services/records/reports';
+import { pickerTime, serviceTime } from '../../../records/dates';
+import type { UmpireMatchReportAnswers, UmpireMatchReportRecord } from '../../../records/reports';
 
 /** How the form holds one kind of answer, and what the service gets for it where it had `stored` before. */
 interface Kind<Held> {

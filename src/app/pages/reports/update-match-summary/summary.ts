@@ -1,9 +1,9 @@
 import { isSet } from '../../../cricket/flag';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
 import type { SeriesType } from '../../../cricket/series';
-import type { Id } from '../../../services/records/replies';
-import type { MatchInfo } from '../../../services/records/scorecard';
-import type { AbandonType, MatchSummaryRecord } from '../../../services/records/scoring';
+import type { Id } from '../../../records/replies';
+import type { MatchInfo } from '../../../records/scorecard';
+import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
 
 /** What the editor needs of a match, whichever list it comes from. */
 export interface SummarisedMatch {

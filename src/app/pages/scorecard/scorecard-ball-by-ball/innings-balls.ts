@@ -6,9 +6,9 @@ import { battingFigures, bowlingFigures, PlayerTable } from '../../../components
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, projectedScore, type InningsCard } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
-import { sameId } from '../../../services/records/replies';
-import type { BallByBallRecord, ScorecardBallRecord } from '../../../services/records/scorecard';
-import { Pages } from '../../../shell/pages';
+import { sameId } from '../../../records/replies';
+import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/scorecard';
+import { Pages } from '../../../navigation/pages';
 import type { TeamMedia } from './match-extras';
 
 /** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */

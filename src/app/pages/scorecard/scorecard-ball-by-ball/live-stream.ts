@@ -1,5 +1,5 @@
 import { isVideoSite } from '../../../components/media/video-frame';
-import { SETTINGS } from '../../../shell/settings';
+import { SETTINGS } from '../../../settings/settings';
 
 /** A match's stream as the video player takes it, out of the link that somebody typed; empty when it can't be played. */
 export function liveStreamLink(link = ''): string {

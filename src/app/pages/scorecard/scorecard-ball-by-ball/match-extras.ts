@@ -1,9 +1,9 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
 import type { BallMedia } from '../../../components/match/over-card';
 import type { PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
-import { nameOf } from '../../../services/records/players';
-import { sameId, type Id, type SportApiReply } from '../../../services/records/replies';
-import type { MatchInfo, PerformerRecord } from '../../../services/records/scorecard';
+import { nameOf } from '../../../records/players';
+import { sameId, type Id, type SportApiReply } from '../../../records/replies';
+import type { MatchInfo, PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 

@@ -1,7 +1,7 @@
 import type { LegendItem } from '../../../components/charts/legend';
 import type { Slice } from '../../../components/charts/pie';
 import { type Dot, type Plot, TEAMS } from '../../../components/charts/plot';
-import type { ChartsDataRecord } from '../../../services/records/charts';
+import type { ChartsDataRecord } from '../../../records/charts';
 
 /** A side's half of the record. */
 export type Team = ReturnType<typeof teamsOf>[number];

@@ -7,7 +7,7 @@ import { TEAMS } from '../../../components/charts/plot';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';

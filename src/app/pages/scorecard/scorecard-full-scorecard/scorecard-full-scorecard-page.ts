@@ -19,9 +19,9 @@ import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
-import { nameOf } from '../../../services/records/players';
-import { sameId, type Id } from '../../../services/records/replies';
-import type { ScorecardRecord } from '../../../services/records/scorecard';
+import { nameOf } from '../../../records/players';
+import { sameId, type Id } from '../../../records/replies';
+import type { ScorecardRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 
 /** Everybody's figures, innings by innings. */

@@ -10,13 +10,13 @@ import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
 import { PictureUpload } from '../../../components/media/picture-upload';
 import { StatusCard } from '../../../components/status-card';
 import { MediaRights } from '../../../services/media-rights';
-import type { MilestoneRecord, VideoRecord } from '../../../services/records/media';
-import type { Id } from '../../../services/records/replies';
-import type { MatchInfo } from '../../../services/records/scorecard';
+import type { MilestoneRecord, VideoRecord } from '../../../records/media';
+import type { Id } from '../../../records/replies';
+import type { MatchInfo } from '../../../records/scorecard';
 import { dataOf } from '../../../services/request';
 import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { VideoUpload } from './video-upload';
 

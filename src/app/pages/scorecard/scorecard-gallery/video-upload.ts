@@ -3,7 +3,7 @@ import { PictureChoice } from '../../../components/media/picture-choice';
 import { Camera } from '../../../device/camera/camera';
 import { erasePlace } from '../../../device/camera/erase-place';
 import { platform } from '../../../device/platform';
-import type { SportApiReply } from '../../../services/records/replies';
+import type { SportApiReply } from '../../../records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const MB = 2 ** 20;

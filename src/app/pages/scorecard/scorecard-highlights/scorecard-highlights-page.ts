@@ -10,7 +10,7 @@ import { PullDown } from '../../../components/pull-down';
 import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { overCards } from '../../../cricket/over-cards';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 
 /** By what a ball shows as. */

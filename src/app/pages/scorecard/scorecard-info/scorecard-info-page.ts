@@ -6,10 +6,10 @@ import { PushChoice } from '../../../components/push-choice';
 import { tab, TabHost, type Tab } from '../../../components/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
-import { isFinished } from '../../../services/records/matches';
-import type { Id } from '../../../services/records/replies';
-import { Pages } from '../../../shell/pages';
-import { SETTINGS } from '../../../shell/settings';
+import { isFinished } from '../../../records/matches';
+import type { Id } from '../../../records/replies';
+import { Pages } from '../../../navigation/pages';
+import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** What a match's tabs need of whichever record opens them. */

@@ -9,11 +9,11 @@ import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { AuthProvider } from '../../../services/auth-provider';
-import { isFinished } from '../../../services/records/matches';
-import { nameOf } from '../../../services/records/players';
-import { sameId, type Id } from '../../../services/records/replies';
+import { isFinished } from '../../../records/matches';
+import { nameOf } from '../../../records/players';
+import { sameId, type Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The squads of a match, and its facts. */

@@ -5,8 +5,8 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
-import type { Id } from '../../../services/records/replies';
+import { nameOf } from '../../../records/players';
+import type { Id } from '../../../records/replies';
 
 @Component({
   selector: 'app-scorecard-mvp-page',

@@ -5,8 +5,8 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { StatusCard } from '../../../components/status-card';
 import { isComment, overCards } from '../../../cricket/over-cards';
-import type { Id } from '../../../services/records/replies';
-import type { BallByBallRecord } from '../../../services/records/scorecard';
+import type { Id } from '../../../records/replies';
+import type { BallByBallRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { OverRuns } from './over-runs';
 

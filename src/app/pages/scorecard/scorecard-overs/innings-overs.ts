@@ -5,8 +5,8 @@ import { BallLabel } from '../../../components/match/ball-label';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
-import { sameId } from '../../../services/records/replies';
-import type { BallByBallRecord } from '../../../services/records/scorecard';
+import { sameId } from '../../../records/replies';
+import type { BallByBallRecord } from '../../../records/scorecard';
 
 /** Stands for all of them in the list of bowlers. */
 const ALL = 0;

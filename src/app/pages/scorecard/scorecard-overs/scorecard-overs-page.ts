@@ -5,7 +5,7 @@ import { MatchInnings } from '../../../components/match/match-innings';
 import { matchLoad } from '../../../components/match/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/status-card';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsOvers } from './innings-overs';
 

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { MatchMaps } from '../../../components/placement/match-maps';
-import type { Id } from '../../../services/records/replies';
+import type { Id } from '../../../records/replies';
 
 @Component({
   selector: 'app-scorecard-shots-map-page',

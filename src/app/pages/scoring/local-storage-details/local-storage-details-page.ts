@@ -11,8 +11,8 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
-import { Pages } from '../../../shell/pages';
-import { given } from '../../../state/given';
+import { Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The last resort for balls that never reached the service: here they can be sent by hand, or shared as a text. */

@@ -7,7 +7,7 @@ import { PullDown } from '../../../components/pull-down';
 import { StatusCard } from '../../../components/status-card';
 import { unsavedBalls } from '../../../cricket/saving';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

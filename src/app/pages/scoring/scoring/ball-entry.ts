@@ -13,7 +13,7 @@ import { addBall } from '../../../cricket/scorebook';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Comments } from './comments';
 import { Preferences } from './preferences';

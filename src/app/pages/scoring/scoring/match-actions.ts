@@ -8,7 +8,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { matchKey } from '../../../services/scoring/stored-matches';
-import { type Answer, Pages } from '../../../shell/pages';
+import { type Answer, Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MatchProvider } from '../../../services/match-provider';
-import type { LiveMatchUpdate } from '../../../services/records/scoring';
+import type { LiveMatchUpdate } from '../../../records/scoring';
 import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { GlobalProvider } from '../../../state/global-provider';

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
-import type { ScoringMatchRecord } from '../../../services/records/scoring';
+import type { ScoringMatchRecord } from '../../../records/scoring';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { type ScoredSide, sidesInPlay } from '../../../services/scoring/match-conditions';
 

@@ -10,7 +10,7 @@ import {
   trophyOutline,
 } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 
 /** Where an admin's work begins. */
 @Component({

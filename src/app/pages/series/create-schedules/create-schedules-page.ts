@@ -8,16 +8,16 @@ import { TimeField } from '../../../components/form/time-field';
 import { PageHeader } from '../../../components/page-header';
 import { MATCH_TYPES } from '../../../cricket/series';
 import { ClubSeries } from '../../../services/club-series';
-import { latestDay, pickerTime, serviceDate, serviceTime } from '../../../services/dates';
+import { latestDay, pickerTime, serviceDate, serviceTime } from '../../../records/dates';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord, FixtureSaveRecord } from '../../../services/records/matches';
-import { sameId } from '../../../services/records/replies';
-import type { SeriesRecord } from '../../../services/records/series';
-import type { TeamRecord } from '../../../services/records/teams';
+import type { FixtureRecord, FixtureSaveRecord } from '../../../records/matches';
+import { sameId } from '../../../records/replies';
+import type { SeriesRecord } from '../../../records/series';
+import type { TeamRecord } from '../../../records/teams';
 import { dataOf } from '../../../services/request';
-import { answers } from '../../../shell/pages';
+import { answers } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
-import type { Choice } from '../../../state/messages';
+import type { Choice } from '../../../navigation/messages';
 import { SeriesChoice } from '../series-choice';
 
 interface Plan {

@@ -8,10 +8,10 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { isEmail } from '../../../components/form/email';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { type ClubPlayerRecord, nameOf } from '../../../services/records/players';
-import { sameId } from '../../../services/records/replies';
-import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../services/records/teams';
-import { answers } from '../../../shell/pages';
+import { type ClubPlayerRecord, nameOf } from '../../../records/players';
+import { sameId } from '../../../records/replies';
+import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../records/teams';
+import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** An admin finds players for a team among those of the club, or types in new ones. */

@@ -9,8 +9,8 @@ import { StatusCard } from '../../../components/status-card';
 import { floatfix2 } from '../../../cricket/rates';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PointsTableRow } from '../../../services/records/series';
-import { Pages } from '../../../shell/pages';
+import type { PointsTableRow } from '../../../records/series';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 interface PointsColumn {

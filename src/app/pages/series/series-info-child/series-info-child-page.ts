@@ -22,9 +22,9 @@ import {
 import { ballsPerOver, getSeriesType } from '../../../cricket/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { SeriesNumbersRecord } from '../../../services/records/series';
+import type { SeriesNumbersRecord } from '../../../records/series';
 import { recordOf } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** What a series is, and what it comes to. */

@@ -3,8 +3,8 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series-select';
 import { tab, TabHost, type Tab } from '../../../components/tab-host';
 import { ClubSeries } from '../../../services/club-series';
-import { type Id, sameId } from '../../../services/records/replies';
-import { Pages } from '../../../shell/pages';
+import { type Id, sameId } from '../../../records/replies';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const TABS: Tab[] = [

@@ -9,8 +9,8 @@ import { StatusCard } from '../../../components/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { SeriesRecord } from '../../../services/records/series';
-import { Pages } from '../../../shell/pages';
+import type { SeriesRecord } from '../../../records/series';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** All series of the club; an admin makes, changes and deletes them here. */

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Gallery } from '../../../components/media/gallery';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PictureUploadRecord } from '../../../services/records/media';
+import type { PictureUploadRecord } from '../../../records/media';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 

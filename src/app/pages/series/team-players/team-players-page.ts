@@ -9,9 +9,9 @@ import { StaleNote } from '../../../components/stale-note';
 import { StatusCard } from '../../../components/status-card';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../services/records/players';
+import { nameOf } from '../../../records/players';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series-select';
 import { TeamFilter } from '../../../components/team-filter';
-import type { PlayerRankingRecord } from '../../../services/records/statistics';
+import type { PlayerRankingRecord } from '../../../records/statistics';
 import { PlayerList, type Players } from '../player-list';
 
 const RANKINGS: Players<PlayerRankingRecord> = {

@@ -4,7 +4,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SeriesSelect } from '../../../components/series-select';
 import { TeamFilter } from '../../../components/team-filter';
-import { Pages } from '../../../shell/pages';
+import { Pages } from '../../../navigation/pages';
 import { BATTING_RECORDS } from '../batting-figures';
 import { BOWLING_RECORDS } from '../bowling-figures';
 import { FIELDING_RECORDS } from '../fielding-figures';

@@ -2,8 +2,8 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { seriesCounts } from '../../../../components/series-counts';
 import { StatusCard } from '../../../../components/status-card';
 import { Tiles } from '../../../../components/tiles';
-import type { SeriesNumbersRecord } from '../../../../services/records/series';
-import { Pages } from '../../../../shell/pages';
+import type { SeriesNumbersRecord } from '../../../../records/series';
+import { Pages } from '../../../../navigation/pages';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 

@@ -4,8 +4,8 @@ import { refresh } from 'ionicons/icons';
 import { GhostRows } from '../../../../components/ghost-rows';
 import { ResultRow } from '../../../../components/match/result-row';
 import { StatusCard } from '../../../../components/status-card';
-import type { ResultRecord } from '../../../../services/records/matches';
-import { Pages } from '../../../../shell/pages';
+import type { ResultRecord } from '../../../../records/matches';
+import { Pages } from '../../../../navigation/pages';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 

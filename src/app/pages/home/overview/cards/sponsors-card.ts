@@ -1,7 +1,7 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { Picture } from '../../../../components/picture';
 import { isAddress } from '../../../../device/links';
-import type { SponsorRecord } from '../../../../services/records/series';
+import type { SponsorRecord } from '../../../../records/series';
 
 const SLIDE_TIME = 3000;
 

@@ -1,5 +1,5 @@
 import { resourceFile } from '../../../../services/site-files';
-import { SETTINGS } from '../../../../shell/settings';
+import { SETTINGS } from '../../../../settings/settings';
 
 /** A story's picture, or the still of its video. */
 export function pictureOf(image: string | undefined): string | undefined {

@@ -2,10 +2,10 @@ import { computed, effect, inject, Injectable, type InputSignal, type Type, untr
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import type { ModalOptions } from '@ionic/core/components';
-import { BackStack, lastPage } from '../device/back-stack';
-import { Overlays, shieldPage } from '../device/overlays';
+import { BackStack, lastPage } from './back-stack';
+import { Overlays, shieldPage } from './overlays';
 import { GlobalProvider } from '../state/global-provider';
-import type { PAGES } from './page-registry';
+import type { PAGES } from '../shell/page-registry';
 
 type Registry = typeof PAGES;
 export type PageName = keyof Registry;

@@ -1,7 +1,7 @@
-import type { BallType } from '../../cricket/ball-types';
-import type { OverSummaryRecord } from '../../cricket/over-summary';
-import type { Counter } from '../../cricket/scorecard';
-import type { SeriesType } from '../../cricket/series';
+import type { BallType } from '../cricket/ball-types';
+import type { OverSummaryRecord } from '../cricket/over-summary';
+import type { Counter } from '../cricket/scorecard';
+import type { SeriesType } from '../cricket/series';
 import type { Id } from './replies';
 import type { AbandonType } from './scoring';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { ActionSheetButton, AlertButton, AlertInput } from '@ionic/core/components';
 import { close } from 'ionicons/icons';
-import { BackStack } from '../device/back-stack';
-import { Overlays } from '../device/overlays';
+import { BackStack } from './back-stack';
+import { Overlays } from './overlays';
 
 export interface Choice<T> {
   label: string;

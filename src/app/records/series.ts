@@ -1,4 +1,4 @@
-import type { SeriesType } from '../../cricket/series';
+import type { SeriesType } from '../cricket/series';
 import type { Id } from './replies';
 
 export interface SeriesRecord {

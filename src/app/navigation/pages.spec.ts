@@ -1,9 +1,9 @@
 import { Component, createComponent, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { IonNav } from '@ionic/angular/ion-nav';
-import { BackStack } from '../device/back-stack';
-import { Overlays } from '../device/overlays';
-import type { PAGES } from './page-registry';
+import { BackStack } from './back-stack';
+import { Overlays } from './overlays';
+import type { PAGES } from '../shell/page-registry';
 import { Pages } from './pages';
 
 @Component({ selector: 'app-plain', template: '' })

@@ -1,6 +1,6 @@
-import { isSet } from '../../cricket/flag';
-import type { SeriesType } from '../../cricket/series';
-import { today } from '../dates';
+import { isSet } from '../cricket/flag';
+import type { SeriesType } from '../cricket/series';
+import { today } from './dates';
 import { nameOf } from './players';
 import type { Id, LeagueStatusReply } from './replies';
 

@@ -1,5 +1,5 @@
 import { isSet } from '../cricket/flag';
-import type { LeagueStatusReply, SportApiReply } from '../services/records/replies';
+import type { LeagueStatusReply, SportApiReply } from './replies';
 
 /** What the service won't tell, with its reason. */
 export class Refused {

@@ -1,4 +1,4 @@
-import type { PracticeBallType, PracticeBatting, PracticeBowling } from '../../cricket/practice-balls';
+import type { PracticeBallType, PracticeBatting, PracticeBowling } from '../cricket/practice-balls';
 
 export interface PracticeSessionRecord {
   sessionId: number;

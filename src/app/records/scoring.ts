@@ -1,4 +1,4 @@
-import type { SeriesType } from '../../cricket/series';
+import type { SeriesType } from '../cricket/series';
 import type { Id } from './replies';
 
 /** A match that the user may score, handed from page to page as `match`. */
