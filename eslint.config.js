@@ -58,7 +58,7 @@ export default defineConfig(
     },
   },
   {
-    files: ['{service,scripts}/**/*.test.ts'],
+    files: ['{local-league,scripts}/**/*.test.ts'],
     rules: {
       '@typescript-eslint/no-floating-promises': [
         'error',

@@ -2,4 +2,4 @@ import { build, install, start } from './project.mjs';
 
 install();
 build('production', 'dist/app');
-start('node', ['service/main.ts', ...process.argv.slice(2)]);
+start('node', ['local-league/main.ts', ...process.argv.slice(2)]);

@@ -7,7 +7,7 @@ const steps = {
   Types: ['tsc', '--noEmit', '-p', 'tsconfig.spec.json'],
   'Types of the service, tests and scripts': ['tsc', '--noEmit', '-p', 'tsconfig.node.json'],
   'Unit tests of the app': ['ng', 'test'],
-  'Tests of the service and the phone projects': ['node', '--test', '{service,scripts}/**/*.test.ts'],
+  'Tests of the service and the phone projects': ['node', '--test', '{local-league,scripts}/**/*.test.ts'],
 };
 const failed = Object.entries(steps).filter(([name, [command, ...args]]) => {
   console.log(`\n${name}`);

@@ -40,7 +40,7 @@ export const test = base.extend<App & { league: League; otherPage: Page }>({
   league: async ({ appFolder }, use) => {
     const folder = await mkdtemp(join(tmpdir(), 'league-'));
     const env = { ...process.env, PORT: '0', DIST: appFolder, DATA: join(folder, 'league.db') };
-    const service = spawn(process.execPath, ['service/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
+    const service = spawn(process.execPath, ['local-league/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
     const closed = new Promise((resolve) => service.once('exit', resolve));
     let said = '';
     const address = await new Promise<string>((resolve, reject) => {

@@ -1,12 +1,12 @@
 /**
  * Scores real matches as a scorer at the ground would, and compares every figure:
- * `npx node tests/replay.ts <folder of matches>`. The matches' form is told in service/matches/README.md.
+ * `npx node tests/replay.ts <folder of matches>`. The matches' form is told in local-league/matches/README.md.
  */
 import { basename } from 'node:path';
 import { matchFiles, readMatch } from './replay/real-match.ts';
 import { replay } from './replay/replay.ts';
 
-const folder = process.argv[2] ?? 'service/matches';
+const folder = process.argv[2] ?? 'local-league/matches';
 const houseRules: Record<string, number> = {};
 let [matches, deliveries, swaps, differing] = [0, 0, 0, 0];
 

@@ -1,4 +1,4 @@
-import { dayFromToday } from '../service/league/dates.ts';
+import { dayFromToday } from '../local-league/league/dates.ts';
 import { expect, type Page, test } from './league.ts';
 import { answer, button, choose, menu, signIn, tap } from './steps.ts';
 

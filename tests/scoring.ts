@@ -1,11 +1,11 @@
 /**
  * Scores a whole real match through the app, as at the ground, and compares what a spectator's phone then shows:
- * `npx node tests/scoring.ts service/matches/t20-05.json [--bad-day]`. On a bad day the network comes and goes, each key
+ * `npx node tests/scoring.ts local-league/matches/t20-05.json [--bad-day]`. On a bad day the network comes and goes, each key
  * is tapped twice, and the phone dies now and then. Needs a build (`npx ng build -c production`).
  */
 import { chromium } from '@playwright/test';
-import { startService } from '../service/service.ts';
-import { readSettings } from '../service/settings.ts';
+import { startService } from '../local-league/service.ts';
+import { readSettings } from '../local-league/settings.ts';
 import { readMatch } from './replay/real-match.ts';
 import { ReadyMatch, askNothing } from './replay/ready-match.ts';
 import { differences, HOUSE_RULES } from './replay/scorecards.ts';
@@ -13,7 +13,7 @@ import { seenScorecards, shownPart } from './replay/spectator.ts';
 import { Thumb } from './replay/thumb.ts';
 import { signIn } from './steps.ts';
 
-const [file = 'service/matches/t20-05.json', ...options] = process.argv.slice(2);
+const [file = 'local-league/matches/t20-05.json', ...options] = process.argv.slice(2);
 const isBadDay = options.includes('--bad-day');
 const real = readMatch(file);
 const seriesType = { '100b': '100b', Test: 'Test', MDM: 'Test' }[real.type] ?? 'Twenty20';

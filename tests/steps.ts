@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { PEOPLE } from '../service/people.ts';
+import { PEOPLE } from '../local-league/people.ts';
 
 /** What can be seen of them: the pages below are still there. */
 export const button = (page: Page, name: string | RegExp) =>

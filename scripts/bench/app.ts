@@ -3,8 +3,8 @@
  * of five such first visits. Then what the app costs while it lies open.
  */
 import { chromium, type Browser, type Page } from '@playwright/test';
-import { startService } from '../../service/service.ts';
-import { readSettings } from '../../service/settings.ts';
+import { startService } from '../../local-league/service.ts';
+import { readSettings } from '../../local-league/settings.ts';
 import { firstPaint, median, newPhone, slowDown, tell, untilShown } from './phone.ts';
 
 const VISITS = 5;

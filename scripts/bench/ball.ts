@@ -3,8 +3,8 @@
  * and then the scorer, who waits for his ball to show on a phone a quarter as fast as this machine.
  */
 import { chromium } from '@playwright/test';
-import { startService } from '../../service/service.ts';
-import { readSettings } from '../../service/settings.ts';
+import { startService } from '../../local-league/service.ts';
+import { readSettings } from '../../local-league/settings.ts';
 import { liveFigures } from '../../src/app/cricket/live-figures.ts';
 import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { clientIds } from '../../src/app/cricket/new-record.ts';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { SEASONS } from '../../service/league/series.ts';
-import { PEOPLE } from '../../service/people.ts';
+import { SEASONS } from '../../local-league/league/series.ts';
+import { PEOPLE } from '../../local-league/people.ts';
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 

@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../service/league/match-files.ts';
+import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../local-league/league/match-files.ts';
 
 export type { RealDelivery, RealWicket };
 
-/** A match file; `service/matches/README.md` tells what the fields mean. */
+/** A match file; `local-league/matches/README.md` tells what the fields mean. */
 export interface RealMatch {
   type: string;
   overs: number | null;

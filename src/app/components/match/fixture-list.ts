@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import type { FixtureRecord } from '../../records/matches';
-import { gradually } from '../gradually';
+import { gradually } from '../loading/gradually';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
 

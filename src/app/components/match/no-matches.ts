@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { LoadView } from '../../state/load';
-import { GhostRows } from '../ghost-rows';
-import { StatusCard } from '../status-card';
+import { GhostRows } from '../loading/ghost-rows';
+import { StatusCard } from '../loading/status-card';
 
 /** Stands where a list of matches will: their pale shapes while they come, or why there are none. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { ResultRecord } from '../../records/matches';
-import { gradually } from '../gradually';
+import { gradually } from '../loading/gradually';
 import { ResultRow } from './result-row';
 
 /** Matches that are being or have been played: `<app-result-list [results]="results.value()!" />`. */

@@ -6,7 +6,7 @@ import type { PhotoRecord, PictureUploadRecord } from '../../records/media';
 import type { SportApiReply } from '../../records/replies';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
-import { StatusCard } from '../status-card';
+import { StatusCard } from '../loading/status-card';
 import { PhotoGrid } from './photo-grid';
 import { PictureUpload } from './picture-upload';
 

@@ -4,7 +4,7 @@ import { MediaRights } from '../../services/media-rights';
 import type { PhotoRecord } from '../../records/media';
 import { Pages } from '../../navigation/pages';
 import { Picture } from '../picture';
-import { shortened } from '../shortened';
+import { shortened } from '../text/shortened';
 
 /** "Over: 0, Ball: 3" for what belongs to a ball. */
 export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'ballNum'>): string {

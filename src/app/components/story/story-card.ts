@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { Markup } from '../markup';
+import { Markup } from '../text/markup';
 import { NO_IMAGE } from '../picture';
-import { shortened } from '../shortened';
+import { shortened } from '../text/shortened';
 import { StoryMedia } from './story-media';
 
 /**

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Markup } from '../markup';
+import { Markup } from '../text/markup';
 import { StoryMedia } from './story-media';
 
 /** A whole story to read; what stands inside comes before its text. */
@@ -15,7 +15,7 @@ import { StoryMedia } from './story-media';
     }
     <app-markup [text]="text()" />
   `,
-  styleUrls: ['./story.css', '../prose.css'],
+  styleUrls: ['./story.css', '../text/prose.css'],
 })
 export class Story {
   readonly image = input.required<string | undefined>();

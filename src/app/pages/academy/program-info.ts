@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Fact, Facts } from '../../components/facts';
-import { Markup } from '../../components/markup';
+import { Markup } from '../../components/text/markup';
 import { Picture } from '../../components/picture';
-import { TitleCase } from '../../components/title-case';
+import { TitleCase } from './title-case';
 import { period } from '../../records/dates';
 import type { AcademyProgram } from '../../records/academy';
 import { academyFile } from '../../services/site-files';
@@ -34,7 +34,7 @@ import { ProgramFee } from './program-fee';
       }
     </section>
   `,
-  styleUrl: '../../components/prose.css',
+  styleUrl: '../../components/text/prose.css',
   styles: `
     app-picture {
       aspect-ratio: 16 / 9;

@@ -1,10 +1,10 @@
 import { Component, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PullDown } from '../../components/pull-down';
-import { StaleNote } from '../../components/stale-note';
-import { StatusCard } from '../../components/status-card';
+import { PullDown } from '../../components/loading/pull-down';
+import { StaleNote } from '../../components/loading/stale-note';
+import { StatusCard } from '../../components/loading/status-card';
 import { StoryCard } from '../../components/story/story-card';
-import { TitleCase } from '../../components/title-case';
+import { TitleCase } from './title-case';
 import type { AcademyProgram } from '../../records/academy';
 import { academyFile } from '../../services/site-files';
 import type { Load } from '../../state/load';

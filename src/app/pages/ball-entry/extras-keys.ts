@@ -1,4 +1,4 @@
-import type { Key } from '../../components/keys';
+import type { Key } from '../../components/scoring/keys';
 import type { Badge } from '../../cricket/over-cards';
 import type { Choice } from '../../navigation/messages';
 

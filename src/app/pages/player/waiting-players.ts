@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Row } from '../../components/row';
-import { StatusCard } from '../../components/status-card';
+import { StatusCard } from '../../components/loading/status-card';
 import { Pages } from '../../navigation/pages';
 import type { ChangeReply } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';

@@ -2,7 +2,7 @@ import { Component, input, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
 import { PageHeader } from '../../components/page-header';
-import { PickOne } from '../../components/pick-one';
+import { PickOne } from '../../components/scoring/pick-one';
 import type { Choice } from '../../navigation/messages';
 
 /** What else there is to tell of a ball. Nothing is an answer too. */

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
-import { PlayerTicks, type Tickable } from '../../components/player-ticks';
-import { StatusCard } from '../../components/status-card';
+import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
+import { StatusCard } from '../../components/loading/status-card';
 import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import type { Id } from '../../records/replies';

@@ -1,4 +1,4 @@
-import type { Column } from '../../components/player-table';
+import type { Column } from '../../components/players/player-table';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaBowlingAve, formulaEcon, formulaSR } from '../../cricket/rates';
 import type { BowlingRecord } from '../../records/statistics';

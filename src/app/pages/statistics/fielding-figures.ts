@@ -1,4 +1,4 @@
-import type { Column } from '../../components/player-table';
+import type { Column } from '../../components/players/player-table';
 import type { FieldingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { GhostRows } from '../../components/ghost-rows';
-import { type FigureTable, type TablePlayer, PlayerTable } from '../../components/player-table';
-import { PullDown } from '../../components/pull-down';
-import { StaleNote } from '../../components/stale-note';
-import { StatusCard } from '../../components/status-card';
+import { GhostRows } from '../../components/loading/ghost-rows';
+import { type FigureTable, type TablePlayer, PlayerTable } from '../../components/players/player-table';
+import { PullDown } from '../../components/loading/pull-down';
+import { StaleNote } from '../../components/loading/stale-note';
+import { StatusCard } from '../../components/loading/status-card';
 import { ballsPerOver } from '../../cricket/series';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';

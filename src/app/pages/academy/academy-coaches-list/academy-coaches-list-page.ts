@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { StoryCard } from '../../../components/story/story-card';
-import { TitleCase } from '../../../components/title-case';
+import { TitleCase } from '../title-case';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import { recordOf } from '../../../services/request';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';

@@ -2,8 +2,8 @@ import { Component, computed, inject, linkedSignal, untracked } from '@angular/c
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
-import { TitleCase } from '../../../components/title-case';
+import { StatusCard } from '../../../components/loading/status-card';
+import { TitleCase } from '../title-case';
 import { MatchProvider } from '../../../services/match-provider';
 import { type AcademyProgram, batchChoices } from '../../../records/academy';
 import { failed, recordOf } from '../../../services/request';

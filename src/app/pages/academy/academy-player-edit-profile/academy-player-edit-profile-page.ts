@@ -7,7 +7,7 @@ import { emailAddress } from '../../../components/form/email';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { PlayerHead } from '../../../components/player-head';
+import { PlayerHead } from '../../../components/players/player-head';
 import { openLink } from '../../../device/links';
 import { AuthProvider } from '../../../services/auth-provider';
 import { today } from '../../../records/dates';

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../records/replies';
 import { recordOf } from '../../../services/request';

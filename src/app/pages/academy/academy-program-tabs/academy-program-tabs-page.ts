@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { tab, TabHost } from '../../../components/tab-host';
+import { tab, TabHost } from '../../../components/tabs/tab-host';
 import type { Id } from '../../../records/replies';
 
 /** A batch: what it learns, and who of it has come today. */

@@ -1,13 +1,13 @@
 import { ApplicationRef, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { FirstNameFilterPipe } from '../../../components/first-name-filter';
+import { FirstNameFilterPipe } from '../first-name-filter';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
-import { StatusCard } from '../../../components/status-card';
-import { TitleCase } from '../../../components/title-case';
+import { StatusCard } from '../../../components/loading/status-card';
+import { TitleCase } from '../title-case';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { ProgramPlayer } from '../../../records/academy';

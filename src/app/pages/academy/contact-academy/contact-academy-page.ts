@@ -6,7 +6,7 @@ import { isEmail } from '../../../components/form/email';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { describeDevice } from '../../../device/device-facts';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { Keys } from '../../../components/keys';
-import { KeysSheet } from '../../../components/keys-sheet';
-import { PickOne } from '../../../components/pick-one';
+import { Keys } from '../../../components/scoring/keys';
+import { KeysSheet } from '../keys-sheet';
+import { PickOne } from '../../../components/scoring/pick-one';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { Keys } from '../../../components/keys';
-import { KeysSheet } from '../../../components/keys-sheet';
+import { Keys } from '../../../components/scoring/keys';
+import { KeysSheet } from '../keys-sheet';
 import type { ExtrasResult } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
 import { extraKeys, numbers } from '../extras-keys';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
-import { type Key, Keys } from '../../../components/keys';
-import { KeysSheet } from '../../../components/keys-sheet';
-import { PickOne } from '../../../components/pick-one';
+import { type Key, Keys } from '../../../components/scoring/keys';
+import { KeysSheet } from '../keys-sheet';
+import { PickOne } from '../../../components/scoring/pick-one';
 import type { BallType } from '../../../cricket/ball-types';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { ballBadge } from '../../../cricket/over-cards';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PickOne } from '../../../components/pick-one';
+import { PickOne } from '../../../components/scoring/pick-one';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PageHeader } from '../../../components/page-header';
-import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { CurrentClub } from '../../../services/current-club';
 import type { ClubRecord } from '../../../records/users';
 import { request, type RequestFailure, withQuery } from '../../../services/request';

@@ -1,5 +1,5 @@
 import { computed, linkedSignal, type Signal, signal } from '@angular/core';
-import type { Tickable } from '../../../components/player-ticks';
+import type { Tickable } from '../../../components/players/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
 import { type ListedPlayer, nameOf } from '../../../records/players';
 import { sameId, type Id } from '../../../records/replies';

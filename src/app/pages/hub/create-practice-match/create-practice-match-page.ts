@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import { Load } from '../../../state/load';

@@ -10,10 +10,10 @@ import {
   documentTextOutline,
 } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { StaleNote } from '../../../components/stale-note';
-import { StatusCard } from '../../../components/status-card';
-import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { PullDown } from '../../../components/loading/pull-down';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
+import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';

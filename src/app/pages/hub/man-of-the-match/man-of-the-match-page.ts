@@ -4,7 +4,7 @@ import { Load } from '../../../state/load';
 import { PageHeader } from '../../../components/page-header';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Row } from '../../../components/row';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';

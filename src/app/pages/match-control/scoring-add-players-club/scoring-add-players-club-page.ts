@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ClubSearch } from '../../../components/club-search';
+import { ClubSearch } from '../../../components/series/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';

@@ -2,7 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import { PickOne } from '../../../components/pick-one';
+import { PickOne } from '../../../components/scoring/pick-one';
 import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
 

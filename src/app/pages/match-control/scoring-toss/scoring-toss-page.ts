@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { person, tennisball } from 'ionicons/icons';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import { PickOne } from '../../../components/pick-one';
+import { PickOne } from '../../../components/scoring/pick-one';
 import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
 import { bat } from './bat-icon';

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { StatusCard } from '../../../components/status-card';
+import { PullDown } from '../../../components/loading/pull-down';
+import { StatusCard } from '../../../components/loading/status-card';
 import { StoryCard } from '../../../components/story/story-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';

@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PhotoSlider, type PhotoSlide } from '../../../components/media/photo-slider';
+import { PhotoSlider, type PhotoSlide } from '../photo-slider';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../records/replies';
 import { resourceFile } from '../../../services/site-files';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { ShotEntry } from '../../../components/placement/shot-entry';
+import { ShotEntry } from '../shot-entry';
 import { answers } from '../../../navigation/pages';
 
 /** Asks where a shot went. */

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { PitchEntry } from '../../../components/placement/pitch-entry';
+import { PitchEntry } from '../pitch-entry';
 import { answers } from '../../../navigation/pages';
 
 /** Asks for a ball's pitch map. */

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { PitchEntry } from '../../../components/placement/pitch-entry';
-import { ShotEntry } from '../../../components/placement/shot-entry';
+import { PitchEntry } from '../pitch-entry';
+import { ShotEntry } from '../shot-entry';
 import { NO_DIRECTION } from '../../../cricket/direction';
 import { answers } from '../../../navigation/pages';
 

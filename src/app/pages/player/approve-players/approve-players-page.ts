@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { StaleNote } from '../../../components/stale-note';
+import { PullDown } from '../../../components/loading/pull-down';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf, type PendingPlayerRecord } from '../../../records/players';

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
 import { PageHeader } from '../../../components/page-header';
-import { PlayerHead } from '../../../components/player-head';
+import { PlayerHead } from '../../../components/players/player-head';
 import { PictureChoice } from '../../../components/media/picture-choice';
 import { Store } from '../../../device/store';
 import { AuthProvider } from '../../../services/auth-provider';

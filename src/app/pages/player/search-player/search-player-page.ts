@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { isSet } from '../../../cricket/flag';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../records/players';

@@ -10,7 +10,7 @@ import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { isSet } from '../../../cricket/flag';
 import { AuthProvider } from '../../../services/auth-provider';
 import { serviceDate, today } from '../../../records/dates';

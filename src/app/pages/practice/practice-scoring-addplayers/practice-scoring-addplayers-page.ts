@@ -2,7 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import { PlayerTicks } from '../../../components/player-ticks';
+import { PlayerTicks } from '../../../components/players/player-ticks';
 import type { PlayerNames } from '../../../cricket/player-names';
 import { answers } from '../../../navigation/pages';
 

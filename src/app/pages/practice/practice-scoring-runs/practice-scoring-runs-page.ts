@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { type Key, Keys } from '../../../components/keys';
+import { type Key, Keys } from '../../../components/scoring/keys';
 import { answers } from '../../../navigation/pages';
 
 const KEYS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, -1, -2, -3, -4, -5, -6, -7, -8, -9, -10].map(

@@ -45,7 +45,7 @@ export interface NetRow {
       </button>
     }
   `,
-  styleUrls: ['../../../components/scoring-table.css', './net-table.css'],
+  styleUrls: ['../../../components/scoring/scoring-table.css', './net-table.css'],
 })
 export class NetTable {
   protected readonly icons = { add, trashOutline };

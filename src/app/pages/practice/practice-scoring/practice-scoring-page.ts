@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { arrowUndoOutline, chatboxOutline, documentTextOutline, optionsOutline } from 'ionicons/icons';
-import { type Key, Keys } from '../../../components/keys';
+import { type Key, Keys } from '../../../components/scoring/keys';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { practiceBatting, type PracticeBallType } from '../../../cricket/practice-balls';
 import {
@@ -65,7 +65,7 @@ const DIALOGS: PageName[] = [
   imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],
   providers: [ScoredSession, Preferences, BallChain],
   templateUrl: './practice-scoring-page.html',
-  styleUrls: ['../../../components/scoring-pad.css', './practice-scoring-page.css'],
+  styleUrls: ['../../../components/scoring/scoring-pad.css', './practice-scoring-page.css'],
 })
 export class PracticeScoringPage implements OnInit {
   readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, listOutline, peopleOutline, playCircleOutline } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { batchChoices, programChoices } from '../../../records/academy';

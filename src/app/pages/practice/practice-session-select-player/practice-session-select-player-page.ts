@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { FootSheet } from '../../../components/foot-sheet';
+import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
-import { PickOne } from '../../../components/pick-one';
+import { PickOne } from '../../../components/scoring/pick-one';
 import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
 

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/pull-down';
-import { SeriesSelect } from '../../../components/series-select';
-import { StaleNote } from '../../../components/stale-note';
-import { StatusCard } from '../../../components/status-card';
-import { TeamGroups } from '../../../components/team-groups';
+import { PullDown } from '../../../components/loading/pull-down';
+import { SeriesSelect } from '../../../components/series/series-select';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
+import { TeamGroups } from '../../../components/series/team-groups';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import type { TeamRecord } from '../../../records/teams';

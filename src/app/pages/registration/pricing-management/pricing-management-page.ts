@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
-import { Slide, SwipedTabs } from '../../../components/swiped-tabs';
+import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { request } from '../../../services/request';
 import { ACADEMY_PLANS, LEAGUE_PLANS, type PlanLevel, type PricingPlansRecord } from './plans';
 

@@ -9,7 +9,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { TimeField } from '../../../components/form/time-field';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { getMatchType } from '../../../cricket/series';
 import { AuthProvider } from '../../../services/auth-provider';
 import { pickerTime } from '../../../records/dates';

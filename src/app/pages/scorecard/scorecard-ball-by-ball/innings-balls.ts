@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
-import { InningsHead } from '../../../components/match/innings-head';
-import { Markup } from '../../../components/markup';
-import { OverCardView } from '../../../components/match/over-card';
-import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/player-table';
+import { InningsHead } from '../innings/innings-head';
+import { Markup } from '../../../components/text/markup';
+import { OverCardView } from '../innings/over-card';
+import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/players/player-table';
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, projectedScore, type InningsCard } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';

@@ -1,6 +1,6 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
-import type { BallMedia } from '../../../components/match/over-card';
-import type { PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
+import type { BallMedia } from '../innings/over-card';
+import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
 import { nameOf } from '../../../records/players';
 import { sameId, type Id, type SportApiReply } from '../../../records/replies';
 import type { MatchInfo, PerformerRecord } from '../../../records/scorecard';

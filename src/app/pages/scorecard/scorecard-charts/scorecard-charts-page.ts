@@ -5,7 +5,7 @@ import { Legend } from '../../../components/charts/legend';
 import { Pie } from '../../../components/charts/pie';
 import { TEAMS } from '../../../components/charts/plot';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../records/replies';
 import { recordOf } from '../../../services/request';

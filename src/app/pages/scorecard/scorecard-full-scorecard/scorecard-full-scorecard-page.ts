@@ -1,20 +1,20 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InningsHead } from '../../../components/match/innings-head';
-import { MatchLine } from '../../../components/match/match-line';
-import { matchLoad } from '../../../components/match/match-load';
-import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../../../components/match/player-of-the-match';
+import { InningsHead } from '../innings/innings-head';
+import { MatchLine } from '../innings/match-line';
+import { matchLoad } from '../innings/match-load';
+import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../innings/player-of-the-match';
 import {
   battingFigures,
   bowlingFigures,
   extrasNote,
   PlayerTable,
   wicketFigures,
-} from '../../../components/player-table';
-import { PullDown } from '../../../components/pull-down';
-import { Refresh } from '../../../components/refresh';
-import { StaleNote } from '../../../components/stale-note';
-import { StatusCard } from '../../../components/status-card';
+} from '../../../components/players/player-table';
+import { PullDown } from '../../../components/loading/pull-down';
+import { Refresh } from '../../../components/loading/refresh';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
 import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { PushChoice } from '../../../components/push-choice';
-import { tab, TabHost, type Tab } from '../../../components/tab-host';
+import { tab, TabHost, type Tab } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { MatchProvider } from '../../../services/match-provider';
 import { isFinished } from '../../../records/matches';

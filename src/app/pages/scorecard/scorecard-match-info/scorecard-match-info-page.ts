@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
-import { matchLoad } from '../../../components/match/match-load';
+import { matchLoad } from '../innings/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';

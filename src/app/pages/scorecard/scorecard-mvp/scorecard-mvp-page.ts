@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Load } from '../../../state/load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';

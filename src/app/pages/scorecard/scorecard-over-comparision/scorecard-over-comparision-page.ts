@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { matchLoad } from '../../../components/match/match-load';
+import { matchLoad } from '../innings/match-load';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import { isComment, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown } from 'ionicons/icons';
-import { BallLabel } from '../../../components/match/ball-label';
+import { BallLabel } from '../innings/ball-label';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';

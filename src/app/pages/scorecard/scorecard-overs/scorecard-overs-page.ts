@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InningsHead } from '../../../components/match/innings-head';
-import { MatchInnings } from '../../../components/match/match-innings';
-import { matchLoad } from '../../../components/match/match-load';
+import { InningsHead } from '../innings/innings-head';
+import { MatchInnings } from '../innings/match-innings';
+import { matchLoad } from '../innings/match-load';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsOvers } from './innings-overs';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { MatchMaps } from '../../../components/placement/match-maps';
+import { MatchMaps } from '../maps/match-maps';
 import type { Id } from '../../../records/replies';
 
 @Component({

@@ -20,10 +20,10 @@ import {
   pencil,
   swapVerticalOutline,
 } from 'ionicons/icons';
-import { type Key, Keys } from '../../../components/keys';
+import { type Key, Keys } from '../../../components/scoring/keys';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/status-card';
+import { StatusCard } from '../../../components/loading/status-card';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { currentOver } from '../../../cricket/crease';
 import { liveEconomy, liveStrikeRate } from '../../../cricket/live-figures';
@@ -104,7 +104,11 @@ const DIALOGS: PageName[] = [
     ParScore,
   ],
   templateUrl: './scoring-page.html',
-  styleUrls: ['../../../components/scoring-pad.css', '../../../components/scoring-table.css', './scoring-page.css'],
+  styleUrls: [
+    '../../../components/scoring/scoring-pad.css',
+    '../../../components/scoring/scoring-table.css',
+    './scoring-page.css',
+  ],
 })
 export class ScoringPage implements OnInit {
   readonly match = input<ScoringMatchRecord>();

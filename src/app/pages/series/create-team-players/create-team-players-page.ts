@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
-import { ClubSearch } from '../../../components/club-search';
+import { ClubSearch } from '../../../components/series/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { isEmail } from '../../../components/form/email';
 import { PageHeader } from '../../../components/page-header';

@@ -2,10 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { type Fact, Facts } from '../../../components/facts';
-import { Markup } from '../../../components/markup';
+import { Markup } from '../../../components/text/markup';
 import { PageHeader } from '../../../components/page-header';
-import { seriesCounts } from '../../../components/series-counts';
-import { StatusCard } from '../../../components/status-card';
+import { seriesCounts } from '../../../components/series/series-counts';
+import { StatusCard } from '../../../components/loading/status-card';
 import { type Tile, Tiles } from '../../../components/tiles';
 import {
   avgExtraRuns,
@@ -52,7 +52,7 @@ import { Load } from '../../../state/load';
       </section>
     </ion-content>
   `,
-  styleUrl: '../../../components/prose.css',
+  styleUrl: '../../../components/text/prose.css',
   styles: `
     app-markup {
       display: block;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { SeriesSelect } from '../../../components/series-select';
-import { tab, TabHost, type Tab } from '../../../components/tab-host';
+import { SeriesSelect } from '../../../components/series/series-select';
+import { tab, TabHost, type Tab } from '../../../components/tabs/tab-host';
 import { ClubSeries } from '../../../services/club-series';
 import { type Id, sameId } from '../../../records/replies';
 import { Pages } from '../../../navigation/pages';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { tab, TabHost } from '../../../components/tab-host';
+import { tab, TabHost } from '../../../components/tabs/tab-host';
 import { listsOf, MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../records/replies';
 import type { TeamRecord } from '../../../records/teams';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { SeriesSelect } from '../../../components/series-select';
+import { SeriesSelect } from '../../../components/series/series-select';
 import { TeamList } from '../team-list';
 
 /** Who plays in a series. */

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { SeriesSelect } from '../../../components/series-select';
-import { TeamFilter } from '../../../components/team-filter';
+import { SeriesSelect } from '../../../components/series/series-select';
+import { TeamFilter } from '../../../components/series/team-filter';
 import { BATTING } from '../batting-figures';
 import { PlayerList } from '../player-list';
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { seriesCounts } from '../../../../components/series-counts';
-import { StatusCard } from '../../../../components/status-card';
+import { seriesCounts } from '../../../../components/series/series-counts';
+import { StatusCard } from '../../../../components/loading/status-card';
 import { Tiles } from '../../../../components/tiles';
 import type { SeriesNumbersRecord } from '../../../../records/series';
 import { Pages } from '../../../../navigation/pages';

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
-import { GhostRows } from '../../../../components/ghost-rows';
+import { GhostRows } from '../../../../components/loading/ghost-rows';
 import { ResultRow } from '../../../../components/match/result-row';
-import { StatusCard } from '../../../../components/status-card';
+import { StatusCard } from '../../../../components/loading/status-card';
 import type { ResultRecord } from '../../../../records/matches';
 import { Pages } from '../../../../navigation/pages';
 import type { LoadView } from '../../../../state/load';

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { GhostRows } from '../../../../components/ghost-rows';
+import { GhostRows } from '../../../../components/loading/ghost-rows';
 import { FixtureList } from '../../../../components/match/fixture-list';
-import { StatusCard } from '../../../../components/status-card';
+import { StatusCard } from '../../../../components/loading/status-card';
 import type { FixtureRecord } from '../../../../records/matches';
 import { Pages } from '../../../../navigation/pages';
 import { GlobalProvider } from '../../../../state/global-provider';

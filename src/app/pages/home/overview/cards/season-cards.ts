@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
-import type { Column } from '../../../../components/player-table';
-import { shortened } from '../../../../components/shortened';
+import type { Column } from '../../../../components/players/player-table';
+import { shortened } from '../../../../components/text/shortened';
 import { ballsPerOver } from '../../../../cricket/series';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { ClubSeries } from '../../../../services/club-series';

@@ -1,5 +1,5 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import { Markup } from '../../../../components/markup';
+import { Markup } from '../../../../components/text/markup';
 
 /** Leaves a picture's place empty, where browsers would draw a torn one. */
 const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';

@@ -1,0 +1,32 @@
+import { DestroyRef, inject } from '@angular/core';
+import type { Load } from '../../state/load';
+
+const EVERY = 30_000;
+
+/**
+ * Asks again every half minute, from a page's `ionViewWillEnter` to its `ionViewWillLeave`, but not while the phone
+ * sleeps: then as soon as somebody looks again.
+ */
+export class Refresh {
+  private timer?: ReturnType<typeof setInterval>;
+
+  constructor(private readonly load: Pick<Load<unknown>, 'loading' | 'run'>) {
+    inject(DestroyRef).onDestroy(() => this.stop());
+  }
+
+  start() {
+    if (this.timer) return;
+    this.timer = setInterval(this.ask, EVERY);
+    document.addEventListener('visibilitychange', this.ask);
+  }
+
+  stop() {
+    clearInterval(this.timer);
+    this.timer = undefined;
+    document.removeEventListener('visibilitychange', this.ask);
+  }
+
+  private readonly ask = () => {
+    if (!document.hidden && !this.load.loading()) void this.load.run();
+  };
+}

@@ -1,0 +1,53 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { refresh } from 'ionicons/icons';
+import type { Load } from '../../state/load';
+
+/** Above a value that couldn't be renewed: why, and the way to ask again. */
+@Component({
+  selector: 'app-stale-note',
+  imports: [IonIcon],
+  template: `
+    @if (load().stale(); as reason) {
+      <p role="status">{{ reason }}</p>
+      @if (reason !== 'No Data') {
+        <button type="button" (click)="load().run()">
+          <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      min-height: var(--touch);
+      padding: 0 var(--gap);
+      font-weight: 600;
+      color: var(--bad);
+      background: var(--bad-soft);
+    }
+    :host(:empty) {
+      display: none;
+    }
+    /* At the foot of a page it moves nothing that people are reading. */
+    :host([slot='fixed']) {
+      inset: auto 0 0;
+      z-index: 2;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      min-height: var(--touch);
+    }
+    ion-icon {
+      font-size: 20px;
+    }
+  `,
+})
+export class StaleNote {
+  protected readonly icons = { refresh };
+  readonly load = input.required<Pick<Load<unknown>, 'stale' | 'run'>>();
+}

@@ -1,0 +1,88 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
+import type { LoadStatus, LoadView } from '../../state/load';
+
+const ICONS: Partial<Record<LoadStatus, string>> = {
+  'No Network Connection': cloudOfflineOutline,
+  'No Data': fileTrayOutline,
+};
+
+/** Stands where a value will show: the request under way, or why there is nothing, with the way to ask again. */
+@Component({
+  selector: 'app-status-card',
+  imports: [IonIcon],
+  template: `
+    @let load = this.load();
+    @let status = load ? load.status() : 'No Data';
+    @if (load?.loading() && load?.value() === undefined) {
+      <span class="spinner" role="progressbar" aria-label="Loading"></span>
+    } @else if (status) {
+      <ion-icon [icon]="iconOf(status)" aria-hidden="true" />
+      <p role="status">
+        @if (none() && status === 'No Data') {
+          <strong>{{ none() }}</strong>
+        } @else {
+          {{ status }}
+        }
+      </p>
+      @if (status !== 'No Data') {
+        <button type="button" (click)="load!.run()">
+          <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: 6px;
+      min-height: 140px;
+      padding: 16px;
+      color: var(--quiet);
+    }
+    :host(:empty) {
+      display: none;
+    }
+    p {
+      text-align: center;
+      text-wrap: balance;
+    }
+    strong {
+      display: block;
+      font-weight: 600;
+      color: var(--ink);
+    }
+    ion-icon {
+      font-size: 28px;
+    }
+    .spinner {
+      color: var(--brand);
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      min-height: var(--touch);
+      padding: 0 16px;
+      border-radius: 22px;
+      font-weight: 600;
+      color: var(--brand-strong);
+      background: var(--brand-soft);
+    }
+    button ion-icon {
+      font-size: 20px;
+    }
+  `,
+})
+export class StatusCard {
+  /** None where a page was opened without what it shows. */
+  readonly load = input<LoadView>();
+  /** What there is none of, in the page's own words. */
+  readonly none = input<string>();
+  protected readonly icons = { refresh };
+  protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
+}

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { nameOf } from '../../records/players';
+import type { NewPlayerRecord } from '../../records/scoring';
+import { GlobalProvider } from '../../state/global-provider';
+import { isEmail } from '../form/email';
+
+/** Players who are in no squad yet: a scorer types them in at the ground. */
+@Injectable({ providedIn: 'root' })
+export class NewPlayers {
+  private readonly global = inject(GlobalProvider);
+
+  /** Undefined when the scorer thinks better of it. */
+  async ask({ withJersey = false } = {}): Promise<NewPlayerRecord | undefined> {
+    const typed = await this.global.prompt(
+      'Add New Player',
+      [
+        { name: 'firstName', placeholder: '*FirstName' },
+        { name: 'lastName', placeholder: '*LastName' },
+        ...(withJersey ? [{ name: 'jerseyNumber', placeholder: 'Jersey Number (Optional)' }] : []),
+        { name: 'email', placeholder: 'Email (Optional)', type: 'email' as const },
+        { name: 'phoneNumber', placeholder: 'Phone Number (Optional)', type: 'tel' as const },
+      ],
+      { ok: 'Save', check: fault },
+    );
+    if (!typed) return undefined;
+    const { firstName = '', lastName = '', email = '', phoneNumber = '', jerseyNumber } = typed;
+    return { newPlayerId: Date.now(), firstName, lastName, email, phoneNumber, ...(withJersey && { jerseyNumber }) };
+  }
+
+  async mayRemove(player: Pick<NewPlayerRecord, 'firstName' | 'lastName'>): Promise<boolean> {
+    const question = `Are you sure, you want to remove ${nameOf(player)}?`;
+    return this.global.confirm('Remove New Player', question, 'Ok', 'Cancel');
+  }
+}
+
+function fault({ firstName, lastName, email }: Record<string, string>): string | undefined {
+  if (!firstName || !lastName) return 'Please enter First Name and Last Name';
+  if (/^ +$/.test(firstName) || /^ +$/.test(lastName)) return 'Please enter valid First Name and Last Name';
+  return email && !isEmail(email) ? 'Please enter valid Email' : undefined;
+}

@@ -1,0 +1,99 @@
+import { Component, computed, input, model, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { close } from 'ionicons/icons';
+import { toggled } from '../../state/toggled';
+import { SearchField } from '../search-field';
+
+export interface Tickable<Id = number> {
+  id: Id;
+  name: string;
+}
+
+/**
+ * Players to choose from, two beside each other so that a thumb reaches many:
+ *
+ *     <app-player-ticks [players]="squad()" [(chosen)]="eleven" [limit]="11" />
+ *
+ * `chosen` are their ids in the order of ticking, which each one's number tells. A search leaves the ticks alone.
+ */
+@Component({
+  selector: 'app-player-ticks',
+  imports: [IonIcon, SearchField],
+  template: `
+    <div class="head">
+      <div class="line">
+        <app-search-field label="Search players" [(value)]="wanted" />
+        <output [class.full]="isFull()" aria-label="Chosen">
+          {{ chosen().length }}
+          @if (limit(); as limit) {
+            <small>/ {{ limit }}</small>
+          }
+        </output>
+      </div>
+      <!-- There from the start: the names don't move under a thumb that ticks one after another. -->
+      <ul aria-label="Chosen players">
+        @for (player of latest(); track player.id) {
+          <li>
+            <button type="button" [attr.aria-label]="'Take out ' + player.name" (click)="tick(player.id)">
+              {{ player.place }} {{ player.name }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+            </button>
+          </li>
+        } @empty {
+          <li>Nobody chosen yet</li>
+        }
+      </ul>
+    </div>
+    <div class="players" role="group" [attr.aria-label]="label()">
+      @for (player of shown(); track player.id) {
+        @let place = places().get(player.id);
+        <button
+          type="button"
+          role="checkbox"
+          [attr.aria-checked]="!!place"
+          [attr.aria-disabled]="!place && isFull()"
+          [class.out]="!place && isFull()"
+          (click)="tick(player.id)"
+        >
+          <span class="place" aria-hidden="true">{{ place }}</span>
+          {{ player.name }}
+        </button>
+      } @empty {
+        <p>{{ players().length ? 'Nobody of that name' : 'No players' }}</p>
+      }
+    </div>
+  `,
+  styleUrl: './player-ticks.css',
+})
+export class PlayerTicks<Id = number> {
+  protected readonly icons = { close };
+  readonly players = input.required<readonly Tickable<Id>[]>();
+  readonly chosen = model.required<Id[]>();
+  readonly label = input('Players');
+  readonly limit = input<number>();
+  /** Whether nobody more can be chosen, where that isn't told by the limit alone. */
+  readonly full = input<boolean>();
+  /** Somebody was tapped who would be one too many. */
+  readonly refused = output();
+
+  protected readonly wanted = signal('');
+  protected readonly shown = computed(() => {
+    const wanted = this.wanted().trim().toLowerCase();
+    return this.players().filter(({ name }) => name.toLowerCase().includes(wanted));
+  });
+  protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
+  /** Counted from 1. */
+  protected readonly places = computed(() => new Map(this.chosen().map((id, i) => [id, i + 1])));
+  /** The chosen, the last one first. */
+  protected readonly latest = computed(() => {
+    const places = this.places();
+    return this.players()
+      .map((player) => ({ ...player, place: places.get(player.id) ?? 0 }))
+      .filter(({ place }) => place)
+      .sort((one, other) => other.place - one.place);
+  });
+
+  protected tick(id: Id) {
+    if (this.isFull() && !this.chosen().includes(id)) this.refused.emit();
+    else this.chosen.update((chosen) => toggled(chosen, id));
+  }
+}

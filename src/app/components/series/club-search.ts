@@ -1,0 +1,63 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { person } from 'ionicons/icons';
+import { MatchProvider } from '../../services/match-provider';
+import { type ClubPlayerRecord, nameOf } from '../../records/players';
+import type { Id } from '../../records/replies';
+import { TextField } from '../form/text-field';
+import { Row } from '../row';
+
+/** Finds the club's players who aren't in the team yet: `<app-club-search [teamId]="teamId" (picked)="add($event)" />`. */
+@Component({
+  selector: 'app-club-search',
+  imports: [Row, TextField],
+  template: `
+    <app-field label="Player Name" autocomplete="off" [value]="text()" (valueChange)="searchClubPlayers($event)" />
+    @for (player of found(); track player.playerID) {
+      <button type="button" app-row [icon]="icons.person" [name]="nameOf(player)" (click)="pick(player)"></button>
+    } @empty {
+      @if (found()) {
+        <p class="quiet">Nobody of that name</p>
+      }
+    }
+  `,
+  styles: `
+    app-field,
+    p {
+      padding: 12px;
+    }
+    p {
+      padding-top: 0;
+    }
+  `,
+})
+export class ClubSearch {
+  protected readonly icons = { person };
+  protected readonly nameOf = nameOf;
+  readonly teamId = input.required<Id>();
+  readonly picked = output<ClubPlayerRecord>();
+
+  private readonly match = inject(MatchProvider);
+  protected readonly text = signal('');
+  /** None while nobody has been searched for. */
+  protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
+  private searches = 0;
+
+  /** Each letter asks anew; what comes back for an earlier text is no longer wanted. */
+  protected async searchClubPlayers(text: string) {
+    this.text.set(text);
+    const search = ++this.searches;
+    const reply = await this.match.getClubPlayers(this.teamId(), text);
+    if (search === this.searches) this.found.set(Array.isArray(reply) ? reply : undefined);
+  }
+
+  protected pick(player: ClubPlayerRecord) {
+    this.clear();
+    this.picked.emit(player);
+  }
+
+  clear() {
+    this.searches++;
+    this.text.set('');
+    this.found.set(undefined);
+  }
+}

@@ -1,0 +1,174 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { Pages, type Given, type PageName } from '../../navigation/pages';
+import { Load } from '../../state/load';
+import { StatusCard } from '../loading/status-card';
+import { sideways } from './swipe';
+import { TabStrip } from './tab-strip';
+
+/** A label and the page under it. */
+export interface Tab {
+  readonly label: string;
+  readonly page: PageName;
+  readonly params?: object;
+}
+
+/** The page's parameters are checked as `Pages` checks them. */
+export function tab<N extends PageName>(label: string, page: N, ...[params]: Given<N, never>): Tab {
+  return { label, page, params };
+}
+
+/** For a page that can stand in a tab or alone, to ask while it is made. */
+export function standsInTab(): boolean {
+  return inject(TabHost, { optional: true }) !== null;
+}
+
+/** A tab's navigator with its page, which hears when it comes into view and when it goes. */
+@Component({
+  selector: 'app-tab-page',
+  imports: [IonNav, StatusCard],
+  template: `
+    <ion-nav [swipeGesture]="false" (ionNavDidChange)="pages.forgetClosed()" />
+    <app-status-card [load]="page" />
+  `,
+  styles: `
+    app-status-card {
+      position: relative;
+    }
+  `,
+})
+class TabPage {
+  readonly tab = input.required<Tab>();
+  readonly selected = input.required<boolean>();
+  /** Whether another page covers all tabs. */
+  readonly covered = input.required<boolean>();
+  protected readonly pages = inject(Pages);
+  private readonly nav = viewChild.required(IonNav);
+  private inFront = false;
+
+  /** The network may keep it back. */
+  protected readonly page = new Load(async () => {
+    const { page, params } = this.tab();
+    const focused = document.activeElement;
+    const isThere = await this.pages.fill(this.nav(), page, params);
+    // The page takes the focus; who goes through the tabs by their keys wants to go on.
+    if (focused?.role === 'tab') (focused as HTMLElement).focus({ preventScroll: true });
+    return isThere || 'error';
+  });
+
+  constructor() {
+    let before = Promise.resolve();
+    afterRenderEffect(() => {
+      const [selected, covered] = [this.selected(), this.covered()];
+      before = before.then(() => this.show(selected, selected && !covered));
+    });
+  }
+
+  private async show(selected: boolean, inView: boolean) {
+    const nav = this.nav();
+    // What was opened inside the tab goes with it: "back" would close it unseen.
+    if (!selected && (await nav.canGoBack())) await nav.popToRoot({ animated: false });
+    const shown = (await nav.getActive())?.element;
+    // The navigator itself greets the page that it opens.
+    if (!shown && inView) await this.page.run();
+    if (shown && inView !== this.inFront) {
+      const what = inView ? 'Enter' : 'Leave';
+      shown.dispatchEvent(new CustomEvent(`ionViewWill${what}`));
+      shown.dispatchEvent(new CustomEvent(`ionViewDid${what}`));
+    }
+    this.inFront = inView;
+  }
+}
+
+/**
+ * Pages side by side under a strip of labels, changed by a tap or a swipe: `<app-tab-host [tabs]="tabs()" />` fills its
+ * page below the header.
+ *
+ * A tab's page is made when the tab is first opened. It hears `ionViewWillEnter`, `ionViewWillLeave` and the like
+ * whenever it comes into view or goes, also when another page covers the whole host. What it opens with `Pages.push`
+ * covers the host; on the navigator that `inject(IonNav)` gives it, a page stays inside the tab.
+ */
+@Component({
+  selector: 'app-tab-host',
+  imports: [TabPage, TabStrip],
+  template: `
+    <app-tab-strip [labels]="labels()" [selected]="selected()" (choose)="select($event)" />
+    @for (tab of tabs(); track tab.label; let i = $index) {
+      @if (opened().has(tab.label)) {
+        <app-tab-page
+          role="tabpanel"
+          [attr.aria-label]="tab.label"
+          [hidden]="i !== selected()"
+          [tab]="tab"
+          [selected]="i === selected()"
+          [covered]="covered()"
+        />
+      }
+    }
+  `,
+  host: { '[style.--from]': 'from()' },
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-height: 0;
+      overflow: hidden;
+    }
+    app-tab-page {
+      position: relative;
+      flex: 1;
+      animation: come 0.2s ease-out;
+    }
+    @keyframes come {
+      from {
+        transform: translateX(var(--from));
+      }
+    }
+  `,
+})
+export class TabHost {
+  readonly tabs = input.required<readonly Tab[]>();
+  protected readonly labels = computed(() => this.tabs().map(({ label }) => label));
+  /** The same tab also when others come or go. */
+  protected readonly selected = linkedSignal<readonly string[], number>({
+    source: this.labels,
+    computation: (labels, before) => Math.max(0, labels.indexOf(before?.source[before.value] ?? '')),
+  });
+  protected readonly opened = linkedSignal<string | undefined, ReadonlySet<string | undefined>>({
+    source: () => this.labels()[this.selected()],
+    computation: (label, before) => new Set(before?.value).add(label),
+  });
+  protected readonly covered = signal(false);
+  /** The side that the selected page comes from. */
+  protected readonly from = signal('0');
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const page = element.closest('.ion-page');
+      page?.addEventListener('ionViewWillEnter', () => this.covered.set(false));
+      page?.addEventListener('ionViewWillLeave', () => this.covered.set(true));
+    });
+    sideways(element, (by) => this.select(this.selected() + by));
+  }
+
+  /** False where there is no such tab. */
+  protected select(index: number): boolean {
+    if (!this.tabs()[index]) return false;
+    this.from.set(index > this.selected() ? '40px' : '-40px');
+    this.selected.set(index);
+    return true;
+  }
+}

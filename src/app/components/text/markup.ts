@@ -1,0 +1,50 @@
+import { Component, computed, input } from '@angular/core';
+import { openLink } from '../../device/links';
+
+/**
+ * Formatted text from outside: news, commentary, help answers. The framework's sanitiser takes scripts and event
+ * attributes out; never mark such text as trusted. Whatever styles it brings, it can't leave its place, and its links
+ * open outside the app.
+ */
+@Component({
+  selector: 'app-markup',
+  template: `
+    @if (isPlain()) {
+      {{ text() }}
+    } @else {
+      <div [innerHTML]="text()"></div>
+    }
+  `,
+  host: { '(click)': 'follow($event)' },
+  styles: `
+    :host {
+      display: block;
+      contain: content;
+      overflow-wrap: anywhere;
+    }
+    :host ::ng-deep :is(img, video) {
+      max-width: 100%;
+      height: auto;
+    }
+    /* Written for a page of other colours. */
+    :host ::ng-deep font {
+      font-size: inherit;
+      color: inherit;
+    }
+    :host ::ng-deep [bgcolor] {
+      background: none;
+    }
+  `,
+})
+export class Markup {
+  readonly text = input.required<string | undefined>();
+  /** Most commentary is, and a match has hundreds of lines of it: the sanitiser would read each as a document. */
+  protected readonly isPlain = computed(() => !/[<&]/.test(this.text() ?? ''));
+
+  protected follow(event: Event) {
+    const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>('a, area');
+    if (!link) return;
+    event.preventDefault();
+    if (link.href) openLink(link.href);
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, input, output } from '@angular/core';
+import { PageHeader } from '../../components/page-header';
+
+/**
+ * A dialog of keys, at the foot of the screen where the thumb already is; the page before stays in sight above it.
+ * Its page needs the class "see-through".
+ */
+@Component({
+  selector: 'app-keys-sheet',
+  imports: [PageHeader],
+  template: `
+    <ion-header class="with-arrow low" [heading]="heading()" />
+    <div><ng-content /></div>
+    <button type="button" (click)="cancelled.emit()">Cancel</button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      max-height: 100%;
+      margin-top: auto;
+      color: #fff;
+      background: var(--dark);
+    }
+    div {
+      flex: 1;
+      min-height: 0;
+      overflow-y: auto;
+      overscroll-behavior: contain;
+    }
+    /* As high as the scoring page's own foot, so that the keys of both lie in the same place. */
+    button {
+      flex: none;
+      min-height: calc(48px + var(--ion-safe-area-bottom, 0px));
+      padding-bottom: var(--ion-safe-area-bottom, 0px);
+      font-size: 1.0625rem;
+      font-weight: 700;
+      text-align: center;
+      color: var(--ink);
+      background: var(--surface);
+    }
+    button:focus-visible {
+      outline-offset: -4px;
+    }
+  `,
+})
+export class KeysSheet {
+  readonly heading = input.required<string>();
+  readonly cancelled = output();
+}

@@ -1,0 +1,68 @@
+import {
+  afterRenderEffect,
+  Component,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { shareSocial } from 'ionicons/icons';
+import { ShareSheet } from '../../device/share-sheet';
+import { Picture } from '../../components/picture';
+import { Zoom } from './zoom';
+
+export interface PhotoSlide {
+  /** A full address. */
+  src: string;
+  title?: string;
+  /** Where in the match it was taken. */
+  place?: string;
+  description?: string;
+}
+
+/** More dots than these don't tell anything. */
+const DOTS = 12;
+
+/** Pictures over the whole screen, one at a time. What stands inside is a button more for the one in view. */
+@Component({
+  selector: 'app-photo-slider',
+  imports: [IonButton, IonIcon, Picture, Zoom],
+  templateUrl: './photo-slider.html',
+  styleUrl: './photo-slider.css',
+})
+export class PhotoSlider {
+  protected readonly icons = { shareSocial };
+  readonly slides = input.required<readonly PhotoSlide[]>();
+  /** The one in view. */
+  readonly index = model(0);
+
+  protected readonly dots = DOTS;
+  private readonly shareSheet = inject(ShareSheet);
+  private readonly track = viewChild<ElementRef<HTMLElement>>('track');
+
+  constructor() {
+    afterRenderEffect(() => {
+      const track = this.track()?.nativeElement;
+      track?.scrollTo({ left: untracked(this.index) * track.clientWidth, behavior: 'instant' });
+      track?.focus({ preventScroll: true });
+    });
+  }
+
+  protected scrolled({ scrollLeft, clientWidth }: HTMLElement) {
+    if (clientWidth) this.index.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  protected step(by: 1 | -1, event: Event) {
+    event.preventDefault();
+    const track = this.track()!.nativeElement;
+    track.scrollTo({ left: (this.index() + by) * track.clientWidth, behavior: 'smooth' });
+  }
+
+  protected shareImage(address: string) {
+    void this.shareSheet.share({ text: address });
+  }
+}

@@ -1,0 +1,37 @@
+import { computed, linkedSignal, type Signal } from '@angular/core';
+import type { InningsNumber } from '../../../cricket/ball-record';
+import { type InningsCard, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
+import type { BallByBallRecord } from '../../../records/scorecard';
+import { toggled } from '../../../state/toggled';
+
+/**
+ * The innings of a match that have begun, and which of them stand open. Each reply opens the one being played, or the
+ * second of a match that is over; the others stay as they were left.
+ */
+export class MatchInnings {
+  readonly cards;
+  private readonly open;
+
+  constructor(match: Signal<BallByBallRecord | undefined>) {
+    this.cards = computed(() => {
+      const info = match()?.matchInfo;
+      return info ? inningsCards(info).filter(({ begun }) => begun) : [];
+    });
+    this.open = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
+      source: match,
+      computation: (record, before) => {
+        const shown = record && inningsToOpen(record.matchInfo, record.latestBatting);
+        const others = before?.value ?? [];
+        return shown && !others.includes(shown) ? [...others, shown] : others;
+      },
+    });
+  }
+
+  isOpen({ innings }: InningsCard): boolean {
+    return this.open().includes(innings);
+  }
+
+  toggle({ innings }: InningsCard) {
+    this.open.update((open) => toggled(open, innings));
+  }
+}

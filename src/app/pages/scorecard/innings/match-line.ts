@@ -1,0 +1,98 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { settingsOutline } from 'ionicons/icons';
+import { AuthProvider } from '../../../services/auth-provider';
+import { isFinished } from '../../../records/matches';
+import { sameId, type Id } from '../../../records/replies';
+import type { MatchInfo } from '../../../records/scorecard';
+import { Pages } from '../../../navigation/pages';
+import { GlobalProvider } from '../../../state/global-provider';
+
+type Role = 'admin' | 'captain' | 'umpire';
+
+const REPORTS = {
+  summary: { label: 'Update Match Summary', roles: ['admin'] },
+  umpire: { label: 'Umpire Match Report', roles: ['admin', 'umpire'] },
+  captain: { label: 'Captain Match Report', roles: ['admin', 'captain'] },
+} as const satisfies Record<string, { label: string; roles: Role[] }>;
+
+/** How the match ended and, for those who write its reports, the way to them. */
+@Component({
+  selector: 'app-match-line',
+  imports: [IonIcon],
+  template: `
+    @if (result()) {
+      <h2>{{ result() }}</h2>
+    }
+    @if (role()) {
+      <button type="button" aria-label="Settings" (click)="scorecardSettings()">
+        <ion-icon [icon]="icons.settingsOutline" aria-hidden="true" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 8px;
+      margin: var(--gap);
+    }
+    :host(:empty) {
+      display: none;
+    }
+    /* While the match is played, what comes below makes room for the gear. */
+    :host(:not(:has(h2))) {
+      float: right;
+      margin-inline-start: 0;
+    }
+    h2 {
+      overflow-wrap: anywhere;
+    }
+    button {
+      display: grid;
+      flex: none;
+      place-content: center;
+      width: var(--touch);
+      height: var(--touch);
+      margin: -8px -8px -8px auto;
+      font-size: 24px;
+      color: var(--quiet);
+    }
+  `,
+})
+export class MatchLine {
+  protected readonly icons = { settingsOutline };
+  readonly match = input.required<MatchInfo>();
+  /** Whether the match's umpires get to their report from here. */
+  readonly forUmpires = input(false);
+
+  private readonly global = inject(GlobalProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+
+  protected readonly result = computed(() => (isFinished(this.match()) ? this.match().result : ''));
+
+  protected readonly role = computed((): Role | undefined => {
+    if (this.global.userAdmin()) return 'admin';
+    const { token, playerId, userId } = this.auth.user();
+    if (!token) return undefined;
+    const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
+    const isOneOf = (id: Id | undefined, ids: Id[]) => Number(id) > 0 && ids.some((one) => sameId(one, id));
+    // Who is both gets to his other report from the scorecard.
+    if (this.forUmpires() && isOneOf(userId, [umpire1, umpire2])) return 'umpire';
+    return isOneOf(playerId, [teamOneCaptain, teamTwoCaptain]) ? 'captain' : undefined;
+  });
+
+  protected async scorecardSettings() {
+    const match = this.match();
+    const role = this.role()!;
+    const choices = Object.entries(REPORTS)
+      .filter(([, { roles }]) => (roles as readonly Role[]).includes(role))
+      .map(([value, { label }]) => ({ label, value: value as keyof typeof REPORTS }));
+    const chosen = await this.global.act('Settings', choices);
+    if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
+    if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
+    if (chosen === 'summary') await this.pages.ask('UpdateMatchSummaryPage', { match });
+  }
+}

@@ -1,0 +1,47 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
+import { InningsHead } from '../innings/innings-head';
+import { matchLoad } from '../innings/match-load';
+import { MatchInnings } from '../innings/match-innings';
+import { PullDown } from '../../../components/loading/pull-down';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
+import { InningsMap, type MapKind } from './innings-map';
+
+/** Where the balls of a match went, one innings below the other. */
+@Component({
+  selector: 'app-match-maps',
+  imports: [InningsHead, InningsMap, IonContent, PullDown, StaleNote, StatusCard],
+  template: `
+    <ion-content>
+      @if (kind() === 'wagon wheel') {
+        <ion-refresher [load]="match" />
+      }
+      <app-status-card [load]="match" />
+      <app-stale-note [load]="match" />
+      @if (match.value(); as record) {
+        @for (card of innings.cards(); track card.innings) {
+          <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
+          <app-innings-map [open]="innings.isOpen(card)" [record]="record" [innings]="card.innings" [kind]="kind()" />
+        } @empty {
+          <p class="card ion-padding quiet">No Data</p>
+        }
+      }
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class MatchMaps {
+  readonly matchId = input.required<Id>();
+  readonly kind = input.required<MapKind>();
+
+  private readonly matches = inject(MatchProvider);
+  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly innings = new MatchInnings(this.match.value);
+}

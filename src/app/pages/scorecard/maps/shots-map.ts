@@ -1,0 +1,53 @@
+import { Component, computed, input } from '@angular/core';
+import type { InningsNumber } from '../../../cricket/ball-record';
+import { readPitchMap } from '../../../cricket/pitch-map';
+import { type Length, lengthOf, shotKind, type ShotKind, shotsMapFigures } from '../../../cricket/pitch-map-figures';
+import { PitchDrawing } from '../../../components/placement/pitch-drawing';
+
+/** What the balls of a length brought, beside where they pitched. */
+const BADGES: readonly { length: Length; name: string; top: number }[] = [
+  { length: 'direct', name: 'DIRECT', top: 156 },
+  { length: 'yorker', name: 'YORKER', top: 227 },
+  { length: 'full', name: 'FULL', top: 288 },
+  { length: 'good', name: 'GOOD', top: 356 },
+  { length: 'short', name: 'SHORT', top: 430 },
+  { length: 'veryShort', name: 'VERY SHORT', top: 495 },
+];
+
+const COUNTERS: readonly { kind: ShotKind; name: string }[] = [
+  { kind: 'dot', name: 'Dots' },
+  { kind: 'runs', name: '1s 2s 3s' },
+  { kind: 'boundary', name: '4s & 6s' },
+];
+
+/** Where the balls pitched and what they brought, with the strike rate at each length. */
+@Component({
+  selector: 'app-shots-map',
+  imports: [PitchDrawing],
+  templateUrl: './shots-map.html',
+  styleUrl: './shots-map.css',
+})
+export class ShotsMap {
+  readonly balls = input.required<readonly { pitchMap?: string; runs: number }[]>();
+  readonly innings = input.required<InningsNumber>();
+
+  protected readonly badges = BADGES;
+  protected readonly counters = COUNTERS;
+  /** Those of the second innings stand a little higher. */
+  protected readonly lift = computed(() => (this.innings() === 2 ? 11 : 0));
+
+  private readonly mapped = computed(() =>
+    this.balls().flatMap(({ pitchMap, runs }) => {
+      const map = readPitchMap(pitchMap);
+      return map ? [{ map, runs }] : [];
+    }),
+  );
+  protected readonly figures = computed(() => shotsMapFigures(this.mapped()));
+  /** A ball that didn't pitch shows where it arrived. */
+  protected readonly dots = computed(() =>
+    this.mapped().map(({ map, runs }) => ({
+      point: lengthOf(map) === 'direct' ? map.arrival : map.pitch,
+      kind: shotKind(runs),
+    })),
+  );
+}

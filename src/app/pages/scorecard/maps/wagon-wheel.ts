@@ -1,0 +1,51 @@
+import { Component, computed, input } from '@angular/core';
+import { readDirection } from '../../../cricket/direction';
+import { GroundDrawing } from '../../../components/placement/ground-drawing';
+
+/** The runs that have a colour. A shot for others doesn't show. */
+const RUNS = [0, 1, 2, 3, 4, 6];
+
+/** Each shot as a line, coloured by its runs. */
+@Component({
+  selector: 'app-wagon-wheel',
+  imports: [GroundDrawing],
+  template: `
+    <ul>
+      @for (count of runs; track count) {
+        <li><span [style.background]="colour(count)"></span>{{ count }}</li>
+      }
+    </ul>
+    <app-ground-drawing [shots]="shots()" />
+  `,
+  styles: `
+    ul {
+      display: flex;
+      justify-content: center;
+      gap: 16px;
+      padding: 4px 0 12px;
+      font-weight: 600;
+      list-style: none;
+    }
+    li {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+    }
+    span {
+      width: 10px;
+      height: 10px;
+      border-radius: 50%;
+    }
+  `,
+})
+export class WagonWheel {
+  readonly balls = input.required<readonly { direction?: string; runs: number }[]>();
+  protected readonly runs = RUNS;
+  protected readonly colour = (runs: number) => `var(--runs-${runs})`;
+  protected readonly shots = computed(() =>
+    this.balls().flatMap(({ direction, runs }) => {
+      const end = readDirection(direction);
+      return end && RUNS.includes(runs) ? [{ end, colour: this.colour(runs) }] : [];
+    }),
+  );
+}
