@@ -12,12 +12,11 @@ const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
   message: 'Open a page by its name with `Pages`; only the page registry imports pages.',
 };
-/** Who may use whom: each folder those before it. */
-const FOLDERS = ['device', 'state', 'services', 'components', 'pages', 'shell'];
-const upwards = (folder) => ({
-  regex: `^\\.\\./(.+/)?(${FOLDERS.slice(FOLDERS.indexOf(folder) + 1).join('|')})/(?!pages$|settings$)`,
-  allowTypeImports: true,
-  message: 'Imports run upwards on the list of folders in CONTRIBUTING.md.',
+/** Who may use whom: each room those before it. */
+const ROOMS = ['settings', 'records', 'navigation', 'device', 'state', 'services', 'components', 'pages', 'shell'];
+const upwards = (room) => ({
+  regex: `^\\.\\./(.+/)?(${ROOMS.slice(ROOMS.indexOf(room) + 1).join('|')})/`,
+  message: 'Imports run upwards on the list of rooms in CONTRIBUTING.md.',
 });
 /** From a file so many folders below pages/ nothing of another area. */
 const areaWall = (depth) => ({
@@ -47,6 +46,7 @@ export default defineConfig(
       },
     },
     rules: {
+      '@typescript-eslint/no-empty-object-type': ['error', { allowWithName: '^Register$' }],
       '@typescript-eslint/no-extraneous-class': 'off',
       '@typescript-eslint/no-unsafe-class-instance-assignment': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { varsIgnorePattern: '^_' }],
@@ -76,9 +76,9 @@ export default defineConfig(
       'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES] }],
     },
   },
-  FOLDERS.slice(0, -1).map((folder) => ({
-    files: [`src/app/${folder}/**/*.ts`],
-    rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES, upwards(folder)] }] },
+  ROOMS.slice(0, -1).map((room) => ({
+    files: [`src/app/${room}/**/*.ts`],
+    rules: { 'no-restricted-imports': ['error', { patterns: [PAGE_WALL, WHOLE_IONIC, PIPES, upwards(room)] }] },
   })),
   [1, 2, 3].map((depth) => ({
     files: [`src/app/pages/${'*/'.repeat(depth)}*.ts`],

@@ -1,3 +1,4 @@
+// Stands in for the league's web service while developing and testing. Not for the internet.
 import { PEOPLE } from './people.ts';
 import { startService } from './service.ts';
 import { readSettings } from './settings.ts';

@@ -1,9 +1,11 @@
-import type { RoleCode } from '../src/app/records/users.ts';
+import type { RoleCode, UserRecord } from '../src/app/records/users.ts';
 import { ACADEMY, LEAGUE, PRACTICE_CLUB } from './league/clubs.ts';
-import type { User } from './sessions.ts';
 
 /** `rolesMapping` codes. A role under club 0 counts in every club. */
 export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 } as const;
+
+/** Somebody's account, as the app keeps it while he is signed in. */
+export type User = Required<Omit<UserRecord, 'token' | 'curClubId' | 'leagueId' | 'img'>>;
 
 export interface Person {
   role: string;

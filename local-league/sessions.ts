@@ -1,12 +1,9 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import type { RoleCode, UserRecord } from '../src/app/records/users.ts';
-import { PEOPLE, ROLES } from './people.ts';
+import { PEOPLE, ROLES, type User } from './people.ts';
 import { Records } from './records.ts';
 import type { Collection, Store } from './store.ts';
-
-/** Somebody's account, as the app keeps it while he is signed in. */
-export type User = Required<Omit<UserRecord, 'token' | 'curClubId' | 'leagueId' | 'img'>>;
 
 const GUESSES = 10;
 const GUESSING_TIME = 5 * 60_000;

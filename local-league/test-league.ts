@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before } from 'node:test';
-import { startService, type Service } from './service.ts';
+import { type Service, startService } from './service.ts';
 
 type Keys = Record<string, string | number>;
 

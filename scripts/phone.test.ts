@@ -1,8 +1,8 @@
 // Nobody needs the makers' tools to see that the phone projects hold together.
+import { JSDOM } from 'jsdom';
 import assert from 'node:assert/strict';
 import { existsSync, globSync, readFileSync } from 'node:fs';
 import { test } from 'node:test';
-import { JSDOM } from 'jsdom';
 
 const read = (file: string) => readFileSync(file, 'utf8');
 const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found!);

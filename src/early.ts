@@ -4,7 +4,7 @@
  */
 import type { SeriesRecord } from './app/records/series';
 import { earlyReplies, readReply } from './app/services/early-replies';
-import { withQuery, type QueryKeys } from './app/services/request';
+import { type QueryKeys, withQuery } from './app/services/request';
 import { SETTINGS } from './app/settings/settings';
 
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;

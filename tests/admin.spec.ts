@@ -1,6 +1,6 @@
-import { expect, type Page, test } from './league.ts';
 import { dayFromToday } from '../local-league/league/dates.ts';
 import { PEOPLE } from '../local-league/people.ts';
+import { expect, type Page, test } from './league.ts';
 import { answer, button, choose, menu, signIn, tap, tapTwice } from './steps.ts';
 
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });

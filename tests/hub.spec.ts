@@ -1,6 +1,6 @@
-import { expect, type Page, test } from './league.ts';
 import { PEOPLE } from '../local-league/people.ts';
 import type { MatchSetup } from '../src/app/records/scoring.ts';
+import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 

@@ -1,8 +1,8 @@
+import { test as base, type Page } from '@playwright/test';
 import { spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Page, test as base } from '@playwright/test';
 
 export { expect, type Page, type Request } from '@playwright/test';
 

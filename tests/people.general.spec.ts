@@ -1,5 +1,5 @@
-import { expect, test } from './league.ts';
 import { ACADEMY } from '../local-league/league/clubs.ts';
+import { expect, test } from './league.ts';
 import { signIn } from './steps.ts';
 
 test('a player of several leagues finds all that is his under My Games', async ({ page }) => {

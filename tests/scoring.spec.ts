@@ -1,5 +1,5 @@
-import { expect, type Page, test } from './league.ts';
 import { PEOPLE } from '../local-league/people.ts';
+import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { signIn } from './steps.ts';
 

@@ -6,8 +6,8 @@
 import { chromium } from '@playwright/test';
 import { startService } from '../local-league/service.ts';
 import { readSettings } from '../local-league/settings.ts';
+import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { readMatch } from './replay/real-match.ts';
-import { ReadyMatch, askNothing } from './replay/ready-match.ts';
 import { differences, HOUSE_RULES } from './replay/scorecards.ts';
 import { seenScorecards, shownPart } from './replay/spectator.ts';
 import { Thumb } from './replay/thumb.ts';

@@ -3,8 +3,8 @@ import type { AcademyProgram, AcademyUserRecord } from '../../src/app/records/ac
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';
-import { academyInfo, lessons, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
 import { academyEvents, COACHES, FACILITIES, PROFILES } from '../league/academy-life.ts';
+import { academyInfo, lessons, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
 import { ACADEMY } from '../league/clubs.ts';
 import { isoDay, plainDate } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';

@@ -3,7 +3,8 @@ import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { Team } from '../league/teams.ts';
-import { isAdmin, type User } from '../sessions.ts';
+import type { User } from '../people.ts';
+import { isAdmin } from '../sessions.ts';
 
 const ANSWERS: Record<string, string> = { A: 'Available', NA: 'Not Available', NS: 'Not Sure' };
 const PENDING = 'D';

@@ -3,7 +3,7 @@ import type { SponsorRecord } from '../../src/app/records/series.ts';
 import type { ClubRecord } from '../../src/app/records/users.ts';
 import type { Call, Endpoints } from '../http/call.ts';
 import { type Club, LEAGUE } from '../league/clubs.ts';
-import { longDate, dayFromToday } from '../league/dates.ts';
+import { dayFromToday, longDate } from '../league/dates.ts';
 import { type Album, ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../league/news.ts';
 
 export const CLUB_INFO: Endpoints = {

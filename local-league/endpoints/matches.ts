@@ -3,8 +3,8 @@ import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { charts } from '../league/charts.ts';
 import { type LeagueMatch, winnerOf } from '../league/match.ts';
 import { performers, type PlayerFigures } from '../league/player-figures.ts';
-import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
 import type { Roster } from '../league/roster.ts';
+import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
 
 export const MATCHES: Endpoints = {
   getScorecard: (call) => {

@@ -2,11 +2,12 @@ import type { ClubPlayerRecord, PlayerInfoRecord, PlayerProfileRecord } from '..
 import type { RoleCode } from '../../src/app/records/users.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
-import { dayFrom } from '../league/dates.ts';
-import { isAdmin, type User } from '../sessions.ts';
 import { career, careerCharts } from '../league/careers.ts';
+import { dayFrom } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
 import type { Player } from '../league/teams.ts';
+import type { User } from '../people.ts';
+import { isAdmin } from '../sessions.ts';
 
 /** What else somebody has settled in his profile. */
 interface Wishes {

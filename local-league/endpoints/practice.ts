@@ -1,7 +1,7 @@
 import type { PracticeBallRecord, PracticeBallType } from '../../src/app/cricket/practice-balls.ts';
 import { type Call, type Endpoints, Refusal, type Values } from '../http/call.ts';
-import { PROGRAMS } from '../league/academy.ts';
 import { COACHES } from '../league/academy-life.ts';
+import { PROGRAMS } from '../league/academy.ts';
 import {
   performance,
   practiceBalls,

@@ -7,8 +7,8 @@ import type {
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { longDate } from '../league/dates.ts';
 import { findGround } from '../league/grounds.ts';
-import { type LeagueMatch, resultText } from '../league/match.ts';
 import { counters } from '../league/match-records.ts';
+import { type LeagueMatch, resultText } from '../league/match.ts';
 import { pointsOf } from '../league/points-table.ts';
 import type { Fixture } from '../league/programme.ts';
 import { isAdmin } from '../sessions.ts';

@@ -1,5 +1,5 @@
-import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { getSeriesType, type SeriesType } from '../../src/app/cricket/series.ts';
+import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { dayFrom, longDate } from '../league/dates.ts';
 import { homeStats, seriesInNumbers } from '../league/home.ts';

@@ -1,6 +1,6 @@
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
-import { mayScore } from '../sessions.ts';
 import { COUNTRIES } from '../league/countries.ts';
+import { mayScore } from '../sessions.ts';
 
 export const USERS: Endpoints = {
   /** Somebody's feedback or question. */

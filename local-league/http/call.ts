@@ -6,7 +6,8 @@ import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
 import type { Team } from '../league/teams.ts';
-import { isAdmin, mayScore, type Sessions, type User } from '../sessions.ts';
+import type { User } from '../people.ts';
+import { isAdmin, mayScore, type Sessions } from '../sessions.ts';
 import type { Store } from '../store.ts';
 
 /** What every endpoint can use. */

@@ -3,8 +3,8 @@ import { ENDPOINTS } from '../endpoints/catalogue.ts';
 import { sitePage } from '../league/site-pages.ts';
 import { sendPicture } from '../pictures/pictures.ts';
 import type { AppFiles } from './app-files.ts';
-import { sendText } from './compression.ts';
 import { Call, Refusal, type Services } from './call.ts';
+import { sendText } from './compression.ts';
 
 /** Visitors write a message at most; a video of a match is the largest thing that anybody sends. */
 const LARGEST_BODY = { visitor: 64 * 1024, user: 56 * 1024 * 1024 };

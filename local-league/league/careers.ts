@@ -1,6 +1,6 @@
-import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import { isBowlersWicket } from '../../src/app/cricket/ball-record.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
+import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import type { League } from './league.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import { playerFigures, pointsOf } from './player-figures.ts';

@@ -1,8 +1,8 @@
 import { credits, isWicket } from '../../src/app/cricket/ball-record.ts';
 import { partnerships } from '../../src/app/cricket/partnerships.ts';
 import type { ChartsDataRecord } from '../../src/app/records/charts.ts';
-import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import { dismissal, plainText } from './dismissals.ts';
+import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 
 const WICKETS_OF_AN_OVER = 9;
 const RUNS = ['singles', 'doubles', 'threes', 'fours', 'fives', 'sixers'] as const;

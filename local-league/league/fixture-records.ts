@@ -1,9 +1,9 @@
 import type { FixtureRecord } from '../../src/app/records/matches.ts';
 import { shortDate } from './dates.ts';
 import { findGround } from './grounds.ts';
+import type { League } from './league.ts';
 import { teamFields } from './match-records.ts';
 import type { Fixture } from './programme.ts';
-import type { League } from './league.ts';
 
 /** A fixture as the schedules show it. */
 export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord & { leagueId: number } {

@@ -1,14 +1,14 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { MatchRules } from '../../src/app/cricket/match-rules.ts';
 import { ballsPerOver } from '../../src/app/cricket/series.ts';
+import { Records, remember } from '../records.ts';
 import type { Collection, Store } from '../store.ts';
 import { type Club, FIRST_CLUBS } from './clubs.ts';
 import { isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
-import type { LeagueMatch } from './match.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
+import type { LeagueMatch } from './match.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
-import { Records, remember } from '../records.ts';
 import { Roster } from './roster.ts';
 import { type ScoredMatch, ScoredMatches } from './scored-matches.ts';
 import { SEASONS, type Series } from './series.ts';

@@ -2,8 +2,8 @@ import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import { longDate } from './dates.ts';
 import { escapeMarkup } from './dismissals.ts';
 import type { League } from './league.ts';
-import { figuresOf, resultText } from './match.ts';
 import { crestOf } from './match-records.ts';
+import { figuresOf, resultText } from './match.ts';
 import { webPage } from './web-page.ts';
 
 /** What somebody sees who was sent the link of a match: how it stands, and the way into the app. */

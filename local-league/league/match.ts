@@ -6,9 +6,9 @@ import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/m
 import { result, type Result, standing } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import type { Fixture } from './programme.ts';
-import type { Series } from './series.ts';
 import type { Roster } from './roster.ts';
 import type { EnteredScores } from './scored-matches.ts';
+import type { Series } from './series.ts';
 import type { Team } from './teams.ts';
 
 /** A match with its balls, as far as they have been bowled. */

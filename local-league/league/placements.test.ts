@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { ARRIVAL_CELLS, PITCH_CELLS } from '../../src/app/components/placement/cells.ts';
 import { isDelivery } from '../../src/app/cricket/ball-types.ts';
 import { readDirection } from '../../src/app/cricket/direction.ts';
 import { type Point, readPitchMap } from '../../src/app/cricket/pitch-map.ts';
-import { ARRIVAL_CELLS, PITCH_CELLS } from '../../src/app/components/placement/cells.ts';
 import { ballRecords, readMatchRecord } from './match-files.ts';
 
 test('every delivery has its marks, in the cells that they name', () => {

@@ -1,7 +1,7 @@
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
-import { type LeagueMatch, winnerOf } from './match.ts';
 import { counters, crestOf } from './match-records.ts';
+import { type LeagueMatch, winnerOf } from './match.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 

@@ -1,5 +1,5 @@
-import type { Store } from '../store.ts';
 import { Records, remember } from '../records.ts';
+import type { Store } from '../store.ts';
 import { FIRST_PLAYERS, FIRST_TEAMS, type Player, type Team } from './teams.ts';
 
 export interface NewPlayer {

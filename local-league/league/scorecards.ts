@@ -2,7 +2,7 @@ import { type BallRecord, whole } from '../../src/app/cricket/ball-record.ts';
 import type { BattingFigures } from '../../src/app/cricket/batting.ts';
 import type { BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import type { Innings } from '../../src/app/cricket/innings.ts';
-import { type OverSummaryRecord, overSummaries } from '../../src/app/cricket/over-summary.ts';
+import { overSummaries, type OverSummaryRecord } from '../../src/app/cricket/over-summary.ts';
 import { fallOfWickets } from '../../src/app/cricket/partnerships.ts';
 import { getRunsDisplay } from '../../src/app/cricket/runs-text.ts';
 import type {
@@ -14,8 +14,8 @@ import type {
 } from '../../src/app/records/scorecard.ts';
 import { commentary } from './commentary.ts';
 import { dismissal } from './dismissals.ts';
-import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import { matchInfo } from './match-records.ts';
+import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import type { Roster } from './roster.ts';
 
 /** The reply behind the Scorecard and Info tabs. */

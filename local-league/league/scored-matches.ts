@@ -1,8 +1,8 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
-import type { Collection, Store } from '../store.ts';
 import { remember } from '../records.ts';
+import type { Collection, Store } from '../store.ts';
 
 /** A match that people score, as they set it up. Its balls are kept apart, each by itself. */
 export interface ScoredMatch {

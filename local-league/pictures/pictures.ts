@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { COACHES } from '../league/academy-life.ts';
-import { SPONSORS } from '../league/news.ts';
-import type { League } from '../league/league.ts';
-import { sendText } from '../http/compression.ts';
 import type { Services } from '../http/call.ts';
+import { sendText } from '../http/compression.ts';
+import { COACHES } from '../league/academy-life.ts';
+import type { League } from '../league/league.ts';
+import { SPONSORS } from '../league/news.ts';
 import type { StoredFile } from '../store.ts';
 import { countryBadge, sponsorBanner } from './banners.ts';
 import { blankCrest, clubLogo, crest } from './crest.ts';

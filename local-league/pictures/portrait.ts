@@ -1,5 +1,5 @@
-import type { Player } from '../league/teams.ts';
 import { choose } from '../choose.ts';
+import type { Player } from '../league/teams.ts';
 import { svg } from './svg.ts';
 
 const SKIN = {

@@ -2,7 +2,7 @@
  * How light and fast the production build is for somebody who has never opened it, on a cheap phone with 4G: the median
  * of five such first visits. Then what the app costs while it lies open.
  */
-import { chromium, type Browser, type Page } from '@playwright/test';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import { startService } from '../../local-league/service.ts';
 import { readSettings } from '../../local-league/settings.ts';
 import { firstPaint, median, newPhone, slowDown, tell, untilShown } from './phone.ts';

@@ -11,7 +11,7 @@ import { clientIds } from '../../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../../src/app/cricket/players.ts';
 import { standing } from '../../src/app/cricket/result.ts';
 import { addBall, openScorebook, type Scorebook } from '../../src/app/cricket/scorebook.ts';
-import { ReadyMatch, askNothing } from '../../tests/replay/ready-match.ts';
+import { askNothing, ReadyMatch } from '../../tests/replay/ready-match.ts';
 import { signIn } from '../../tests/steps.ts';
 import { median, tell, untilShown } from './phone.ts';
 

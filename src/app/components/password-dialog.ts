@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { Messages } from '../navigation/messages';
 import { AuthProvider } from '../services/auth-provider';
 import { MatchProvider } from '../services/match-provider';
-import { GlobalProvider } from '../state/global-provider';
 
 const QUESTIONS = [
   { name: 'oldPassword', placeholder: '*Old Password', type: 'password' },
@@ -12,26 +12,26 @@ const QUESTIONS = [
 /** How the signed-in user gets another password. */
 @Injectable({ providedIn: 'root' })
 export class PasswordDialog {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
 
   /** Asks for it and tells how the change went. True when it was made. */
   async change(clubId: number): Promise<boolean> {
     const { userId, userName } = this.auth.user();
-    const typed = await this.global.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });
+    const typed = await this.messages.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });
     if (!typed || !userId || !userName) return false;
     const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
     const reply = await this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd });
     if (reply && reply.data === 'SUCCESS') {
-      this.global.showToast('Password Changed Successfully');
+      this.messages.showToast('Password Changed Successfully');
       return true;
     }
     const isWrong = reply && reply.errorCode === 'UNF403';
     const reason = isWrong
       ? 'Please check the Old Password you entered'
       : 'Oops!!! Something went wrong, please try again';
-    this.global.showError('Change Password', reason);
+    this.messages.showError('Change Password', reason);
     return false;
   }
 }

@@ -1,11 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
-import { ClubSeries } from '../services/club-series';
-import { MatchProvider } from '../services/match-provider';
+import { Messages } from '../navigation/messages';
+import { Pages } from '../navigation/pages';
 import { type FixtureRecord, isAhead, type PushSettingsRecord } from '../records/matches';
 import { sameId } from '../records/replies';
+import { ClubSeries } from '../services/club-series';
+import { MatchProvider } from '../services/match-provider';
 import { refusal } from '../services/request';
-import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 
@@ -14,6 +15,7 @@ import { KeptLoad } from '../state/kept-load';
 export class PushChoice {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   /** Fixtures whose bell was used since the app started, and whether it rings. */
   readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
@@ -27,8 +29,8 @@ export class PushChoice {
     if (reason === undefined) {
       const { wickets, milestones, overs } = chosen;
       this.chosen.update((before) => new Map(before).set(String(data.fixtureId), wickets || milestones || overs > 0));
-      this.global.showToast('Notification Changes Saved');
-    } else this.global.showError('Add Notification', `Oops!!! Error: ${reason}`);
+      this.messages.showToast('Notification Changes Saved');
+    } else this.messages.showError('Add Notification', `Oops!!! Error: ${reason}`);
     return true;
   }
 }

@@ -1,9 +1,16 @@
-import type { BallRecord } from './ball-record.ts';
+import type { BallRecord, InningsNumber } from './ball-record.ts';
+import type { Crease } from './crease.ts';
 import { NO_DIRECTION } from './direction.ts';
-import type { Scorebook } from './scorebook.ts';
+import type { MatchRules } from './match-rules.ts';
 
 /** Where the match stands. */
-export type Cursor = Pick<Scorebook, 'match' | 'inningsNumber' | 'over' | 'crease'>;
+export interface Cursor {
+  readonly match: MatchRules;
+  readonly inningsNumber: InningsNumber;
+  /** Counted from 0. */
+  readonly over: number;
+  readonly crease: Crease;
+}
 
 /** Gives each record its `clientId`: the time, but never the same twice, and later than the one named. */
 export type ClientIds = (after?: number) => number;

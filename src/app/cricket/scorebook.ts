@@ -1,21 +1,16 @@
 import type { BallRecord, InningsNumber } from './ball-record.ts';
-import { type Crease, creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
+import { creaseAfter, lastBall, nextBall, NOBODY, overComplete } from './crease.ts';
 import type { Delivery } from './delivery.ts';
 import { type Innings, inningsOf, lastInnings } from './innings.ts';
 import type { MatchRules } from './match-rules.ts';
-import { type ClientIds, newRecord } from './new-record.ts';
+import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
 
 /**
  * A match as its scorer keeps it: every record, and what no record tells yet, such as the players
  * just chosen. Each entry gives a new book; the old one stays as it was.
  */
-export interface Scorebook {
-  readonly match: MatchRules;
+export interface Scorebook extends Cursor {
   readonly balls: readonly BallRecord[];
-  readonly inningsNumber: InningsNumber;
-  /** Counted from 0. */
-  readonly over: number;
-  readonly crease: Crease;
   /** Declared, or ended for another reason that the records don't show. */
   readonly inningsEnded?: boolean;
   /** "2X": the innings being continued. */

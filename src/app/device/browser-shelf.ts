@@ -1,4 +1,4 @@
-import type { Shelf } from './store';
+import type { Shelf } from './shelf';
 
 const RECORDS = 'records';
 

@@ -1,4 +1,4 @@
-import type { Shelf } from './store';
+import type { Shelf } from './shelf';
 
 /** One folder of the phone. */
 export interface Files {

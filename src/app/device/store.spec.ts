@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { IDBFactory } from 'fake-indexeddb';
 import { BrowserShelf } from './browser-shelf';
-import { FileShelf, type Files } from './file-shelf';
-import { type Shelf, SHELF, Store } from './store';
+import { type Files, FileShelf } from './file-shelf';
+import type { Shelf } from './shelf';
+import { SHELF, Store } from './store';
 
 /** A phone's folder that can run full, and lose power in the middle of a write. */
 class FakeFiles implements Files {

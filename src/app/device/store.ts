@@ -2,14 +2,7 @@ import { inject, Injectable, InjectionToken } from '@angular/core';
 import { BrowserShelf } from './browser-shelf';
 import { FileShelf } from './file-shelf';
 import { platform } from './platform';
-
-/** Where the store's texts lie. A change is whole or not at all, and durable once its promise resolves. */
-export interface Shelf {
-  read(key: string): Promise<string | undefined>;
-  /** Nobody else writes the key between the read and the write. No text takes the key away. */
-  change(key: string, change: (text: string | undefined) => string | undefined): Promise<void>;
-  keys(): Promise<string[]>;
-}
+import type { Shelf } from './shelf';
 
 export const SHELF = new InjectionToken<Shelf>('where the store keeps its texts', {
   providedIn: 'root',

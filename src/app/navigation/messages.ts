@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { ActionSheetButton, AlertButton, AlertInput } from '@ionic/core/components';
 import { close } from 'ionicons/icons';
 import { BackStack } from './back-stack';
@@ -29,7 +29,8 @@ const DESTROYS = /^(Delete|Remove|Reject)\b/;
  * How the app speaks to people: notices, alerts and the one loading overlay.
  * Texts from outside may stand in any of them: they are shown as text, never as markup.
  */
-export abstract class Messages {
+@Injectable({ providedIn: 'root' })
+export class Messages {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
@@ -192,7 +193,7 @@ export abstract class Messages {
     void loader?.then((overlay) => overlay.dismiss());
   }
 
-  protected async alert<Data = undefined>(
+  private async alert<Data = undefined>(
     title: string,
     message?: string,
     buttons: AlertButton[] = [],

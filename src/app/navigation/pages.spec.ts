@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import type { IonNav } from '@ionic/angular/ion-nav';
 import { BackStack } from './back-stack';
 import { Overlays } from './overlays';
-import type { PAGES } from '../shell/page-registry';
 import { Pages } from './pages';
 
 @Component({ selector: 'app-plain', template: '' })
@@ -50,7 +49,7 @@ describe('An open page', () => {
       OverviewPage: () => Promise.resolve(PlainPage),
       FeedbackPage: () => Promise.resolve(PlainPage),
     };
-    await pages.start(nav as unknown as IonNav, registry as unknown as typeof PAGES, 'OverviewPage');
+    await pages.start(nav as unknown as IonNav, registry as unknown as Parameters<Pages['start']>[1], 'OverviewPage');
     await pages.push('FeedbackPage');
     await vi.waitFor(() => expect(location.pathname).toBe('/feedback'));
   });

@@ -2,9 +2,9 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { MatchProvider } from '../services/match-provider';
+import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { GlobalProvider } from '../state/global-provider';
+import { MatchProvider } from '../services/match-provider';
 
 /** What those say whom the dialog asks. */
 interface Answers {
@@ -32,7 +32,7 @@ export async function openDialog(
       service ? { provide: MatchProvider, useValue: service } : [],
     ],
   });
-  vi.spyOn(TestBed.inject(GlobalProvider), 'decide').mockResolvedValue(confirmed);
+  vi.spyOn(TestBed.inject(Messages), 'decide').mockResolvedValue(confirmed);
   const fixture = TestBed.createComponent(dialog);
   for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '../device/store';
+import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
+import type { UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 import { MatchProvider } from './match-provider';
-import type { UserRecord } from '../records/users';
 
 const asha: UserRecord = {
   userId: 3,
@@ -18,6 +19,7 @@ const asha: UserRecord = {
 describe('the session', () => {
   let auth: AuthProvider;
   let global: GlobalProvider;
+  let messages: Messages;
   let store: Store;
   const push = vi.fn<(page: string) => Promise<void>>(() => Promise.resolve());
   const pages = { push, signIn: () => push('SignInPage'), isInFront: () => false };
@@ -36,9 +38,10 @@ describe('the session', () => {
       ],
     });
     global = TestBed.inject(GlobalProvider);
-    global.showToast = (message) => shown.push(message);
-    global.showError = (title, message) => shown.push(`${title} ${message}`);
-    global.confirm = (title) => new Promise((yes) => setTimeout(yes, 50, shown.push(title) > 0));
+    messages = TestBed.inject(Messages);
+    messages.showToast = (message) => shown.push(message);
+    messages.showError = (title, message) => shown.push(`${title} ${message}`);
+    messages.confirm = (title) => new Promise((yes) => setTimeout(yes, 50, shown.push(title) > 0));
     auth = TestBed.inject(AuthProvider);
     store = TestBed.inject(Store);
     await store.set('user', { ...asha, token: 'old' });

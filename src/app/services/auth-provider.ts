@@ -1,13 +1,14 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
+import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { SETTINGS } from '../settings/settings';
 import { type ChangeReply, refusal } from '../records/given';
+import type { RoleCode, UserRecord } from '../records/users';
+import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import type { RoleCode, UserRecord } from '../records/users';
-import { request, theFailure, unlessOffline, withQuery, type QueryKeys } from './request';
+import { type QueryKeys, request, theFailure, unlessOffline, withQuery } from './request';
 import { resourceFile } from './site-files';
 import { sportApi } from './web-service';
 
@@ -24,6 +25,7 @@ const EXPIRED = 'Your Session expired! Please Login to continue...';
 @Injectable({ providedIn: 'root' })
 export class AuthProvider {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
@@ -82,7 +84,7 @@ export class AuthProvider {
   }
 
   welcome() {
-    this.global.showToast(`Welcome Back ${this.user().userName}!`);
+    this.messages.showToast(`Welcome Back ${this.user().userName}!`);
   }
 
   /** Raises the admin flags for the current club; leaving the club or the session lowers them. */
@@ -106,7 +108,7 @@ export class AuthProvider {
   async askToSignIn(message: string, title = 'Oops!', signIn = () => this.pages.signIn()): Promise<void> {
     if (this.asking || this.pages.isInFront('SignInPage')) return;
     this.asking = true;
-    const isWanted = await this.global.confirm(title, message, 'Login', 'Cancel');
+    const isWanted = await this.messages.confirm(title, message, 'Login', 'Cancel');
     this.asking = false;
     if (isWanted) await signIn();
   }
@@ -182,8 +184,8 @@ export class AuthProvider {
     if (!userName && !email) return;
     const address = withQuery(`${SETTINGS.baseUrl}/getForgotPassword.do`, userName ? { userName } : { email });
     const reply = await request<{ message: string }>(address).reply('error');
-    if (reply === 'error') this.global.showError('Oops!!!', 'Something went wrong !');
-    else if (reply) this.global.showError('Reset Password', reply.message, 'Dismiss');
+    if (reply === 'error') this.messages.showError('Oops!!!', 'Something went wrong !');
+    else if (reply) this.messages.showError('Reset Password', reply.message, 'Dismiss');
   }
 
   private async renew(quietly: boolean): Promise<boolean> {
@@ -215,7 +217,7 @@ export class AuthProvider {
       return true;
     }
     if (typeof reply === 'object' && reply.errorMessage) {
-      this.global.showError('Oops!', reply.errorMessage);
+      this.messages.showError('Oops!', reply.errorMessage);
       this.end(({ token }) => token === stored.token);
       if (!this.pages.isInFront('SignInPage')) await this.pages.push('SignInPage');
       return false;

@@ -1,11 +1,12 @@
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
+import { Messages } from '../navigation/messages';
+import { sameId } from '../records/replies';
+import type { SeriesRecord } from '../records/series';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import { sameId } from '../records/replies';
-import type { SeriesRecord } from '../records/series';
 
 /** The copy serves whenever the service doesn't; only without one there is something to tell. */
 class SeriesList extends KeptLoad<SeriesRecord[]> {
@@ -15,7 +16,7 @@ class SeriesList extends KeptLoad<SeriesRecord[]> {
 
   protected override async leftOffline() {
     const kept = await super.leftOffline();
-    if (!kept) this.global.showError('Oops!!!', 'we are unable to load the Series List, please try again');
+    if (!kept) this.messages.showError('Oops!!!', 'we are unable to load the Series List, please try again');
     return kept;
   }
 }
@@ -24,6 +25,7 @@ class SeriesList extends KeptLoad<SeriesRecord[]> {
 @Injectable({ providedIn: 'root' })
 export class ClubSeries {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
+import type { UserRecord } from '../records/users';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
-import type { UserRecord } from '../records/users';
 
 describe('The current club', () => {
   let club: CurrentClub;

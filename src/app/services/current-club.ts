@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { isSet } from '../cricket/flag';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
-import { SETTINGS } from '../settings/settings';
-import { GlobalProvider } from '../state/global-provider';
 import { sameId } from '../records/replies';
 import type { ClubRecord, UserRecord } from '../records/users';
+import { SETTINGS } from '../settings/settings';
+import { GlobalProvider } from '../state/global-provider';
 import { leagueApi } from './web-service';
 
 /** The league or academy that the whole app is about, and the one that it opens with next time. */

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Messages } from '../navigation/messages';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { MatchProvider } from './match-provider';
@@ -11,13 +12,15 @@ const failure = (status: number, text?: string) => ({ status, error: text === un
 describe('the catalogue', () => {
   let match: MatchProvider;
   let global: GlobalProvider;
+  let messages: Messages;
   const alert = vi.fn();
   const fetch = vi.fn<typeof globalThis.fetch>();
 
   beforeEach(() => {
     vi.stubGlobal('fetch', fetch.mockReset());
     global = TestBed.inject(GlobalProvider);
-    global.showError = alert.mockReset();
+    messages = TestBed.inject(Messages);
+    messages.showError = alert.mockReset();
     match = TestBed.inject(MatchProvider);
   });
   afterEach(() => vi.unstubAllGlobals());

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
+import type { Id } from '../records/replies';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
-import type { Id } from '../records/replies';
 
 /** Who may add pictures and videos, and take which ones away again. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { line } from '../device/connectivity';
 import { failed, given, isDone, refusal, Refused } from '../records/given';
-import { readReply, takeEarlyReply } from './early-replies';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
+import { readReply, takeEarlyReply } from './early-replies';
 
 export { failed, given, refusal };
 

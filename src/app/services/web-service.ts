@@ -1,8 +1,9 @@
 import { computed, inject, InjectionToken, untracked } from '@angular/core';
+import { Messages } from '../navigation/messages';
+import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
-import type { LeagueStatusReply, SportApiReply } from '../records/replies';
-import { request, withQuery, unlessPlainSuccess, type Empty, type QueryKeys } from './request';
+import { type Empty, type QueryKeys, request, unlessPlainSuccess, withQuery } from './request';
 
 /** The league's own API: "<name>.do", its keys after the app's version. */
 export const leagueApi = {
@@ -72,6 +73,7 @@ export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the tea
  */
 export function sharedKeys() {
   const global = inject(GlobalProvider);
+  const messages = inject(Messages);
   const teamId = inject(LISTED_TEAM);
   const club = () => ({ clubId: global.curClubId() });
   return {
@@ -95,7 +97,7 @@ export function sharedKeys() {
     alert:
       <const Value = Empty>(message?: string, value = {} as Value) =>
       () => {
-        global.showError('Oops!!!', message);
+        messages.showError('Oops!!!', message);
         return value;
       },
   };

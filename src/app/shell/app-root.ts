@@ -1,17 +1,17 @@
 import { afterNextRender, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { BackStack } from '../navigation/back-stack';
-import { Overlays } from '../navigation/overlays';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
+import { BackStack } from '../navigation/back-stack';
+import { Overlays } from '../navigation/overlays';
+import { Pages } from '../navigation/pages';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { whenQuiet } from '../services/request';
+import { SETTINGS } from '../settings/settings';
 import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
-import { Pages } from '../navigation/pages';
-import { SETTINGS } from '../settings/settings';
 import type { SideMenu } from './side-menu';
 
 /** The app's frame: the drawer and the navigator on which every page stands. */

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
+import { Pages } from '../navigation/pages';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
-import { GlobalProvider } from '../state/global-provider';
-import { Pages } from '../navigation/pages';
 import { SETTINGS } from '../settings/settings';
+import { GlobalProvider } from '../state/global-provider';
 
 /** What the entries of the side menu do, beyond opening a page. */
 @Injectable({ providedIn: 'root' })

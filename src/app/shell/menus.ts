@@ -1,8 +1,8 @@
 import * as icons from 'ionicons/icons';
 import { rateApp } from '../device/app-store';
+import type { PageName } from '../navigation/pages';
 import { teaches } from '../records/users';
 import type { MenuActions } from './menu-actions';
-import type { PageName } from '../navigation/pages';
 
 /** What decides which entries a user sees. */
 export interface Viewer {

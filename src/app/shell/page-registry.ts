@@ -364,3 +364,9 @@ export const PAGES = {
   RegisterPracticePage: () =>
     import('../pages/registration/register-practice/register-practice-page').then((m) => m.RegisterPracticePage),
 };
+
+declare module '../navigation/pages' {
+  interface Register {
+    pages: typeof PAGES;
+  }
+}

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Messages } from '../navigation/messages';
 import type { ChangeReply } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
@@ -23,11 +24,12 @@ describe('A change at the service', () => {
     ],
   ])('%s', async (_, { yes = true, reply = {}, offline = false, tells, made = false }) => {
     const global = TestBed.inject(GlobalProvider);
+    const messages = TestBed.inject(Messages);
     const told: string[] = [];
     global.isNetworkConnected.set(!offline);
-    global.showToast = (message) => told.push(message);
-    global.showError = (title, message) => told.push(`${title}: ${message}`);
-    global.confirm = (title, message) => Promise.resolve(told.push(`${title}: ${message}`) > 0 && yes);
+    messages.showToast = (message) => told.push(message);
+    messages.showError = (title, message) => told.push(`${title}: ${message}`);
+    messages.confirm = (title, message) => Promise.resolve(told.push(`${title}: ${message}`) > 0 && yes);
     const request = vi.fn(() => Promise.resolve(reply));
     expect(await global.change('Delete', request, words)).toBe(made);
     expect(told).toEqual(tells);

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
+import { Messages } from '../navigation/messages';
+import { type ChangeReply, refusal } from '../records/given';
 import type { SeriesRecord } from '../records/series';
 import { SETTINGS } from '../settings/settings';
 import type { CountryRecord } from './countries';
-import { refusal, type ChangeReply } from '../records/given';
-import { Messages } from '../navigation/messages';
 
 /** A tapped notification, as the notification list hands it to the page that it opens. */
 export interface NotificationData {
@@ -22,8 +22,9 @@ const OFFLINE = 'No Network Connection, please try again';
  * Ids are kept as numbers, whichever form a reply or a key of `rolesMapping` gave them.
  */
 @Injectable({ providedIn: 'root' })
-export class GlobalProvider extends Messages {
+export class GlobalProvider {
   private readonly store = inject(Store);
+  private readonly messages = inject(Messages);
 
   readonly isCustomApp = SETTINGS.isCustomApp;
   readonly customAppClubId = SETTINGS.customAppClubId;
@@ -60,7 +61,7 @@ export class GlobalProvider extends Messages {
   readonly countries = signal<readonly CountryRecord[]>([]);
 
   showNetworkStatus() {
-    void this.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');
+    void this.messages.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');
   }
 
   /**
@@ -77,11 +78,11 @@ export class GlobalProvider extends Messages {
     request: () => Promise<ChangeReply>,
     { sure, done, failed }: { sure?: string; done?: string; failed: string },
   ): Promise<boolean> {
-    if (sure && !(await this.confirm(title, sure, 'Ok', 'Cancel'))) return false;
+    if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return false;
     const reason = refusal(await request());
-    if (reason) this.showRefusal(title, reason);
-    else if (reason === '') this.showError('Oops!!!', this.isNetworkConnected() ? failed : OFFLINE);
-    else if (done) this.showToast(done);
+    if (reason) this.messages.showRefusal(title, reason);
+    else if (reason === '') this.messages.showError('Oops!!!', this.isNetworkConnected() ? failed : OFFLINE);
+    else if (done) this.messages.showToast(done);
     return reason === undefined;
   }
 
@@ -95,7 +96,7 @@ export class GlobalProvider extends Messages {
       const reason = refusal(reply);
       if (reason === undefined) return reply as Exclude<Reply, false | string>;
       const message = reason ? `Oops!!! Error: ${reason}` : failed;
-      if (!(await this.confirm(title, message, 'Try again', 'Cancel'))) return undefined;
+      if (!(await this.messages.confirm(title, message, 'Try again', 'Cancel'))) return undefined;
     }
   }
 

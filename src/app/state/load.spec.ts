@@ -2,12 +2,14 @@ import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, 
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { line } from '../device/connectivity';
+import { Messages } from '../navigation/messages';
 import { Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 
 describe('Load', () => {
   let global: GlobalProvider;
+  let messages: Messages;
   const alert = vi.fn();
   const loadOf = (...replies: unknown[]) =>
     TestBed.runInInjectionContext(
@@ -16,7 +18,8 @@ describe('Load', () => {
 
   beforeEach(() => {
     global = TestBed.inject(GlobalProvider);
-    global.showError = alert.mockReset();
+    messages = TestBed.inject(Messages);
+    messages.showError = alert.mockReset();
   });
 
   it.each([

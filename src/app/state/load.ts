@@ -1,5 +1,6 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { connectionType, line } from '../device/connectivity';
+import { Messages } from '../navigation/messages';
 import { failed, given, type NoValue, Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
@@ -19,6 +20,7 @@ const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
  */
 export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   protected readonly global = inject(GlobalProvider);
+  protected readonly messages = inject(Messages);
   private readonly errors = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
@@ -170,7 +172,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
 
   private tell() {
     if (!this.isInSight()) return;
-    if (typeof this.alert === 'string') this.global.showError('Oops!!!', this.alert);
+    if (typeof this.alert === 'string') this.messages.showError('Oops!!!', this.alert);
     else this.alert?.();
   }
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Messages } from '../navigation/messages';
 import { GlobalProvider } from './global-provider';
 import { NetworkProvider } from './network-provider';
 
@@ -6,12 +7,14 @@ describe('The device’s network', () => {
   const notices: string[] = [];
   const onLine = vi.spyOn(navigator, 'onLine', 'get');
   let global: GlobalProvider;
+  let messages: Messages;
 
   beforeEach(() => {
     vi.useFakeTimers();
     notices.length = 0;
     global = TestBed.inject(GlobalProvider);
-    global.showToastNetwork = (message) => notices.push(message);
+    messages = TestBed.inject(Messages);
+    messages.showToastNetwork = (message) => notices.push(message);
   });
   afterEach(() => vi.useRealTimers());
 

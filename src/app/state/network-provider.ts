@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { connectionType, onConnect, onDisconnect } from '../device/connectivity';
+import { Messages } from '../navigation/messages';
 import { GlobalProvider } from './global-provider';
 
 /** A network that comes and goes at the edge of the ground is told of only after a while. */
@@ -9,6 +10,7 @@ const DELAY = 3000;
 @Injectable({ providedIn: 'root' })
 export class NetworkProvider {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   listening = false;
 
   /** Each new home page calls this; the device is listened to once. */
@@ -26,6 +28,6 @@ export class NetworkProvider {
 
   private tell(connected: boolean) {
     this.global.isNetworkConnected.set(connected);
-    this.global.showToastNetwork(connected ? 'You are Online' : 'No Network Connection');
+    this.messages.showToastNetwork(connected ? 'You are Online' : 'No Network Connection');
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown } from 'ionicons/icons';
-import type { Id } from '../../records/replies';
 import type { Choice } from '../../navigation/messages';
+import type { Id } from '../../records/replies';
 import { FormPart } from './form-part';
 
 /**

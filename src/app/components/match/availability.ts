@@ -1,13 +1,14 @@
 import { Component, computed, inject, Injectable, input } from '@angular/core';
-import { MatchProvider } from '../../services/match-provider';
+import { Messages } from '../../navigation/messages';
+import { Pages } from '../../navigation/pages';
 import {
   type AvailabilityCode,
   type AvailabilityUpdateRecord,
   isFinalized,
   type PlayerFixtureRecord,
 } from '../../records/matches';
+import { MatchProvider } from '../../services/match-provider';
 import { refusal } from '../../services/request';
-import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 /** What a player can answer for a fixture. `answers.css` has a colour for each code, and "D" for who hasn't. */
@@ -23,6 +24,7 @@ export const PENDING = { value: 'D', label: 'Decision Pending' };
 export class Availability {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
   /** True when the answer was changed. */
@@ -35,12 +37,12 @@ export class Availability {
     const reply = await this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
     const reason = refusal(reply);
     if (reply !== 'error') {
-      if (reason !== undefined) this.global.showError('Oops!!', reason);
+      if (reason !== undefined) this.messages.showError('Oops!!', reason);
       return reason === undefined;
     }
     const isOnline = this.global.isNetworkConnected();
     const failure = isOnline ? 'we are unable to load the Schedule Data' : 'No Network Connection';
-    this.global.showError('Oops!!!', `${failure}, please try again`);
+    this.messages.showError('Oops!!!', `${failure}, please try again`);
     return false;
   }
 }

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { Messages } from '../../navigation/messages';
+import { Pages } from '../../navigation/pages';
+import type { FixtureRecord } from '../../records/matches';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { FixtureRecord } from '../../records/matches';
-import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 import { FixtureActions } from './fixture-actions';
 
@@ -14,11 +15,12 @@ describe('An admin’s change of a fixture', () => {
   let answer: object | undefined;
   let reply: object | false;
   let global: GlobalProvider;
+  let messages: Messages;
   const series = { selected: () => SPRING, select: vi.fn() };
 
   /** Whether the list is to be read again. */
   const choose = (action: string) => {
-    global.act = () => Promise.resolve(action as never);
+    messages.act = () => Promise.resolve(action as never);
     return TestBed.inject(FixtureActions).fixtureOptions({ fixtureId: 9 } as FixtureRecord);
   };
 
@@ -37,10 +39,11 @@ describe('An admin’s change of a fixture', () => {
       ],
     });
     global = TestBed.inject(GlobalProvider);
+    messages = TestBed.inject(Messages);
     global.selectedLeagueId.set(SPRING);
-    global.showToast = () => undefined;
-    global.showError = (title, message) => shown.push(`${title}: ${message}`);
-    global.confirm = (title) => Promise.resolve(title === 'Delete Fixture' || shown.push(title) < 0);
+    messages.showToast = () => undefined;
+    messages.showError = (title, message) => shown.push(`${title}: ${message}`);
+    messages.confirm = (title) => Promise.resolve(title === 'Delete Fixture' || shown.push(title) < 0);
   });
 
   it('leaves the selected series alone when it is cancelled', async () => {

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Messages } from '../../navigation/messages';
+import { Pages } from '../../navigation/pages';
+import type { FixtureRecord } from '../../records/matches';
+import { sameId } from '../../records/replies';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { FixtureRecord } from '../../records/matches';
-import { sameId } from '../../records/replies';
-import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 
 /** What people do with a fixture: look, change, delete. True when its list is to be read again. */
@@ -12,6 +13,7 @@ import { GlobalProvider } from '../../state/global-provider';
 export class FixtureActions {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly series = inject(ClubSeries);
   private readonly auth = inject(AuthProvider);
@@ -21,7 +23,7 @@ export class FixtureActions {
   }
 
   async fixtureOptions(fixture: FixtureRecord): Promise<boolean> {
-    const action = await this.global.act('Schedule Details', [
+    const action = await this.messages.act('Schedule Details', [
       { label: 'View Details', value: 'view' },
       { label: 'Update Fixture', value: 'update' },
       { label: 'Umpire Match Report', value: 'report' },

@@ -1,6 +1,6 @@
 import { Component, inject, input, model } from '@angular/core';
-import { MatchProvider } from '../../services/match-provider';
 import type { PlayerResultRecord } from '../../records/matches';
+import { MatchProvider } from '../../services/match-provider';
 import { MatchGroups } from './match-groups';
 import { OwnMatches } from './own-matches';
 import { ResultList } from './result-list';

@@ -1,10 +1,10 @@
 import { Component, inject, input, model } from '@angular/core';
+import { Messages } from '../../navigation/messages';
+import { Pages } from '../../navigation/pages';
+import { type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
-import { type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../records/matches';
-import { Pages } from '../../navigation/pages';
-import { GlobalProvider } from '../../state/global-provider';
 import { Availability, TeamAnswers } from './availability';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
@@ -36,7 +36,7 @@ export class MySchedule {
   readonly collapsed = model<readonly number[]>([]);
 
   private readonly match = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly club = inject(CurrentClub);
   private readonly auth = inject(AuthProvider);
@@ -54,7 +54,7 @@ export class MySchedule {
 
   private async myFixtureOptions(fixture: PlayerFixtureRecord): Promise<boolean> {
     const mine = { label: 'Update My Availability', value: 'mine' };
-    const action = await this.global.act('Schedule Details', [
+    const action = await this.messages.act('Schedule Details', [
       { label: 'View Details', value: 'view' },
       ...(isFinalized(fixture) ? [] : [mine]),
       { label: 'View Team Availability', value: 'team' },

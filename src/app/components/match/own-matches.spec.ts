@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AuthProvider } from '../../services/auth-provider';
 import type { PlayerMatchGroupsRecord } from '../../records/matches';
+import { AuthProvider } from '../../services/auth-provider';
 import { type Grouping, OwnMatches } from './own-matches';
 
 type Reply = PlayerMatchGroupsRecord<number> | 'error';

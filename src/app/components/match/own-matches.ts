@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal, type Signal } from '@angular/core';
-import { AuthProvider } from '../../services/auth-provider';
-import type { PlayerMatchGroupsRecord } from '../../records/matches';
 import { failed, type NoValue } from '../../records/given';
+import type { PlayerMatchGroupsRecord } from '../../records/matches';
+import { AuthProvider } from '../../services/auth-provider';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 

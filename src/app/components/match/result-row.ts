@@ -2,9 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoYoutube } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import { CurrentClub } from '../../services/current-club';
-import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../records/matches';
 import { Pages } from '../../navigation/pages';
+import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../records/matches';
+import { CurrentClub } from '../../services/current-club';
 import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectorRef, Component, ElementRef, inject, input, type OnInit } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { MediaRights } from '../../services/media-rights';
-import type { PhotoRecord } from '../../records/media';
 import { Pages } from '../../navigation/pages';
+import type { PhotoRecord } from '../../records/media';
+import { MediaRights } from '../../services/media-rights';
 import { Picture } from '../picture';
 import { shortened } from '../text/shortened';
 

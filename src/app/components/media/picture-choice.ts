@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { camera, images } from 'ionicons/icons';
 import { Camera, type CameraSource } from '../../device/camera/camera';
-import { GlobalProvider } from '../../state/global-provider';
 import type { Action } from '../../navigation/messages';
+import { Messages } from '../../navigation/messages';
 
 export const SOURCES: Action<CameraSource>[] = [
   { label: 'Camera', value: 'camera', icon: camera },
@@ -18,12 +18,12 @@ export interface ChosenPicture {
 /** Asks where a picture is to come from, and fetches it. */
 @Injectable({ providedIn: 'root' })
 export class PictureChoice {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly camera = inject(Camera);
 
   /** Of a video, too. */
   askForSource(): Promise<CameraSource | undefined> {
-    return this.global.act(undefined, SOURCES);
+    return this.messages.act(undefined, SOURCES);
   }
 
   async choose(): Promise<ChosenPicture | undefined> {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Messages } from '../../navigation/messages';
 import type { PictureUploadRecord } from '../../records/media';
 import type { SportApiReply } from '../../records/replies';
 import { GlobalProvider } from '../../state/global-provider';
@@ -8,6 +9,7 @@ import { PictureChoice } from './picture-choice';
 @Injectable({ providedIn: 'root' })
 export class PictureUpload {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pictures = inject(PictureChoice);
 
   /** Undefined when somebody thinks better of it. */
@@ -18,14 +20,14 @@ export class PictureUpload {
       { name: 'title', placeholder: 'Title', value: title },
       { name: 'description', placeholder: 'Description', value: title },
     ];
-    const words = await this.global.prompt('Picture Details', questions, { ok: 'Save' });
+    const words = await this.messages.prompt('Picture Details', questions, { ok: 'Save' });
     return words && { data: picture.data, title: words.title ?? '', description: words.description ?? '' };
   }
 
   /** A picture that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     const isSent = await this.global.deliver('Upload Picture', save, 'Oops!!! Something went wrong, please try again');
-    if (isSent) this.global.showToast('Photo Uploaded');
+    if (isSent) this.messages.showToast('Photo Uploaded');
     return !!isSent;
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
-import { type Id, sameId } from '../../records/replies';
 import type { Choice } from '../../navigation/messages';
+import { type Id, sameId } from '../../records/replies';
 import { ChoiceField } from '../form/choice-field';
 
 /** Stands for everybody. */

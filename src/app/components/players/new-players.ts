@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
+import { Messages } from '../../navigation/messages';
 import { nameOf } from '../../records/players';
 import type { NewPlayerRecord } from '../../records/scoring';
-import { GlobalProvider } from '../../state/global-provider';
 import { isEmail } from '../form/email';
 
 /** Players who are in no squad yet: a scorer types them in at the ground. */
 @Injectable({ providedIn: 'root' })
 export class NewPlayers {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   /** Undefined when the scorer thinks better of it. */
   async ask({ withJersey = false } = {}): Promise<NewPlayerRecord | undefined> {
-    const typed = await this.global.prompt(
+    const typed = await this.messages.prompt(
       'Add New Player',
       [
         { name: 'firstName', placeholder: '*FirstName' },
@@ -29,7 +29,7 @@ export class NewPlayers {
 
   async mayRemove(player: Pick<NewPlayerRecord, 'firstName' | 'lastName'>): Promise<boolean> {
     const question = `Are you sure, you want to remove ${nameOf(player)}?`;
-    return this.global.confirm('Remove New Player', question, 'Ok', 'Cancel');
+    return this.messages.confirm('Remove New Player', question, 'Ok', 'Cancel');
   }
 }
 

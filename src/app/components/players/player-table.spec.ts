@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { type FigureTable, type TablePlayer, PlayerTable } from './player-table';
+import { type FigureTable, PlayerTable, type TablePlayer } from './player-table';
 
 interface Figures extends TablePlayer {
   runs: number;

@@ -14,12 +14,12 @@ import { whole } from '../../cricket/ball-record';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaEcon, formulaSR } from '../../cricket/rates';
 import type { FallenWicket } from '../../cricket/scorecard';
+import { Pages } from '../../navigation/pages';
 import { nameOf } from '../../records/players';
 import { sameId } from '../../records/replies';
 import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../../records/scorecard';
-import { Pages } from '../../navigation/pages';
-import { Markup } from '../text/markup';
 import { Picture } from '../picture';
+import { Markup } from '../text/markup';
 
 /** Who a line is about. */
 export type TablePlayer = Pick<ScorecardBattingRecord, 'playerID'> &

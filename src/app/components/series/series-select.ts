@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, close } from 'ionicons/icons';
-import { ClubSeries } from '../../services/club-series';
 import { sameId } from '../../records/replies';
+import { ClubSeries } from '../../services/club-series';
 import { GlobalProvider } from '../../state/global-provider';
 
 /**

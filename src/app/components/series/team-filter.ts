@@ -1,10 +1,11 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { funnel, funnelOutline } from 'ionicons/icons';
-import { ClubSeries } from '../../services/club-series';
-import { MatchProvider } from '../../services/match-provider';
+import { Messages } from '../../navigation/messages';
 import { sameId } from '../../records/replies';
 import type { TeamRecord } from '../../records/teams';
+import { ClubSeries } from '../../services/club-series';
+import { MatchProvider } from '../../services/match-provider';
 import { GlobalProvider } from '../../state/global-provider';
 
 /**
@@ -23,6 +24,7 @@ import { GlobalProvider } from '../../state/global-provider';
 export class TeamFilter {
   protected readonly icons = { funnel, funnelOutline };
   protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly label = computed(() =>
     this.global.selectedTeamId() ? `Filter by team: ${this.global.selectedTeamName()}` : 'Filter by team',
   );
@@ -45,7 +47,7 @@ export class TeamFilter {
   private async choose(teams: TeamRecord[]) {
     const { selectedTeamId, selectedTeamName } = this.global;
     const current = selectedTeamId();
-    const team = await this.global.choose<TeamRecord | false>(
+    const team = await this.messages.choose<TeamRecord | false>(
       'Please Select Your Team',
       [{ label: 'All', value: false }, ...teams.map((team) => ({ label: team.teamName, value: team }))],
       { chosen: current ? teams.find(({ teamId }) => sameId(teamId, current)) : false, none: false, ok: 'Done' },

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { Markup } from '../text/markup';
 import { NO_IMAGE } from '../picture';
+import { Markup } from '../text/markup';
 import { shortened } from '../text/shortened';
 import { StoryMedia } from './story-media';
 

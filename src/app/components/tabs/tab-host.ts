@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { Pages, type Given, type PageName } from '../../navigation/pages';
+import { type Given, type PageName, Pages } from '../../navigation/pages';
 import { Load } from '../../state/load';
 import { StatusCard } from '../loading/status-card';
 import { sideways } from './swipe';

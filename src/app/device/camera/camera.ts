@@ -1,7 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { BackStack } from '../../navigation/back-stack';
-import { chooseFile, dataUrl } from '../choose-file';
 import { Overlays } from '../../navigation/overlays';
+import { chooseFile, dataUrl } from '../choose-file';
 
 export type CameraSource = 'camera' | 'library';
 

@@ -1,10 +1,10 @@
 import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TextField } from '../../components/form/text-field';
+import { Messages } from '../../navigation/messages';
 import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import { refusal } from '../../services/request';
-import { GlobalProvider } from '../../state/global-provider';
 
 const SENT = 'Message sent successfully';
 
@@ -38,7 +38,7 @@ const SENT = 'Message sent successfully';
 export class ContactAdmin {
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly injector = inject(Injector);
 
   protected readonly showContact = signal(false);
@@ -59,11 +59,11 @@ export class ContactAdmin {
     if (this.auth.hasEnded(reply)) return;
     const reason = refusal(reply);
     if (reason !== undefined) {
-      this.global.showRefusal('Contact Admin', reason);
+      this.messages.showRefusal('Contact Admin', reason);
       return;
     }
-    this.global.showToast(SENT);
-    void this.global.tell('Contact Admin', SENT);
+    this.messages.showToast(SENT);
+    void this.messages.tell('Contact Admin', SENT);
     this.contactAdminTxt.set('');
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { calendarOutline, locationOutline, personOutline, timeOutline } from 'ionicons/icons';
-import { period } from '../../records/dates';
 import type { AcademyEventRecord } from '../../records/academy';
+import { period } from '../../records/dates';
 
 /** When an event takes place, who made it, if that is known, and where. */
 @Component({

@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { MatchProvider } from '../../services/match-provider';
 import { batchChoices, firstBatch } from '../../records/academy';
 import type { Id } from '../../records/replies';
+import { MatchProvider } from '../../services/match-provider';
 import { recordOf } from '../../services/request';
 import { Load } from '../../state/load';
 

@@ -1,12 +1,12 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Fact, Facts } from '../../components/facts';
-import { Markup } from '../../components/text/markup';
 import { Picture } from '../../components/picture';
-import { TitleCase } from './title-case';
-import { period } from '../../records/dates';
+import { Markup } from '../../components/text/markup';
 import type { AcademyProgram } from '../../records/academy';
+import { period } from '../../records/dates';
 import { academyFile } from '../../services/site-files';
 import { ProgramFee } from './program-fee';
+import { TitleCase } from './title-case';
 
 /** Everything about one program. */
 @Component({

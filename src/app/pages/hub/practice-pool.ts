@@ -3,8 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
 import { SearchField } from '../../components/search-field';
+import { Messages } from '../../navigation/messages';
 import { nameOf } from '../../records/players';
-import { GlobalProvider } from '../../state/global-provider';
 import type { PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';
 
@@ -22,7 +22,7 @@ export class PracticePool {
   protected readonly icons = { addCircle, arrowDown, arrowUp, search };
   readonly sides = input.required<PracticeSides>();
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly allowSearch = signal(false);
   private readonly field = viewChild(SearchField);
   protected readonly nameOf = nameOf;
@@ -33,7 +33,7 @@ export class PracticePool {
   }
 
   protected async addNewPlayer(): Promise<void> {
-    const typed = await this.global.prompt(
+    const typed = await this.messages.prompt(
       'Add New Player',
       [
         { name: 'firstName', placeholder: 'FirstName' },
@@ -44,6 +44,6 @@ export class PracticePool {
     if (!typed) return;
     const { firstName, lastName } = typed;
     if (firstName && lastName) this.sides().add(firstName, lastName);
-    else this.global.showToast('Please enter First Name and Last Name');
+    else this.messages.showToast('Please enter First Name and Last Name');
   }
 }

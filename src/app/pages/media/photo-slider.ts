@@ -11,8 +11,8 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { shareSocial } from 'ionicons/icons';
-import { ShareSheet } from '../../device/share-sheet';
 import { Picture } from '../../components/picture';
+import { ShareSheet } from '../../device/share-sheet';
 import { Zoom } from './zoom';
 
 export interface PhotoSlide {

@@ -1,6 +1,6 @@
 import { Component, computed, output, signal } from '@angular/core';
-import { NO_PITCH_MAP, tapArrival, tapPitch, writePitchMap } from '../../cricket/pitch-map';
 import { type CellTap, PitchDrawing } from '../../components/placement/pitch-drawing';
+import { NO_PITCH_MAP, tapArrival, tapPitch, writePitchMap } from '../../cricket/pitch-map';
 import { PlacementStage } from './placement-stage';
 
 /** Where a ball pitched and where it reached the batsman, as a scorer taps it. */

@@ -1,7 +1,7 @@
 import { Component, computed, output, signal } from '@angular/core';
+import { GroundDrawing, type GroundTap } from '../../components/placement/ground-drawing';
 import { STRIKER, tapGround, writeDirection } from '../../cricket/direction';
 import type { Point } from '../../cricket/pitch-map';
-import { GroundDrawing, type GroundTap } from '../../components/placement/ground-drawing';
 import { PlacementStage } from './placement-stage';
 
 /** Where a shot went, as a scorer taps it. */

@@ -1,5 +1,5 @@
-import type { PlayerRegistrationRecord } from '../../records/players';
 import type { Choice } from '../../navigation/messages';
+import type { PlayerRegistrationRecord } from '../../records/players';
 
 export const GENDERS: Choice<PlayerRegistrationRecord['gender']>[] = [
   { value: 'M', label: 'Male' },

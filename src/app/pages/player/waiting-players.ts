@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { Row } from '../../components/row';
 import { StatusCard } from '../../components/loading/status-card';
+import { Row } from '../../components/row';
+import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import type { ChangeReply } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
@@ -46,10 +47,11 @@ export class WaitingPlayers {
   readonly rejection = input.required<'Delete Player' | 'Reject Player'>();
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
   protected async playerOptions({ playerId }: WaitingPlayer) {
-    const action = await this.global.act('Player Details', [
+    const action = await this.messages.act('Player Details', [
       { label: 'View Details', value: 'view' },
       { label: 'Approve Player', value: 'approve' },
       { label: 'Reject Player', value: 'reject', destructive: true },
@@ -62,7 +64,7 @@ export class WaitingPlayers {
 
   private isSure() {
     const title = this.rejection();
-    return this.global.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
+    return this.messages.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
   }
 
   /** Also when it is refused: another admin may have been quicker. */

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../components/form/save-bar';
-import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
 import { StatusCard } from '../../components/loading/status-card';
+import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
+import { Pages } from '../../navigation/pages';
+import type { Id } from '../../records/replies';
 import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
-import type { Id } from '../../records/replies';
-import { Pages } from '../../navigation/pages';
 import type { LoadView } from '../../state/load';
 
 /**

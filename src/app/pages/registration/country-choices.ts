@@ -1,6 +1,6 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { GlobalProvider } from '../../state/global-provider';
 import type { Choice } from '../../navigation/messages';
+import { GlobalProvider } from '../../state/global-provider';
 
 /** For a form's list of countries, which stand for their codes. */
 export function countryChoices(): Signal<Choice<string>[]> {

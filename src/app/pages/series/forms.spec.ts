@@ -1,7 +1,7 @@
 import type { FixtureRecord } from '../../records/matches';
 import { openDialog } from '../dialog.testing';
-import { CreateSeriesPage } from './create-series/create-series-page';
 import { CreateSchedulesPage } from './create-schedules/create-schedules-page';
+import { CreateSeriesPage } from './create-series/create-series-page';
 
 describe('The fixture form', () => {
   const SERIES = [

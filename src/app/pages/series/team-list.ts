@@ -6,14 +6,15 @@ import { addCircleOutline } from 'ionicons/icons';
 import { PullDown } from '../../components/loading/pull-down';
 import { StaleNote } from '../../components/loading/stale-note';
 import { StatusCard } from '../../components/loading/status-card';
-import { standsInTab } from '../../components/tabs/tab-host';
 import { TeamGroups } from '../../components/series/team-groups';
+import { standsInTab } from '../../components/tabs/tab-host';
+import { Messages } from '../../navigation/messages';
+import { Pages } from '../../navigation/pages';
+import type { TeamRecord } from '../../records/teams';
 import { AuthProvider } from '../../services/auth-provider';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import type { TeamRecord } from '../../records/teams';
 import { dataOf } from '../../services/request';
-import { Pages } from '../../navigation/pages';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -48,6 +49,7 @@ export class TeamList {
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
   private readonly inTab = standsInTab();
@@ -72,7 +74,7 @@ export class TeamList {
       { label: 'Update Team', value: 'update' },
       { label: 'Delete Team', value: 'delete', destructive: true },
     ];
-    const action = await this.global.act('Team Details', this.isAdmin() ? [view, ...changes] : [view]);
+    const action = await this.messages.act('Team Details', this.isAdmin() ? [view, ...changes] : [view]);
     if (action === 'view') this.teamDetails(team);
     if (action === 'update') await this.createTeam(team);
     if (action === 'delete') await this.deleteTeam(team.teamId);
@@ -98,7 +100,7 @@ export class TeamList {
     const sure = 'Are you sure you want to delete Team?';
     if (this.inTab) {
       // The list itself tells whether the team has gone.
-      const isSure = await this.global.confirm(title, sure, 'Ok', 'Cancel');
+      const isSure = await this.messages.confirm(title, sure, 'Ok', 'Cancel');
       if (isSure && (await this.match.deleteTeam(teamId))) await this.teams.run();
       return;
     }

@@ -1,14 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { GhostRows } from '../../components/loading/ghost-rows';
-import { type FigureTable, type TablePlayer, PlayerTable } from '../../components/players/player-table';
 import { PullDown } from '../../components/loading/pull-down';
 import { StaleNote } from '../../components/loading/stale-note';
 import { StatusCard } from '../../components/loading/status-card';
+import { type FigureTable, PlayerTable, type TablePlayer } from '../../components/players/player-table';
 import { ballsPerOver } from '../../cricket/series';
+import { Messages } from '../../navigation/messages';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
 /** What is asked for, and what shows of it. */
@@ -52,13 +52,13 @@ export interface PlayerRecord<Row extends TablePlayer> extends Partial<Players<R
 })
 export class PlayerList<Row extends TablePlayer> {
   readonly of = input.required<Players<Row>>();
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
 
   protected readonly players = new Load(
     () => this.series.ask((leagueId) => this.of().request(this.match, leagueId)),
-    () => this.global.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),
+    () => this.messages.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),
   ).follow();
 
   protected readonly figures = computed((): FigureTable<Row> => ({

@@ -21,7 +21,7 @@ import type {
 } from '../../records/practice';
 import type { Id } from '../../records/replies';
 import { theFailure } from '../request';
-import { sportApi, type SharedKeys } from '../web-service';
+import { type SharedKeys, sportApi } from '../web-service';
 
 export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   getLeagueOrAcademyDetails: () => sportApi.read<AcademyInfoRecord>('clubs/info', club()),

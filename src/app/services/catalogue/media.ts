@@ -10,7 +10,7 @@ import type {
 } from '../../records/media';
 import type { Id } from '../../records/replies';
 import type { QueryKeys } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
   const imagesOf = (keys: QueryKeys) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), ...keys });

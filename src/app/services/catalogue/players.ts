@@ -14,8 +14,8 @@ import type {
 } from '../../records/players';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { PasswordChange } from '../../records/users';
-import { theFailure, type QueryKeys } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { type QueryKeys, theFailure } from '../request';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 export const playerRequests = ({ club, token, alert }: SharedKeys) => {
   const searchClub = (keys: QueryKeys) =>

@@ -1,4 +1,3 @@
-import { SETTINGS } from '../../settings/settings';
 import type {
   ConfirmedCodeReply,
   LeagueRegistrationRecord,
@@ -8,8 +7,9 @@ import type {
   SentCodeReply,
 } from '../../records/registration';
 import type { LeagueStatusReply } from '../../records/replies';
+import { SETTINGS } from '../../settings/settings';
 import { request } from '../request';
-import { sportHeaders, type SharedKeys } from '../web-service';
+import { type SharedKeys, sportHeaders } from '../web-service';
 
 export const registrationRequests = ({ alert }: SharedKeys) => {
   const register = (endpoint: string, club: object) =>

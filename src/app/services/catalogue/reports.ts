@@ -4,7 +4,7 @@ import type {
   UmpireMatchReportAnswers,
   UmpireMatchReportRecord,
 } from '../../records/reports';
-import { sportApi, type SharedKeys } from '../web-service';
+import { type SharedKeys, sportApi } from '../web-service';
 
 export const reportRequests = ({ club, token }: SharedKeys) => ({
   getUmpireMatchReport: async (matchId?: Id | null, fixtureId?: Id | null) => {

@@ -4,7 +4,7 @@ import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
 import type { MatchSummaryRecord } from '../../records/scoring';
 import { nothing, refusal, unlessPlainSuccess } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
 export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({

@@ -16,7 +16,7 @@ import type {
 } from '../../records/scoring';
 import type { UserSearchRecord } from '../../records/users';
 import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 /** A ball that hangs in a bad network is sent anew: who follows the match waits for it. */
 const PATIENCE = 12_000;

@@ -14,7 +14,7 @@ import type {
   PlayerRankingRecord,
 } from '../../records/statistics';
 import { unlessPlainOk, unlessPlainSuccess } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 export const seriesRequests = ({ club, results, team, token }: SharedKeys) => ({
   getLeagues: () => leagueApi.get<SeriesRecord[]>('getSeries', club()).list('error'),

@@ -7,7 +7,7 @@ import type {
   TeamRecord,
 } from '../../records/teams';
 import { unlessPlainOk } from '../request';
-import { leagueApi, sportApi, type SharedKeys } from '../web-service';
+import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
   getTeams: (leagueId: Id) => sportApi.read<TeamRecord[]>('app/team/getTeams', { ...club(), leagueId }),

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { clientIds } from '../../cricket/new-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
-import { MatchProvider } from '../match-provider';
 import type { Id } from '../../records/replies';
+import { MatchProvider } from '../match-provider';
 import { refusal } from '../request';
 
 /**

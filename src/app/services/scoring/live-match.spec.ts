@@ -5,7 +5,9 @@ import { chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
 import type { Scorebook } from '../../cricket/scorebook';
 import { A, B, score, X, Y } from '../../cricket/spec-scoring';
-import { type Shelf, SHELF } from '../../device/store';
+import type { Shelf } from '../../device/shelf';
+import { SHELF } from '../../device/store';
+import { Messages } from '../../navigation/messages';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
@@ -90,7 +92,7 @@ class Phone {
     TestBed.configureTestingModule({
       providers: [LiveMatch, { provide: SHELF, useValue: shelf }, { provide: MatchProvider, useValue: network }],
     });
-    TestBed.inject(GlobalProvider).showToast = () => undefined;
+    TestBed.inject(Messages).showToast = () => undefined;
     return this.open(TestBed.inject(LiveMatch), yes);
   }
 

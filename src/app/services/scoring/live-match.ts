@@ -7,10 +7,11 @@ import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
+import { Messages } from '../../navigation/messages';
 import { given } from '../../records/given';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
-import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { BallSender } from './ball-sender';
 import { rulesOf, type Worth } from './match-conditions';
 import { type KeptMatch, StoredMatches } from './stored-matches';
@@ -41,6 +42,7 @@ const PATIENCE = 8_000;
 export class LiveMatch implements OnDestroy {
   private readonly matches = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
   private readonly stored = inject(StoredMatches);
   private readonly store = inject(Store);
@@ -306,7 +308,7 @@ export class LiveMatch implements OnDestroy {
     this.refused = undefined;
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, reply) }));
     await this.keep(false);
-    if (reply.some(Boolean)) this.global.showToast('Ball(s)Saved', 'top');
+    if (reply.some(Boolean)) this.messages.showToast('Ball(s)Saved', 'top');
     return true;
   }
 
@@ -315,7 +317,7 @@ export class LiveMatch implements OnDestroy {
     if (!deleted.length || !(await this.sender.remove(deleted)) || !this.isOpen) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
-    this.global.showToast('Balls Deleted Successfully', 'top');
+    this.messages.showToast('Balls Deleted Successfully', 'top');
   }
 
   /** Hands the match over to whoever opens it next, with what a full device may not have kept. */

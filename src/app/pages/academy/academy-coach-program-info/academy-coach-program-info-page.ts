@@ -1,13 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { StatusCard } from '../../../components/loading/status-card';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
+import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { academyFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
 import { ContactAdmin } from '../contact-admin';
 import { programBatches } from '../program-batches';
 import { ProgramInfo } from '../program-info';

@@ -1,17 +1,17 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Facts } from '../../../components/facts';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
-import { TitleCase } from '../title-case';
-import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
+import { TitleCase } from '../title-case';
 
 /** One of the academy's coaches. */
 @Component({

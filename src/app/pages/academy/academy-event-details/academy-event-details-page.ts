@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
 import type { AcademyEventRecord } from '../../../records/academy';
 import { academyFile } from '../../../services/site-files';

@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
+import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { EventFacts } from '../event-facts';
 

@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PhotoGrid } from '../../../components/media/photo-grid';
 import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/loading/status-card';
-import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../records/replies';
 import { Pages } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 
 /** The pictures of an album. */

@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
-import { TitleCase } from '../title-case';
 import { line } from '../../../device/connectivity';
+import { Pages } from '../../../navigation/pages';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
+import { TitleCase } from '../title-case';
 
 /** The albums of the selected series, or of a club without any. */
 @Component({

@@ -1,14 +1,14 @@
 import { Component, computed, inject, linkedSignal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
-import { TitleCase } from '../title-case';
-import { MatchProvider } from '../../../services/match-provider';
+import { PageHeader } from '../../../components/page-header';
 import { type AcademyProgram, batchChoices } from '../../../records/academy';
+import { MatchProvider } from '../../../services/match-provider';
 import { failed, recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';
+import { TitleCase } from '../title-case';
 
 const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June'],

@@ -9,12 +9,12 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { PlayerHead } from '../../../components/players/player-head';
 import { openLink } from '../../../device/links';
-import { AuthProvider } from '../../../services/auth-provider';
-import { today } from '../../../records/dates';
-import { MatchProvider } from '../../../services/match-provider';
-import type { AcademyUserRecord } from '../../../records/academy';
-import { resourceFile } from '../../../services/site-files';
 import { Pages } from '../../../navigation/pages';
+import type { AcademyUserRecord } from '../../../records/academy';
+import { today } from '../../../records/dates';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { DocumentChoice } from './document-choice';
 

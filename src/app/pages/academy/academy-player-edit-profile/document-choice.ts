@@ -3,17 +3,17 @@ import { documentOutline } from 'ionicons/icons';
 import { SOURCES } from '../../../components/media/picture-choice';
 import { Camera, type CameraSource } from '../../../device/camera/camera';
 import { chooseFile } from '../../../device/choose-file';
-import { GlobalProvider } from '../../../state/global-provider';
+import { Messages } from '../../../navigation/messages';
 
 /** A picture or a document of the user's own, under the names that the academy's records want. */
 @Injectable({ providedIn: 'root' })
 export class DocumentChoice {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly camera = inject(Camera);
 
   /** Undefined when somebody thinks better of it. */
   async choose(): Promise<File | undefined> {
-    const source = await this.global.act<CameraSource | 'files'>(undefined, [
+    const source = await this.messages.act<CameraSource | 'files'>(undefined, [
       ...SOURCES,
       { label: 'Load document from Library', value: 'files', icon: documentOutline },
     ]);

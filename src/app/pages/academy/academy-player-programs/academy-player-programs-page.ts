@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Pages } from '../../../navigation/pages';
 import { type AcademyProgram, firstBatch } from '../../../records/academy';
 import { teaches } from '../../../records/users';
-import { Pages } from '../../../navigation/pages';
+import { AuthProvider } from '../../../services/auth-provider';
 import { myPrograms } from '../my-programs';
 import { ProgramList } from '../program-list';
 

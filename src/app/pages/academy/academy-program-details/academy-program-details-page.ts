@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
-import { MatchProvider } from '../../../services/match-provider';
+import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { ContactAdmin } from '../contact-admin';

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
+import { Pages } from '../../../navigation/pages';
+import { type AcademyProgram, firstBatch } from '../../../records/academy';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { type AcademyProgram, firstBatch } from '../../../records/academy';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { ProgramList } from '../program-list';
 

@@ -1,23 +1,23 @@
 import { ApplicationRef, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { FirstNameFilterPipe } from '../first-name-filter';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
-import { StatusCard } from '../../../components/loading/status-card';
-import { TitleCase } from '../title-case';
-import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
-import { GlobalProvider } from '../../../state/global-provider';
 import { toggled } from '../../../state/toggled';
+import { FirstNameFilterPipe } from '../first-name-filter';
 import { programBatches } from '../program-batches';
+import { TitleCase } from '../title-case';
 
 const SAVED = 'Attendance Saved Successfully';
 
@@ -35,7 +35,7 @@ export class AcademySessionAttendancePage {
   private readonly app = inject(ApplicationRef);
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   protected readonly academyFile = academyFile;
   protected readonly opened = new Date().toLocaleString('en-US', { dateStyle: 'short', timeStyle: 'short' });
@@ -77,11 +77,11 @@ export class AcademySessionAttendancePage {
     if (this.auth.hasEnded(reply)) return;
     const reason = refusal(reply);
     if (reason !== undefined) {
-      this.global.showRefusal('Select Player', reason);
+      this.messages.showRefusal('Select Player', reason);
       return;
     }
-    this.global.showToast(SAVED);
-    void this.global.tell('Attendance', SAVED);
+    this.messages.showToast(SAVED);
+    void this.messages.tell('Attendance', SAVED);
   }
 
   protected fullName({ firstName, lastName }: ProgramPlayer) {

@@ -5,12 +5,13 @@ import { type Fact, Facts } from '../../../components/facts';
 import { isEmail } from '../../../components/form/email';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
+import { Messages } from '../../../navigation/messages';
+import { nameOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../records/players';
 import { encode } from '../../../services/request';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -30,6 +31,7 @@ const NO_PHONE = { kind: 'wrong', message: 'valid phone number required' };
 })
 export class ContactAcademyPage {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly user = inject(AuthProvider).user();
 
@@ -92,7 +94,7 @@ export class ContactAcademyPage {
       message: `${encode(text)}&purpose=${encode(purpose)}`,
     });
     if (reply && reply !== 'error' && reply.data === 'success') {
-      this.global.showToast(THANKS);
+      this.messages.showToast(THANKS);
       this.errorMessage.set(THANKS);
       this.form.message().reset('');
       return;
@@ -100,6 +102,6 @@ export class ContactAcademyPage {
     const isOffline = reply !== false && !this.global.isNetworkConnected();
     this.errorMessage.set(isOffline ? 'No Network Connection' : 'Unknown Error');
     const reason = isOffline ? 'No Network Connection' : 'we are unable to send email';
-    this.global.showError('Oops!!!', `${reason}, please try again`);
+    this.messages.showError('Oops!!!', `${reason}, please try again`);
   };
 }

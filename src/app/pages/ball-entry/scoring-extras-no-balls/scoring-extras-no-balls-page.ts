@@ -1,10 +1,10 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { Keys } from '../../../components/scoring/keys';
-import { KeysSheet } from '../keys-sheet';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
+import { KeysSheet } from '../keys-sheet';
 
 /** The runs of a no ball, by one tap, and before it where they came from unless that was the bat. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import { Keys } from '../../../components/scoring/keys';
-import { KeysSheet } from '../keys-sheet';
 import type { ExtrasResult } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
 import { extraKeys, numbers } from '../extras-keys';
+import { KeysSheet } from '../keys-sheet';
 
 /** The runs of a wide, by one tap. */
 @Component({

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
 import { type Key, Keys } from '../../../components/scoring/keys';
-import { KeysSheet } from '../keys-sheet';
 import { PickOne } from '../../../components/scoring/pick-one';
 import type { BallType } from '../../../cricket/ball-types';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { ballBadge } from '../../../cricket/over-cards';
+import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
+import { KeysSheet } from '../keys-sheet';
 
 /** A kind of ball with its runs: four keys, the others behind a fifth. */
 interface Card {
@@ -57,7 +57,7 @@ export class ScoringExtrasPage {
   readonly close = answers<ExtrasResult>();
 
   protected readonly noBallRuns = NO_BALL_RUNS;
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly from = signal<NoBallRuns>('bat');
   private readonly fromInOver = signal<NoBallRuns>('bat');
 
@@ -78,7 +78,7 @@ export class ScoringExtrasPage {
 
   protected async addExtras(ballType: BallType, runs: number) {
     const mayBeBoundary = ballType === 'Good Ball' && (runs === 4 || runs === 6);
-    const isBoundary = mayBeBoundary && (await this.global.decide('Boundary', 'Is this Boundary?'));
+    const isBoundary = mayBeBoundary && (await this.messages.decide('Boundary', 'Is this Boundary?'));
     if (isBoundary === undefined) return;
     this.close({ ballType, runs, isFour: isBoundary && runs === 4, isSix: isBoundary && runs === 6 });
   }

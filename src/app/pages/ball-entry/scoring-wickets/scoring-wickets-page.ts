@@ -2,16 +2,16 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PickOne } from '../../../components/scoring/pick-one';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
+import { PickOne } from '../../../components/scoring/pick-one';
 import type { ExtrasResult, WicketResult } from '../../../cricket/delivery';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
-import { type WicketType, wicketRule, WICKETS } from '../../../cricket/wickets';
-import type { Id } from '../../../records/replies';
+import { wicketRule, WICKETS, type WicketType } from '../../../cricket/wickets';
 import { answers, Pages } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 
 export interface WicketData {
   batsmanId: Id;

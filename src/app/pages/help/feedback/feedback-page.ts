@@ -4,13 +4,13 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import type { LeagueStatusReply } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
 import { request, withQuery } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { SETTINGS } from '../../../settings/settings';
-import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
   selector: 'app-feedback-page',
@@ -18,7 +18,7 @@ import { GlobalProvider } from '../../../state/global-provider';
   templateUrl: './feedback-page.html',
 })
 export class FeedbackPage {
-  protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly user = inject(AuthProvider).user();
   private readonly destroyRef = inject(DestroyRef);
@@ -30,7 +30,7 @@ export class FeedbackPage {
   protected readonly contact = async () => {
     const [name, email, message] = [this.name(), this.email(), this.message()];
     if (!name || !email || !message) {
-      this.global.showToast('Please Fill The Details!');
+      this.messages.showToast('Please Fill The Details!');
       return;
     }
     const version = SETTINGS.apiVersion;
@@ -44,10 +44,10 @@ export class FeedbackPage {
     const reply = await request<LeagueStatusReply>(address).reply('error');
     if (!reply) return;
     if (reply === 'error' || reply.STATUS === 'FAILURE') {
-      this.global.showToast('Something went wrong!');
+      this.messages.showToast('Something went wrong!');
       return;
     }
-    this.global.showToast('Feedback Sent!');
+    this.messages.showToast('Feedback Sent!');
     // Who has gone on meanwhile stays there.
     if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
   };

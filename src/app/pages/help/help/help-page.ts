@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, signal } from '@angular/core';
 import { CollapsibleCard } from '../../../components/collapsible-card';
-import { Markup } from '../../../components/text/markup';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
+import { Markup } from '../../../components/text/markup';
 import { request } from '../../../services/request';
 
 interface HelpEntryRecord {

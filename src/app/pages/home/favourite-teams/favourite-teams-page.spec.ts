@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { MatchProvider } from '../../../services/match-provider';
 import type { CricketCountryRecord } from '../../../records/players';
+import { MatchProvider } from '../../../services/match-provider';
 import { FavouriteTeamsPage } from './favourite-teams-page';
 
 const COUNTRIES = ['India', 'Australia', 'England'].map((name, i) => ({ id: i + 1, name, imagePath: `/${name}.svg` }));

@@ -4,11 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { toggled } from '../../../state/toggled';
-import { MatchProvider } from '../../../services/match-provider';
+import { answers } from '../../../navigation/pages';
 import type { CricketCountryRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
-import { answers } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
+import { toggled } from '../../../state/toggled';
 
 /**
  * Asks for the user's favourite countries and answers with their ids; who asked saves them.

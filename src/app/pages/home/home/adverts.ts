@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
-import { MatchProvider } from '../../../services/match-provider';
+import { Pages } from '../../../navigation/pages';
 import type { AdvertsReply } from '../../../records/media';
 import { sameId } from '../../../records/replies';
-import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 
 /** Shows each of the club's adverts once on this device. */
 @Injectable({ providedIn: 'root' })

@@ -2,9 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { globeOutline, logInOutline, ribbonOutline, searchOutline } from 'ionicons/icons';
+import { Pages } from '../../../navigation/pages';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Store, type Copy } from '../../../device/store';
-import { ClubSeries } from '../../../services/club-series';
+import { type Copy, Store } from '../../../device/store';
 import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import type { HomePageStatsRecord } from '../../../records/statistics';
+import { ClubSeries } from '../../../services/club-series';
 import { GlobalProvider } from '../../../state/global-provider';
 
 export interface OverviewCacheRecord {

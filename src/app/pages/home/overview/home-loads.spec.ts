@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Messages } from '../../../navigation/messages';
+import type { ResultRecord } from '../../../records/matches';
+import type { HomePageStatsRecord } from '../../../records/statistics';
 import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { ResultRecord } from '../../../records/matches';
-import type { HomePageStatsRecord } from '../../../records/statistics';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 
@@ -44,8 +45,9 @@ function openHome({ online = true } = {}) {
     ],
   });
   const global = TestBed.inject(GlobalProvider);
+  const messages = TestBed.inject(Messages);
   const alerts: string[] = [];
-  global.showError = (_title, message) => alerts.push(message!);
+  messages.showError = (_title, message) => alerts.push(message!);
   global.isNetworkConnected.set(online);
   const home = TestBed.inject(HomeLoads);
 

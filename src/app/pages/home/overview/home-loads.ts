@@ -1,10 +1,10 @@
 import { computed, effect, inject, Injectable } from '@angular/core';
 import { dated } from '../../../components/match/dated';
+import { Messages } from '../../../navigation/messages';
+import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import { dataOf } from '../../../services/request';
-import { GlobalProvider } from '../../../state/global-provider';
 import { KeptLoad } from '../../../state/kept-load';
 import { Load, type LoadStatus } from '../../../state/load';
 import { HomeCopy } from './home-copy';
@@ -15,7 +15,7 @@ const ROWS = 3;
 @Injectable()
 export class HomeLoads {
   private readonly match = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly series = inject(ClubSeries);
   private readonly copies = inject(HomeCopy);
 
@@ -86,10 +86,10 @@ export class HomeLoads {
     // Whoever doesn't want to wait for what takes long taps it away.
     effect((onCleanup) => {
       if (!this.series.list.loading() || this.series.list.value()) return;
-      const slow = setTimeout(() => this.global.presentLoading('Loading Series...', { dismissable: true }), 400);
+      const slow = setTimeout(() => this.messages.presentLoading('Loading Series...', { dismissable: true }), 400);
       onCleanup(() => {
         clearTimeout(slow);
-        this.global.hideLoading();
+        this.messages.hideLoading();
       });
     });
   }
@@ -114,7 +114,7 @@ export class HomeLoads {
   tell(message: string, always = false) {
     if (this.showError && !always) return;
     this.showError ||= !always;
-    this.global.showError('Oops!!!', message);
+    this.messages.showError('Oops!!!', message);
   }
 
   private async getSchedules(leagueId: number) {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { BrowserShelf } from '../../../device/browser-shelf';
 import { SHELF, Store } from '../../../device/store';
-import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 import { HomePrompts } from './home-prompts';

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { canRateApp } from '../../../device/app-store';
 import { Store } from '../../../device/store';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import type { CricketCountryRecord } from '../../../records/players';
 import type { UserRecord } from '../../../records/users';
-import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 
@@ -20,6 +21,7 @@ interface HomePreferences {
 export class HomePrompts {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
   private readonly home = inject(HomeLoads);
@@ -58,7 +60,7 @@ export class HomePrompts {
     if (!chosen) return;
     const reply = await this.match.saveUserFavouriteCountries(chosen.join(','));
     if (!reply || reply === 'error') return;
-    if (reply.data === 'SUCCESS') this.global.showToast('Data Saved');
+    if (reply.data === 'SUCCESS') this.messages.showToast('Data Saved');
     else if (!reply.responseState) this.home.tell('Something went wrong, please try again');
   }
 

@@ -3,11 +3,11 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
-import { CurrentClub } from '../../../services/current-club';
+import { Messages } from '../../../navigation/messages';
 import type { ClubRecord } from '../../../records/users';
+import { CurrentClub } from '../../../services/current-club';
 import { request, type RequestFailure, withQuery } from '../../../services/request';
 import { SETTINGS } from '../../../settings/settings';
-import { GlobalProvider } from '../../../state/global-provider';
 import { ClubCard } from './club-card';
 import { KeptClubs } from './kept-clubs';
 
@@ -21,7 +21,7 @@ const RECENT = 2;
   styleUrl: './search-leagues-page.css',
 })
 export class SearchLeaguesPage {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
 
   protected readonly kept = new KeptClubs();
@@ -41,14 +41,14 @@ export class SearchLeaguesPage {
 
   protected async getSearchClubs() {
     this.clubs.set([]);
-    this.global.presentLoading('Loading...');
+    this.messages.presentLoading('Loading...');
     const found = await request<ClubRecord[]>(
       withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex: this.searchString(), limitItems: 20 }),
     ).deliver(
       (clubs) => clubs || [],
       (failure: RequestFailure) => this.tell(failure),
     );
-    this.global.hideLoading();
+    this.messages.hideLoading();
     if (!Array.isArray(found)) return;
     this.clubs.set(found);
     this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
@@ -56,7 +56,7 @@ export class SearchLeaguesPage {
 
   private tell({ status }: RequestFailure) {
     const reason = status ? `the service answered ${status}` : 'no connection';
-    this.global.showError('Oops!!!', `Unable to update the Leagues, Please try again later!, Error: ${reason}`);
+    this.messages.showError('Oops!!!', `Unable to update the Leagues, Please try again later!, Error: ${reason}`);
   }
 
   protected onCancel() {

@@ -5,11 +5,12 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import type { UserSearchRecord } from '../../../records/users';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
-import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** Hands a match over to another scorer, found by his name. */
@@ -51,6 +52,7 @@ export class ChangeScorerPage {
   readonly close = answers();
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
 
   protected readonly searchString = signal('');
@@ -81,16 +83,16 @@ export class ChangeScorerPage {
 
   protected readonly setScorer = async (): Promise<void> => {
     if (!this.searchString() || !this.scorerId) {
-      this.global.showToast('Please enter Scorer Name');
+      this.messages.showToast('Please enter Scorer Name');
       return;
     }
     const reason = refusal(await this.matches.setScorer(this.scorerId, this.match().matchID));
     if (reason === undefined) {
-      this.global.showToast('Scorer Changed');
+      this.messages.showToast('Scorer Changed');
       this.close();
     } else {
       const error = reason || (this.global.isNetworkConnected() ? 'no answer' : 'No Network Connection');
-      this.global.showError('Oops!!!', `Something went wrong, error: ${error}`);
+      this.messages.showError('Oops!!!', `Something went wrong, error: ${error}`);
     }
   };
 }

@@ -3,21 +3,22 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
-import { Facts, type Fact } from '../../../components/facts';
+import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
-import { NewPlayers } from '../../../components/players/new-players';
-import { PageHeader } from '../../../components/page-header';
-import { PlayerTicks } from '../../../components/players/player-ticks';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import { NewPlayers } from '../../../components/players/new-players';
+import { PlayerTicks } from '../../../components/players/player-ticks';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
-import { MatchProvider } from '../../../services/match-provider';
+import type { Choice } from '../../../navigation/messages';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
-import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import type { Choice } from '../../../navigation/messages';
 import { NewMatch, OVERS } from '../new-match';
 import { ELEVEN, MatchSide } from './match-side';
 
@@ -34,6 +35,7 @@ export class CreateMatchPage {
   readonly match = input.required<ScoringMatchRecord>();
 
   protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
   private readonly newMatch = inject(NewMatch);
   private readonly newPlayers = inject(NewPlayers);
@@ -105,7 +107,7 @@ export class CreateMatchPage {
   protected readonly createMatch = async (): Promise<void> => {
     const setup = this.setup.value();
     if (!setup) {
-      this.global.showError('Oops!!!', 'Unable to load data, Please try again later.');
+      this.messages.showError('Oops!!!', 'Unable to load data, Please try again later.');
       return;
     }
     const [one, two] = this.sides;

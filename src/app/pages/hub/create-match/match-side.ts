@@ -2,7 +2,7 @@ import { computed, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Tickable } from '../../../components/players/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
 import { type ListedPlayer, nameOf } from '../../../records/players';
-import { sameId, type Id } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/replies';
 import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../records/scoring';
 
 export const ELEVEN = 11;

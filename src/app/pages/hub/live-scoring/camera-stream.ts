@@ -1,36 +1,37 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
+import { Messages } from '../../../navigation/messages';
 import { MatchProvider } from '../../../services/match-provider';
-import { GlobalProvider } from '../../../state/global-provider';
 
 const KEY = 'LumacastDeviceId';
 
 /** Has the service stream a fixture from the camera that films it. */
 @Injectable({ providedIn: 'root' })
 export class CameraStream {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
   private readonly store = inject(Store);
 
   /** Asks which camera; the last one is filled in. */
   async lumacast(fixtureId: number): Promise<void> {
     const value = await this.store.get<string>(KEY).catch(() => undefined);
-    const typed = await this.global.prompt('Lumacast', [{ name: 'deviceId', value }], {
+    const typed = await this.messages.prompt('Lumacast', [{ name: 'deviceId', value }], {
       message: 'Device ID : ',
       ok: 'OK',
     });
     if (!typed) return;
     if (typed.deviceId) await this.startStreaming(typed.deviceId, fixtureId);
-    else if (await this.global.confirm('Oops!', 'Please Enter Device ID', 'Ok', 'Cancel'))
+    else if (await this.messages.confirm('Oops!', 'Please Enter Device ID', 'Ok', 'Cancel'))
       await this.lumacast(fixtureId);
   }
 
   private async startStreaming(deviceId: string, fixtureId: number): Promise<void> {
     void this.store.set(KEY, deviceId).catch(() => undefined);
-    const hide = this.global.presentLoading('Loading');
+    const hide = this.messages.presentLoading('Loading');
     const reply = await this.matches.getLumacastAPI(fixtureId, deviceId);
     hide();
-    if (reply.STATUS === 'SUCCESS') void this.global.tell('Success', 'Data Saved Successfully');
-    else this.global.showError('Oops!!!', (reply.ERROR ? reply.DATA : '') || 'Something went wrong, please try again');
+    if (reply.STATUS === 'SUCCESS') void this.messages.tell('Success', 'Data Saved Successfully');
+    else
+      this.messages.showError('Oops!!!', (reply.ERROR ? reply.DATA : '') || 'Something went wrong, please try again');
   }
 }

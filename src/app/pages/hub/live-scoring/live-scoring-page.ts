@@ -2,27 +2,28 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import {
+  documentTextOutline,
   layersOutline,
   listOutline,
   playCircleOutline,
   swapHorizontalOutline,
   videocamOutline,
-  documentTextOutline,
 } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Store } from '../../../device/store';
+import type { Action } from '../../../navigation/messages';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
+import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { Id } from '../../../records/replies';
-import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import type { Action } from '../../../navigation/messages';
 import { CameraStream } from './camera-stream';
 import { MatchCard } from './match-card';
 import { ScoringLists } from './scoring-lists';
@@ -42,6 +43,7 @@ const isSetUp = ({ matchID }: { matchID: Id }) => Number(matchID) !== 0;
 })
 export class LiveScoringPage {
   protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly camera = inject(CameraStream);
   private readonly club = inject(CurrentClub);
@@ -135,7 +137,7 @@ export class LiveScoringPage {
           },
         ]
       : [start, stream, summary];
-    const act = await this.global.act('Scoring Details', actions);
+    const act = await this.messages.act('Scoring Details', actions);
     await act?.();
   }
 

@@ -1,6 +1,6 @@
 import type { Copy } from '../../../device/store';
-import type { ScoringScheduleReply } from '../../../records/scoring';
 import type { NoValue } from '../../../records/given';
+import type { ScoringScheduleReply } from '../../../records/scoring';
 import { Load } from '../../../state/load';
 
 /**

@@ -1,16 +1,16 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Load } from '../../../state/load';
-import { PageHeader } from '../../../components/page-header';
 import { SaveBar } from '../../../components/form/save-bar';
-import { Row } from '../../../components/row';
 import { StatusCard } from '../../../components/loading/status-card';
-import { MatchProvider } from '../../../services/match-provider';
+import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
+import { Messages } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
-import { answers } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
 
 /** How many candidates show until somebody asks for the others. */
 const FAVOURITES = 3;
@@ -26,7 +26,7 @@ export class ManOfTheMatchPage implements OnInit {
   readonly matchId = input.required<Id>();
   readonly close = answers();
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
 
   protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
@@ -46,7 +46,7 @@ export class ManOfTheMatchPage implements OnInit {
     const player = this.selectedPlayer();
     if (player === undefined) return;
     if (refusal(await this.match.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
-      this.global.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
+      this.messages.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
     }
     this.close();
   };

@@ -1,10 +1,10 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /** What the broadcast can show over its pictures, row by row. */
 const VIEWS = [
@@ -95,7 +95,7 @@ export class OverlayControlsPage {
   protected readonly views = VIEWS;
   readonly matchId = input.required<Id>();
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
 
   /** The one tapped last; what the broadcast showed before is not known. */
@@ -104,6 +104,6 @@ export class OverlayControlsPage {
   protected async updateContent(viewId: number): Promise<void> {
     this.activeCard.set(viewId);
     const reason = refusal(await this.match.updateOverlayControls(viewId, this.matchId()));
-    if (reason === undefined) this.global.showToast('Data Saved Successfully');
+    if (reason === undefined) this.messages.showToast('Data Saved Successfully');
   }
 }

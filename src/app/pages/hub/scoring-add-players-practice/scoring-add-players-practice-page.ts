@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
-import type { PoolPlayerRecord } from '../../../records/scoring';
 import { answers } from '../../../navigation/pages';
+import type { PoolPlayerRecord } from '../../../records/scoring';
 import { PracticePool } from '../practice-pool';
 import { PracticeSides } from '../practice-sides';
 

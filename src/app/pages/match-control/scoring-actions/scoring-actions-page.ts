@@ -5,7 +5,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { type ActionType, type MatchFacts, matchActions } from './match-actions';
+import { type ActionType, matchActions, type MatchFacts } from './match-actions';
 
 export interface ScoringSwitches {
   disablePitchMap: boolean;

@@ -1,13 +1,13 @@
 import { Component, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ClubSearch } from '../../../components/series/club-search';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
+import { ClubSearch } from '../../../components/series/club-search';
+import { Messages } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
-import { answers } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /** A match's two sides, to be joined by players of the club. */
 export interface ClubSidesData {
@@ -53,7 +53,7 @@ export class ScoringAddPlayersClubPage {
   readonly teamsData = input.required<ClubSidesData>();
   readonly close = answers<ClubPlayersResult>();
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly searches = viewChildren(ClubSearch);
   protected readonly sides = linkedSignal(() => {
     const { team1Name, team1Id, team2Name, team2Id } = this.teamsData();
@@ -63,7 +63,7 @@ export class ScoringAddPlayersClubPage {
   protected choose({ chosen }: ChosenSide, clubPlayer: ClubPlayerRecord) {
     const player = { playerId: clubPlayer.playerID, playerName: nameOf(clubPlayer) };
     if (chosen().some(({ playerName }) => playerName === player.playerName)) {
-      this.global.showToast(`${player.playerName} alredy exists`);
+      this.messages.showToast(`${player.playerName} alredy exists`);
     } else chosen.update((players) => [...players, player]);
     for (const search of this.searches()) search.clear();
   }

@@ -4,14 +4,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
 import { SaveBar } from '../../../components/form/save-bar';
-import { NewPlayers } from '../../../components/players/new-players';
 import { PageHeader } from '../../../components/page-header';
+import { NewPlayers } from '../../../components/players/new-players';
 import { PlayerTicks, type Tickable } from '../../../components/players/player-ticks';
 import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
+import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 import type { NewPlayerRecord } from '../../../records/scoring';
-import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 export interface SquadPlayer {

@@ -9,8 +9,8 @@ import { PageHeader } from '../../../components/page-header';
 import type { BallRecord, PlayerId } from '../../../cricket/ball-record';
 import type { ExtrasResult } from '../../../cricket/delivery';
 import type { PlayerNames } from '../../../cricket/player-names';
-import { answers, Pages } from '../../../navigation/pages';
 import type { Choice } from '../../../navigation/messages';
+import { answers, Pages } from '../../../navigation/pages';
 import { numberChoices, playerChoices } from '../choices';
 
 export interface AddedBallData {

@@ -12,8 +12,9 @@ import { changeBowler, editBall, insertBall, missedBall, swapPlayers } from '../
 import type { PlayerNames } from '../../../cricket/player-names';
 import { getRunsText } from '../../../cricket/runs-text';
 import type { SeriesType } from '../../../cricket/series';
-import { BallSender } from '../../../services/scoring/ball-sender';
+import { Messages } from '../../../navigation/messages';
 import { answers, Pages } from '../../../navigation/pages';
+import { BallSender } from '../../../services/scoring/ball-sender';
 import { GlobalProvider } from '../../../state/global-provider';
 import { numberChoices, playerChoices, upTo } from '../choices';
 
@@ -59,6 +60,7 @@ export class ScoringEditBallsPage implements OnInit {
 
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
 
   protected readonly balls = linkedSignal(() => [...this.data().ballsData]);
@@ -95,7 +97,7 @@ export class ScoringEditBallsPage implements OnInit {
   }
 
   protected async deleteBalls(ball: BallRecord) {
-    if (!(await this.global.confirm('Delete Ball', 'Are you sure you want to delete the Ball?', 'Yes', 'Cancel')))
+    if (!(await this.messages.confirm('Delete Ball', 'Are you sure you want to delete the Ball?', 'Yes', 'Cancel')))
       return;
     this.deleted.update((deleted) => [...deleted, ball]);
     this.balls.update((balls) => balls.filter((other) => other !== ball));
@@ -140,7 +142,7 @@ export class ScoringEditBallsPage implements OnInit {
     const cursor = { match: this.rules(), inningsNumber, over, crease: { batsman, runner, bowler } };
     this.balls.update((balls) => insertBall(balls, missedBall(cursor, ball, entered, this.sender.newId)));
     this.showOverBowler();
-    this.global.showToast('New Ball Added');
+    this.messages.showToast('New Ball Added');
   }
 
   protected readonly saveData = () =>

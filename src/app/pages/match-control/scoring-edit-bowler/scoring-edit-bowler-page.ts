@@ -1,9 +1,9 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
+import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { PickOne } from '../../../components/scoring/pick-one';
-import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 
 type Overs = 'currentOver' | 'allOvers';
 

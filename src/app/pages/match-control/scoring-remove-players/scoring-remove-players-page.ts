@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 
 interface Player {
   playerId: Id;

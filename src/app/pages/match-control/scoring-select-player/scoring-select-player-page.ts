@@ -2,11 +2,11 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add } from 'ionicons/icons';
-import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { SaveBar } from '../../../components/form/save-bar';
+import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { PickOne } from '../../../components/scoring/pick-one';
-import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 
 export interface OfferedPlayer {
   playerId: Id;

@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
-import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 
 /** The scores are level: who won the match all the same, if anybody did. */
 @Component({

@@ -4,8 +4,8 @@ import { person, tennisball } from 'ionicons/icons';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
-import type { Id } from '../../../records/replies';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
 import { bat } from './bat-icon';
 
 export interface TossTeam {

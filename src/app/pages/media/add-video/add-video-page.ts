@@ -4,9 +4,9 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
+import { answers } from '../../../navigation/pages';
 import type { MilestoneRecord } from '../../../records/media';
 import type { MatchInfo } from '../../../records/scorecard';
-import { answers } from '../../../navigation/pages';
 
 export type MatchTeams = Pick<MatchInfo, 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'>;
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
-import { MatchProvider } from '../../../services/match-provider';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { firstOf } from '../first-of';
 

@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
+import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** What the club has to tell. */

@@ -6,12 +6,13 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { create } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
-import { CurrentClub } from '../../../services/current-club';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { CurrentClub } from '../../../services/current-club';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -50,6 +51,7 @@ const KEY = 'Notifications';
 export class NotificationsPage {
   protected readonly icons = { create };
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
@@ -65,7 +67,7 @@ export class NotificationsPage {
   }
 
   protected async edit() {
-    const change = await this.global.act<(all: NotificationRecord[]) => NotificationRecord[] | undefined>(
+    const change = await this.messages.act<(all: NotificationRecord[]) => NotificationRecord[] | undefined>(
       'Notification Options',
       [
         { label: 'Clear All', value: () => undefined, destructive: true },

@@ -1,11 +1,11 @@
 import { Component, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { PhotoSlider, type PhotoSlide } from '../photo-slider';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
-import { GlobalProvider } from '../../../state/global-provider';
+import { type PhotoSlide, PhotoSlider } from '../photo-slider';
 
 /** The pictures of an album. */
 @Component({
@@ -37,7 +37,7 @@ export class PhotoGalleryPage implements OnInit {
   protected readonly index = linkedSignal(() => this.slideId() ?? 0);
   protected readonly slides = signal<PhotoSlide[] | undefined>(undefined);
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
 
   ngOnInit(): void {
@@ -45,9 +45,9 @@ export class PhotoGalleryPage implements OnInit {
   }
 
   async getAlbums(): Promise<void> {
-    this.global.presentLoading('Loading Photos...');
+    this.messages.presentLoading('Loading Photos...');
     const album = await this.match.getPhotoGallery(this.albumID());
-    this.global.hideLoading();
+    this.messages.hideLoading();
     const photos = 'photos' in album ? album.photos : [];
     this.slides.set(photos.map(({ imagePath }) => ({ src: resourceFile(imagePath) })));
   }

@@ -3,17 +3,17 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close, trash } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { placeOf } from '../../../components/media/photo-grid';
-import { PhotoSlider } from '../photo-slider';
+import { PageHeader } from '../../../components/page-header';
 import { standsInTab } from '../../../components/tabs/tab-host';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import type { PhotoRecord } from '../../../records/media';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
-import type { PhotoRecord } from '../../../records/media';
 import { refusal } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { PhotoSlider } from '../photo-slider';
 
 /** The pictures of a match, a team or a player at their full size. */
 @Component({
@@ -67,7 +67,7 @@ export class ShowPhotosPage {
   protected readonly index = linkedSignal(() => this.photoIndex() ?? 0);
   protected readonly pictures = linkedSignal(() => this.photos());
 
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly rights = inject(MediaRights);
   private readonly pages = inject(Pages);
@@ -81,15 +81,15 @@ export class ShowPhotosPage {
   });
 
   async deleteImage(photo: PhotoRecord): Promise<void> {
-    const sure = await this.global.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
+    const sure = await this.messages.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
     if (!sure) return;
     const reason = refusal(await this.match.deletePhotoOrVideo(photo.id));
     if (reason === undefined) {
       this.forget(photo);
-      this.global.showToast('Image Deleted');
+      this.messages.showToast('Image Deleted');
     } else {
       const what = reason ? `error: ${reason}` : 'please try again';
-      this.global.showError('Oops!!!', `We are unable to delete image, ${what}`);
+      this.messages.showError('Oops!!!', `We are unable to delete image, ${what}`);
     }
   }
 

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { ShotEntry } from '../shot-entry';
 import { answers } from '../../../navigation/pages';
+import { ShotEntry } from '../shot-entry';
 
 /** Asks where a shot went. */
 @Component({

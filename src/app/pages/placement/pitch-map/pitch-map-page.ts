@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { PitchEntry } from '../pitch-entry';
 import { answers } from '../../../navigation/pages';
+import { PitchEntry } from '../pitch-entry';
 
 /** Asks for a ball's pitch map. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { PitchEntry } from '../pitch-entry';
-import { ShotEntry } from '../shot-entry';
 import { NO_DIRECTION } from '../../../cricket/direction';
 import { answers } from '../../../navigation/pages';
+import { PitchEntry } from '../pitch-entry';
+import { ShotEntry } from '../shot-entry';
 
 /** A ball's pitch map and direction, each in its text form. */
 export interface Placement {

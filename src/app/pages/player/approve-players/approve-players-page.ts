@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
+import { PageHeader } from '../../../components/page-header';
+import { nameOf, type PendingPlayerRecord } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf, type PendingPlayerRecord } from '../../../records/players';
 import { Load } from '../../../state/load';
 import { type WaitingPlayer, WaitingPlayers } from '../waiting-players';
 

@@ -1,17 +1,17 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { PullDown } from '../../../components/loading/pull-down';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
 import { MyMatches } from '../../../components/match/my-matches';
 import { MySchedule } from '../../../components/match/my-schedule';
 import { PageHeader } from '../../../components/page-header';
-import { PullDown } from '../../../components/loading/pull-down';
 import { Row } from '../../../components/row';
-import { StaleNote } from '../../../components/loading/stale-note';
-import { StatusCard } from '../../../components/loading/status-card';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
+import type { PlayerClubRecord } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PlayerClubRecord } from '../../../records/players';
 import { Load } from '../../../state/load';
 
 /** Everything that the signed-in player plays in: his clubs, his matches, and those to come. */

@@ -7,22 +7,23 @@ import { ChartView } from '../../../components/charts/chart';
 import { Legend } from '../../../components/charts/legend';
 import { Pie } from '../../../components/charts/pie';
 import { type Fact, Facts } from '../../../components/facts';
+import { StatusCard } from '../../../components/loading/status-card';
 import { Gallery } from '../../../components/media/gallery';
 import { PictureChoice } from '../../../components/media/picture-choice';
 import { PageHeader } from '../../../components/page-header';
 import { PasswordDialog } from '../../../components/password-dialog';
 import { PlayerHead } from '../../../components/players/player-head';
-import { StatusCard } from '../../../components/loading/status-card';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { type Tile, Tiles } from '../../../components/tiles';
-import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import type { PictureUploadRecord } from '../../../records/media';
 import { nameOf, type PlayerInfoRecord } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf, given, recordOf } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, inningsChart } from './career-charts';
@@ -59,6 +60,7 @@ export class PlayerDetailsPage {
   readonly clubId = input<number>();
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -145,18 +147,18 @@ export class PlayerDetailsPage {
     const photo = `data:image/jpeg;base64,${picture.data}`;
     const reply = await this.match.saveUpdateProfileImage(this.playerId(), photo);
     if (reply.status !== 'success') {
-      this.global.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
+      this.messages.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
       return;
     }
     if (this.isOwn()) this.auth.showPicture(resourceFile(reply.path));
-    this.global.showToast('Photo Uploaded');
+    this.messages.showToast('Photo Uploaded');
     await this.details.run();
   }
 
   /** The service changes that of the signed-in user, so an admin can't change it for somebody else. */
   protected async changePassword() {
     if (!this.isOwn()) {
-      this.global.showError('Change Password', 'You can only change your own password');
+      this.messages.showError('Change Password', 'You can only change your own password');
       return;
     }
     const isChanged = await this.passwords.change(this.global.playerClubId() ?? this.club());

@@ -1,16 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
+import { PictureChoice } from '../../../components/media/picture-choice';
 import { PageHeader } from '../../../components/page-header';
 import { PlayerHead } from '../../../components/players/player-head';
-import { PictureChoice } from '../../../components/media/picture-choice';
 import { Store } from '../../../device/store';
-import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import type { PlayerInfoRecord } from '../../../records/players';
 import type { UserRecord } from '../../../records/users';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** The signed-in user's account, and the player behind it if there is one. */
@@ -21,6 +22,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 })
 export class ProfilePage {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);
@@ -64,7 +66,7 @@ export class ProfilePage {
     if (photo.source === 'library') void this.pages.setRoot('ProfilePage');
     const reply = await saved;
     if (reply.status === 'success') this.auth.showPicture(resourceFile(reply.path));
-    else this.global.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
+    else this.messages.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
   }
 
   private async load() {

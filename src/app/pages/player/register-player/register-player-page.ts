@@ -8,12 +8,13 @@ import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { ClubSeries } from '../../../services/club-series';
-import { serviceDate, today } from '../../../records/dates';
-import { MatchProvider } from '../../../services/match-provider';
-import type { PlayerRegistrationRecord } from '../../../records/players';
-import { dataOf, given, recordOf, refusal } from '../../../services/request';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { serviceDate, today } from '../../../records/dates';
+import type { PlayerRegistrationRecord } from '../../../records/players';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
+import { dataOf, given, recordOf, refusal } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -56,6 +57,7 @@ export class RegisterPlayerPage {
   protected readonly today = today();
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly clubSeries = inject(ClubSeries);
 
@@ -111,10 +113,10 @@ export class RegisterPlayerPage {
     });
     const registered = recordOf(reply);
     if (given(registered)) {
-      this.global.showToast('Player Registered Successfully');
+      this.messages.showToast('Player Registered Successfully');
       await this.pages.push('PlayerDetailsPage', { playerId: registered.playerId, clubId });
     } else {
-      this.global.showRefusal('Register Player', refusal(reply) ?? '');
+      this.messages.showRefusal('Register Player', refusal(reply) ?? '');
     }
   };
 }

@@ -4,13 +4,13 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { TextField } from '../../../components/form/text-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { isSet } from '../../../cricket/flag';
-import { MatchProvider } from '../../../services/match-provider';
-import { nameOf, type FoundPlayerRecord, type PlayerSearchQueryRecord } from '../../../records/players';
 import { Pages } from '../../../navigation/pages';
 import { isDone } from '../../../records/given';
+import { type FoundPlayerRecord, nameOf, type PlayerSearchQueryRecord } from '../../../records/players';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 

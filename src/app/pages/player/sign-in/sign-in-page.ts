@@ -6,9 +6,10 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { lockClosed, mail } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 @Component({
@@ -20,6 +21,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 export class SignInPage {
   protected readonly icons = { lockClosed, mail };
   protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly pages = inject(Pages);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
@@ -50,31 +52,31 @@ export class SignInPage {
 
   private async enter(reply: Awaited<ReturnType<AuthProvider['getLoginData']>>) {
     if (reply === 'noNetwork') {
-      this.global.showError('Oops !!!', 'Please check your network connection and try again!');
+      this.messages.showError('Oops !!!', 'Please check your network connection and try again!');
     } else if (reply === 'noResponse') {
-      this.global.showError('Oops!!');
+      this.messages.showError('Oops!!');
     } else if ('status' in reply && reply.error.text) {
       // The page of a hotel's or a club's own network, which wants to be signed in to first.
-      this.global.showError(
+      this.messages.showError(
         'Oops !!!',
         'Another page answered in place of the service. Does your Wi-Fi ask for a login?',
       );
     } else if ('status' in reply) {
-      this.global.showError('Oops!!', `The service could not answer (${reply.status}), please try again`);
+      this.messages.showError('Oops!!', `The service could not answer (${reply.status}), please try again`);
     } else if (reply.errorMessage) {
       this.error.set('Please check the username and password.');
-      this.global.showError('Oops!', reply.errorMessage);
+      this.messages.showError('Oops!', reply.errorMessage);
     } else if (reply.data) {
       this.auth.openSession(reply.data);
       this.auth.welcome();
       await (this.dialog ? this.dialog.dismiss() : this.goHome());
     } else {
-      this.global.showError('Oops!!');
+      this.messages.showError('Oops!!');
     }
   }
 
   async resetPassword() {
-    const who = await this.global.prompt(
+    const who = await this.messages.prompt(
       'Please enter Username or Email',
       [
         { name: 'username', placeholder: 'Username' },
@@ -88,7 +90,7 @@ export class SignInPage {
   private async goHome() {
     const clubs = await this.club.getClubData();
     const known = clubs !== 'error' && clubs && clubs.length > 0;
-    if (!known) this.global.showError('Oops!!!', 'we are unable to load club data, please try again');
+    if (!known) this.messages.showError('Oops!!!', 'we are unable to load club data, please try again');
     // Who has gone on meanwhile stays there.
     if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.club.open();
   }

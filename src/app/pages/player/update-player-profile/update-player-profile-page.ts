@@ -9,16 +9,17 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { isSet } from '../../../cricket/flag';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
-import { MatchProvider } from '../../../services/match-provider';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf, failed } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -81,6 +82,7 @@ export class UpdatePlayerProfilePage {
 
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
@@ -122,7 +124,7 @@ export class UpdatePlayerProfilePage {
   protected async favouriteTeamsModal() {
     const countries = dataOf(await this.match.getCricketCountries());
     if (failed(countries)) {
-      this.global.showError('Favourite Countries', 'Oops!!! Something went wrong, please try again');
+      this.messages.showError('Favourite Countries', 'Oops!!! Something went wrong, please try again');
       return;
     }
     const chosen = await this.pages.ask('FavouriteTeamsPage', { data: countries });

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 

@@ -11,11 +11,11 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { arrowUndoOutline, chatboxOutline, documentTextOutline, optionsOutline } from 'ionicons/icons';
-import { type Key, Keys } from '../../../components/scoring/keys';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import { type Key, Keys } from '../../../components/scoring/keys';
 import type { PlayerId } from '../../../cricket/ball-record';
-import { practiceBatting, type PracticeBallType } from '../../../cricket/practice-balls';
+import { type PracticeBallType, practiceBatting } from '../../../cricket/practice-balls';
 import {
   addBatsman,
   addBowler,
@@ -26,11 +26,11 @@ import {
   takeBall,
   takeStrike,
 } from '../../../cricket/practice-book';
-import { MatchProvider } from '../../../services/match-provider';
-import type { PracticeSessionRecord } from '../../../records/practice';
-import { refusal } from '../../../services/request';
+import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import type { PracticeSessionRecord } from '../../../records/practice';
+import { MatchProvider } from '../../../services/match-provider';
+import { refusal } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
@@ -78,7 +78,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   protected readonly opening = new Load(
     () => this.session.load(this.sessionData()!.sessionId),
@@ -162,7 +162,7 @@ export class PracticeScoringPage implements OnInit {
   }
 
   private isSure(title: string, name: string): Promise<boolean> {
-    return this.global.confirm(title, `Are you sure you want to remove ${name}?`, 'Yes', 'Cancel');
+    return this.messages.confirm(title, `Are you sure you want to remove ${name}?`, 'Yes', 'Cancel');
   }
 
   protected goToScorecardPage(): void {
@@ -188,7 +188,7 @@ export class PracticeScoringPage implements OnInit {
   private async addPlayers(): Promise<void> {
     const nonSessionPlayers = this.session.others();
     if (!Object.keys(nonSessionPlayers).length) {
-      this.global.showError('No Players', 'There are no Players to Add');
+      this.messages.showError('No Players', 'There are no Players to Add');
       return;
     }
     const chosen = await this.pages.ask('PracticeScoringAddplayersPage', { nonSessionPlayers });
@@ -196,17 +196,17 @@ export class PracticeScoringPage implements OnInit {
     const { sessionId } = this.sessionData()!;
     const reason = refusal(await this.matches.saveNonSessionPlayers(sessionId, chosen));
     if (reason !== undefined) {
-      this.global.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
+      this.messages.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
       return;
     }
     await this.opening.run();
     // Now they can be chosen.
-    this.global.showToast('Players Added');
+    this.messages.showToast('Players Added');
   }
 
   private async endSession(): Promise<void> {
     const question = 'Are you sure you want to End the Session?';
-    if (!(await this.global.confirm('End Session', question, 'Ok', 'Cancel'))) return;
+    if (!(await this.messages.confirm('End Session', question, 'Ok', 'Cancel'))) return;
     if (await this.session.end()) await this.leave();
   }
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { PracticeBallRecord } from '../../../cricket/practice-balls';
 import { addBatsman, addBowler } from '../../../cricket/practice-book';
+import { Messages } from '../../../navigation/messages';
 import { MatchProvider } from '../../../services/match-provider';
-import { GlobalProvider } from '../../../state/global-provider';
 import { ScoredSession } from './scored-session';
 
 const [ADA, CAL] = [7, 21];
@@ -39,9 +39,9 @@ describe('a practice session on a slow line', () => {
         }),
     };
     TestBed.configureTestingModule({ providers: [ScoredSession, { provide: MatchProvider, useValue: service }] });
-    const global = TestBed.inject(GlobalProvider);
-    global.showToast = () => undefined;
-    global.showError = (title, message) => void told.push(`${title}: ${message}`);
+    const messages = TestBed.inject(Messages);
+    messages.showToast = () => undefined;
+    messages.showError = (title, message) => void told.push(`${title}: ${message}`);
     session = TestBed.inject(ScoredSession);
     await load();
     session.enter((book) => addBowler(addBatsman(book, ADA), CAL));

@@ -10,12 +10,12 @@ import {
   type PracticeDelivery,
   takeBack,
 } from '../../../cricket/practice-book';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { failed, recordOf, refusal } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /**
  * The practice session being scored. The service alone keeps it: each ball is sent at once, and once. One that doesn't
@@ -25,7 +25,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 export class ScoredSession {
   private readonly matches = inject(MatchProvider);
   private readonly sender = inject(BallSender);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   private id: Id = 0;
   readonly book = signal(openPractice([]));
@@ -105,7 +105,7 @@ export class ScoredSession {
   private async remove({ clientId }: PracticeBallRecord): Promise<void> {
     const reason = refusal(await this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true)));
     if (reason === undefined) this.enter((book) => takeBack(book, clientId));
-    else this.global.showRefusal('Delete Balls', reason);
+    else this.messages.showRefusal('Delete Balls', reason);
   }
 
   private async sendLast(): Promise<void> {
@@ -115,8 +115,8 @@ export class ScoredSession {
     const reason = reply ? ('errorMessage' in reply ? reply.errorMessage : undefined) : '';
     if (reason === undefined) {
       this.mark(ball, false);
-      this.global.showToast('Ball Saved', 'top');
-    } else this.global.showError('Save Balls', `Oops!!! Something went wrong ${reason}`.trim());
+      this.messages.showToast('Ball Saved', 'top');
+    } else this.messages.showError('Save Balls', `Oops!!! Something went wrong ${reason}`.trim());
   }
 
   private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { TeamRecord } from '../../../records/teams';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf, failed } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';

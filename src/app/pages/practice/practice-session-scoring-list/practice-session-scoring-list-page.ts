@@ -4,15 +4,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, listOutline, peopleOutline, playCircleOutline } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
-import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
+import { PageHeader } from '../../../components/page-header';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { batchChoices, programChoices } from '../../../records/academy';
 import type { PracticeSessionRecord } from '../../../records/practice';
 import { teaches } from '../../../records/users';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { SessionList } from '../session-list';
@@ -56,6 +57,7 @@ export class PracticeSessionScoringListPage {
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   protected readonly mayScore = computed(() => {
     const { token, userType } = this.auth.user();
@@ -105,7 +107,7 @@ export class PracticeSessionScoringListPage {
   }
 
   protected async sessionOptions(sessionData: PracticeSessionRecord): Promise<void> {
-    const action = await this.global.act('Session Details', [
+    const action = await this.messages.act('Session Details', [
       { label: 'Continue Scoring', value: 'score', icon: playCircleOutline },
       { label: 'Attendance', value: 'attendance', icon: peopleOutline },
       { label: 'Scorecard', value: 'scorecard', icon: listOutline },

@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
-import { SeriesSelect } from '../../../components/series/series-select';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import { SeriesSelect } from '../../../components/series/series-select';
 import { TeamGroups } from '../../../components/series/team-groups';
+import { Pages } from '../../../navigation/pages';
+import type { TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { TeamRecord } from '../../../records/teams';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** Where a team goes to the nets: the teams of a series. */

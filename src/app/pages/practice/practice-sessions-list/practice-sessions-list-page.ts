@@ -1,13 +1,13 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
-import { MatchProvider } from '../../../services/match-provider';
+import { PageHeader } from '../../../components/page-header';
+import { Pages } from '../../../navigation/pages';
 import { programChoices } from '../../../records/academy';
 import type { PracticeSessionRecord } from '../../../records/practice';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 import { SessionList } from '../session-list';
 

@@ -9,11 +9,12 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
+import { Messages } from '../../../navigation/messages';
+import { Pages, stepsBack } from '../../../navigation/pages';
+import type { PracticeLeagueRegistrationRecord } from '../../../records/registration';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PracticeLeagueRegistrationRecord } from '../../../records/registration';
-import { Pages, stepsBack } from '../../../navigation/pages';
 import { countryOf } from '../../../state/countries';
 import { GlobalProvider } from '../../../state/global-provider';
 import { countryChoices } from '../country-choices';
@@ -26,6 +27,7 @@ import { countryChoices } from '../country-choices';
 })
 export class RegisterPracticePage {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
@@ -91,13 +93,13 @@ export class RegisterPracticePage {
   protected async sendOTP() {
     const { verificationId, error } = await this.match.sendPhoneCode(this.league.phone);
     if (!verificationId) {
-      this.global.showError('Send OTP Error', error);
+      this.messages.showError('Send OTP Error', error);
       return;
     }
     this.verificationId = verificationId;
     this.isProven = false;
     this.codeForm().reset('');
-    await this.global.tell('OTP Verification', 'Please enter the OTP you received on your mobile', 'Okay');
+    await this.messages.tell('OTP Verification', 'Please enter the OTP you received on your mobile', 'Okay');
     this.showVerifyOTP.set(true);
   }
 
@@ -107,7 +109,7 @@ export class RegisterPracticePage {
     if (!this.isProven) {
       const { confirmed, error } = await this.match.confirmPhoneCode(this.verificationId, this.codeForm().value());
       if (!confirmed) {
-        this.global.showError('OTP Verification', error);
+        this.messages.showError('OTP Verification', error);
         return;
       }
       this.isProven = true;
@@ -126,19 +128,19 @@ export class RegisterPracticePage {
   }
 
   private async registerLeague() {
-    this.global.presentLoading('Registering League...');
+    this.messages.presentLoading('Registering League...');
     const registered = await this.match.setRegisterDataPractice(this.league);
-    this.global.hideLoading();
+    this.messages.hideLoading();
     if (!registered) return;
-    await this.global.tell('Registered Successfully!', undefined, 'Okay');
+    await this.messages.tell('Registered Successfully!', undefined, 'Okay');
     await this.loginUser();
   }
 
   private async loginUser() {
     const { name, email, password } = this.league;
-    this.global.presentLoading('Logging In...');
+    this.messages.presentLoading('Logging In...');
     const reply = await this.auth.getLoginData(email, password);
-    this.global.hideLoading();
+    this.messages.hideLoading();
     const user = typeof reply === 'object' && 'data' in reply ? reply.data : undefined;
     if (!user) return this.pages.setRoot('HomePage');
     this.auth.openSession(user);

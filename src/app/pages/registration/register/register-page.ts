@@ -8,9 +8,9 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { countryChoices } from '../country-choices';
 
 /** Filled in one after the other. */
@@ -47,7 +47,7 @@ const EMPTY = {
   `,
 })
 export class RegisterPage {
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly content = viewChild.required(IonContent);
@@ -135,7 +135,7 @@ export class RegisterPage {
       email: organisation.email,
     });
     if (!registered) return;
-    await this.global.tell('Registered Successfully!', 'Please check your email for activation link!', 'Okay');
+    await this.messages.tell('Registered Successfully!', 'Please check your email for activation link!', 'Okay');
     await this.pages.setRoot('HomePage');
   }
 }

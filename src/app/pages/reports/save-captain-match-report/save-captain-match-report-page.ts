@@ -10,15 +10,16 @@ import { Segments } from '../../../components/form/segments';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
-import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import type { ChangeReply } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { CaptainMatchReportRecord } from '../../../records/reports';
 import type { MatchInfo } from '../../../records/scorecard';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
 import { failed, recordOf, refusal } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
-import type { ChangeReply } from '../../../records/given';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -69,6 +70,7 @@ export class SaveCaptainMatchReportPage {
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -146,10 +148,10 @@ export class SaveCaptainMatchReportPage {
     const reason = refusal(reply);
     if (reason !== undefined) {
       const message = reason || 'Something went wrong, please try again';
-      this.global.showError('Umpire Match Report', `Oops!!! Error: ${message}`);
+      this.messages.showError('Umpire Match Report', `Oops!!! Error: ${message}`);
       return;
     }
-    this.global.showToast('Umpire Match Report Updated Successfully');
+    this.messages.showToast('Umpire Match Report Updated Successfully');
     // Who was quicker to leave is on another page now.
     if (!this.destroyRef.destroyed) this.pages.back();
   };

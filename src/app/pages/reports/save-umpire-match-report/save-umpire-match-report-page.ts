@@ -8,15 +8,16 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { TimeField } from '../../../components/form/time-field';
-import { PageHeader } from '../../../components/page-header';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { getMatchType } from '../../../cricket/series';
-import { AuthProvider } from '../../../services/auth-provider';
-import { pickerTime } from '../../../records/dates';
-import { MatchProvider } from '../../../services/match-provider';
-import type { UmpireMatchReportRecord } from '../../../records/reports';
-import { refusal } from '../../../services/request';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { pickerTime } from '../../../records/dates';
+import type { UmpireMatchReportRecord } from '../../../records/reports';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { refusal } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { readAnswers, writeAnswers } from './umpire-answers';
@@ -69,6 +70,7 @@ export class SaveUmpireMatchReportPage {
   private readonly match = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
   protected readonly teamRatings = TEAM_RATINGS;
@@ -85,10 +87,10 @@ export class SaveUmpireMatchReportPage {
       this.refused.set(reason);
       this.auth.hasEnded(reply, () => this.report.run());
       if (reason !== undefined) return reason ? false : 'error';
-      if (!reply.data) this.global.showError(TITLE, 'Nothing is stored for this match yet.');
+      if (!reply.data) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
       return { stored: reply.data };
     },
-    () => this.global.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
+    () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
   private readonly stored = computed((): UmpireMatchReportRecord => this.report.value()?.stored ?? {});
 
@@ -202,6 +204,6 @@ export class SaveUmpireMatchReportPage {
     if (!isSaved) return;
     // Who has gone elsewhere meanwhile stays there.
     if (this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
-    this.global.showToast('Umpire Match Report Updated Successfully');
+    this.messages.showToast('Umpire Match Report Updated Successfully');
   };
 }

@@ -9,14 +9,14 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { ballsPerOver } from '../../../cricket/series';
-import { AuthProvider } from '../../../services/auth-provider';
-import { sameId } from '../../../records/replies';
-import { given, refusal } from '../../../services/request';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { sameId } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { given, refusal } from '../../../services/request';
 import { Load } from '../../../state/load';
-import { knownSummary, newSummary, summaryRecord, type SummarisedMatch } from './summary';
+import { knownSummary, newSummary, type SummarisedMatch, summaryRecord } from './summary';
 
 const ABANDON_TYPES = [
   { value: 'abandoned', label: 'Abandoned' },
@@ -49,7 +49,7 @@ export class UpdateMatchSummaryPage {
 
   private readonly matches = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   protected readonly overs = Array.from({ length: 100 }, (_, index) => ({ value: index + 1, label: `${index + 1}` }));
   protected readonly abandonTypes = ABANDON_TYPES;
@@ -111,7 +111,8 @@ export class UpdateMatchSummaryPage {
     if (this.auth.hasEnded(reply)) return;
     const reason = refusal(reply);
     if (reason === undefined) await this.close();
-    else this.global.showError('Update Match Summary', `Oops!!! ${reason || 'Something went wrong, please try again'}`);
+    else
+      this.messages.showError('Update Match Summary', `Oops!!! ${reason || 'Something went wrong, please try again'}`);
   };
 
   private record() {

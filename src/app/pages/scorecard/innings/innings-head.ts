@@ -1,8 +1,8 @@
 import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, chevronUp } from 'ionicons/icons';
-import type { InningsCard } from '../../../cricket/scorecard';
 import { Picture } from '../../../components/picture';
+import type { InningsCard } from '../../../cricket/scorecard';
 
 /** Whose innings it is and how it stands; a tap opens and closes what comes below. */
 @Component({

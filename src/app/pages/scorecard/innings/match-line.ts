@@ -1,11 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
-import { AuthProvider } from '../../../services/auth-provider';
-import { isFinished } from '../../../records/matches';
-import { sameId, type Id } from '../../../records/replies';
-import type { MatchInfo } from '../../../records/scorecard';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { isFinished } from '../../../records/matches';
+import { type Id, sameId } from '../../../records/replies';
+import type { MatchInfo } from '../../../records/scorecard';
+import { AuthProvider } from '../../../services/auth-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 
 type Role = 'admin' | 'captain' | 'umpire';
@@ -68,6 +69,7 @@ export class MatchLine {
   readonly forUmpires = input(false);
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
@@ -90,7 +92,7 @@ export class MatchLine {
     const choices = Object.entries(REPORTS)
       .filter(([, { roles }]) => (roles as readonly Role[]).includes(role))
       .map(([value, { label }]) => ({ label, value: value as keyof typeof REPORTS }));
-    const chosen = await this.global.act('Settings', choices);
+    const chosen = await this.messages.act('Settings', choices);
     if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
     if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
     if (chosen === 'summary') await this.pages.ask('UpdateMatchSummaryPage', { match });

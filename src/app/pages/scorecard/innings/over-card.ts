@@ -1,12 +1,12 @@
 import { Component, computed, input } from '@angular/core';
+import { Picture } from '../../../components/picture';
+import { Markup } from '../../../components/text/markup';
 import { isComment, type OverCard, type ShownBall } from '../../../cricket/over-cards';
 import { ballsToOvers } from '../../../cricket/overs';
 import { formulaRRfromOvers } from '../../../cricket/rates';
 import { sameId } from '../../../records/replies';
 import { resourceFile } from '../../../services/site-files';
 import { BallLabel } from './ball-label';
-import { Markup } from '../../../components/text/markup';
-import { Picture } from '../../../components/picture';
 
 /** A ball with the words that somebody wrote about it. */
 export interface ToldBall extends ShownBall {

@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { pencil } from 'ionicons/icons';
-import type { Id } from '../../../records/replies';
-import { Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Picture } from '../../../components/picture';
+import { Pages } from '../../../navigation/pages';
+import type { Id } from '../../../records/replies';
+import { GlobalProvider } from '../../../state/global-provider';
 
 export interface PlayerOfTheMatch {
   playerId: Id;

@@ -1,4 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { DeliveriesMap } from '../../../components/placement/deliveries-map';
+import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
+import { type InningsNumber, whole } from '../../../cricket/ball-record';
 import {
   getBatsmanList,
   getBatsmanStats,
@@ -6,15 +9,12 @@ import {
   getBowlersStats,
   type PlayerTally,
 } from '../../../cricket/ball-tallies';
-import { type InningsNumber, whole } from '../../../cricket/ball-record';
 import { readDirection } from '../../../cricket/direction';
 import { ballsToOvers } from '../../../cricket/overs';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { ballsPerOver } from '../../../cricket/series';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
-import { DeliveriesMap } from '../../../components/placement/deliveries-map';
-import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
 import { ShotsMap } from './shots-map';
 import { WagonWheel } from './wagon-wheel';
 

@@ -1,13 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { Id } from '../../../records/replies';
-import { MatchProvider } from '../../../services/match-provider';
-import { InningsHead } from '../innings/innings-head';
-import { matchLoad } from '../innings/match-load';
-import { MatchInnings } from '../innings/match-innings';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
+import { InningsHead } from '../innings/innings-head';
+import { MatchInnings } from '../innings/match-innings';
+import { matchLoad } from '../innings/match-load';
 import { InningsMap, type MapKind } from './innings-map';
 
 /** Where the balls of a match went, one innings below the other. */

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
+import { PitchDrawing } from '../../../components/placement/pitch-drawing';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { type Length, lengthOf, shotKind, type ShotKind, shotsMapFigures } from '../../../cricket/pitch-map-figures';
-import { PitchDrawing } from '../../../components/placement/pitch-drawing';
 
 /** What the balls of a length brought, beside where they pitched. */
 const BADGES: readonly { length: Length; name: string; top: number }[] = [

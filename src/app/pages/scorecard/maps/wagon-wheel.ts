@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { readDirection } from '../../../cricket/direction';
 import { GroundDrawing } from '../../../components/placement/ground-drawing';
+import { readDirection } from '../../../cricket/direction';
 
 /** The runs that have a colour. A shot for others doesn't show. */
 const RUNS = [0, 1, 2, 3, 4, 6];

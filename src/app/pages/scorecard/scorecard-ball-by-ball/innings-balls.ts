@@ -1,14 +1,14 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
-import { InningsHead } from '../innings/innings-head';
-import { Markup } from '../../../components/text/markup';
-import { OverCardView } from '../innings/over-card';
 import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/players/player-table';
+import { Markup } from '../../../components/text/markup';
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
-import { chase, projectedScore, type InningsCard } from '../../../cricket/scorecard';
+import { chase, type InningsCard, projectedScore } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
+import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
 import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/scorecard';
-import { Pages } from '../../../navigation/pages';
+import { InningsHead } from '../innings/innings-head';
+import { OverCardView } from '../innings/over-card';
 import type { TeamMedia } from './match-extras';
 
 /** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */

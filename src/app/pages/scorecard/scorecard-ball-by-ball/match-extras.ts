@@ -1,11 +1,11 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
-import type { BallMedia } from '../innings/over-card';
-import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
 import { nameOf } from '../../../records/players';
-import { sameId, type Id, type SportApiReply } from '../../../records/replies';
+import { type Id, sameId, type SportApiReply } from '../../../records/replies';
 import type { MatchInfo, PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
+import type { BallMedia } from '../innings/over-card';
+import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
 
 export type TeamMedia = BallMedia & { teamId?: number };
 

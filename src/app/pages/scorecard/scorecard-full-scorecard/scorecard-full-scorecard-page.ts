@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InningsHead } from '../innings/innings-head';
-import { MatchLine } from '../innings/match-line';
-import { matchLoad } from '../innings/match-load';
-import { PlayerOfTheMatchCard, type PlayerOfTheMatch } from '../innings/player-of-the-match';
+import { PullDown } from '../../../components/loading/pull-down';
+import { Refresh } from '../../../components/loading/refresh';
+import { StaleNote } from '../../../components/loading/stale-note';
+import { StatusCard } from '../../../components/loading/status-card';
 import {
   battingFigures,
   bowlingFigures,
@@ -11,18 +11,18 @@ import {
   PlayerTable,
   wicketFigures,
 } from '../../../components/players/player-table';
-import { PullDown } from '../../../components/loading/pull-down';
-import { Refresh } from '../../../components/loading/refresh';
-import { StaleNote } from '../../../components/loading/stale-note';
-import { StatusCard } from '../../../components/loading/status-card';
-import { toggled } from '../../../state/toggled';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
 import { nameOf } from '../../../records/players';
-import { sameId, type Id } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/replies';
 import type { ScorecardRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
+import { toggled } from '../../../state/toggled';
+import { InningsHead } from '../innings/innings-head';
+import { MatchLine } from '../innings/match-line';
+import { matchLoad } from '../innings/match-load';
+import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 
 /** Everybody's figures, innings by innings. */
 @Component({

@@ -3,21 +3,22 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, trash } from 'ionicons/icons';
-import { Load } from '../../../state/load';
-import { matchLoad } from '../innings/match-load';
-import { PageHeader } from '../../../components/page-header';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
 import { PictureUpload } from '../../../components/media/picture-upload';
-import { StatusCard } from '../../../components/loading/status-card';
-import { MediaRights } from '../../../services/media-rights';
+import { PageHeader } from '../../../components/page-header';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import type { MilestoneRecord, VideoRecord } from '../../../records/media';
 import type { Id } from '../../../records/replies';
 import type { MatchInfo } from '../../../records/scorecard';
-import { dataOf } from '../../../services/request';
 import { MatchProvider } from '../../../services/match-provider';
+import { MediaRights } from '../../../services/media-rights';
+import { dataOf } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
+import { Load } from '../../../state/load';
+import { matchLoad } from '../innings/match-load';
 import { VideoUpload } from './video-upload';
 
 /** The pictures and videos that people took of a match. */
@@ -33,6 +34,7 @@ export class ScorecardGalleryPage implements OnInit {
   readonly scoringData = input<MilestoneRecord | undefined>();
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly rights = inject(MediaRights);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -72,7 +74,7 @@ export class ScorecardGalleryPage implements OnInit {
   }
 
   async deleteVideo(video: VideoRecord): Promise<void> {
-    const sure = await this.global.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
+    const sure = await this.messages.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
     if (sure && (await this.matches.deletePhotoOrVideo(video.id))) void this.videosList.run();
   }
 

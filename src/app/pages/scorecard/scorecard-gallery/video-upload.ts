@@ -3,6 +3,7 @@ import { PictureChoice } from '../../../components/media/picture-choice';
 import { Camera } from '../../../device/camera/camera';
 import { erasePlace } from '../../../device/camera/erase-place';
 import { platform } from '../../../device/platform';
+import { Messages } from '../../../navigation/messages';
 import type { SportApiReply } from '../../../records/replies';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -12,6 +13,7 @@ const MB = 2 ** 20;
 @Injectable({ providedIn: 'root' })
 export class VideoUpload {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly camera = inject(Camera);
   private readonly pictures = inject(PictureChoice);
 
@@ -26,7 +28,7 @@ export class VideoUpload {
     // People get a little more than they are told.
     const [told, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
     if (source === 'library' && video.size > allowed) {
-      this.global.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
+      this.messages.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
       return undefined;
     }
     if (!(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
@@ -42,7 +44,7 @@ export class VideoUpload {
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     const failed = 'we are unable to upload video, please try again';
     const isSent = await this.global.deliver('Oops!!!', () => this.during(save()), failed);
-    if (isSent) this.global.showToast('Video Saved Succesfully');
+    if (isSent) this.messages.showToast('Video Saved Succesfully');
     return !!isSent;
   }
 

@@ -1,17 +1,17 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Segments } from '../../../components/form/segments';
-import { InningsHead } from '../innings/innings-head';
-import { matchLoad } from '../innings/match-load';
-import { MatchInnings } from '../innings/match-innings';
-import { OverCardView } from '../innings/over-card';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
+import { InningsHead } from '../innings/innings-head';
+import { MatchInnings } from '../innings/match-innings';
+import { matchLoad } from '../innings/match-load';
+import { OverCardView } from '../innings/over-card';
 
 /** By what a ball shows as. */
 const FILTERS = [

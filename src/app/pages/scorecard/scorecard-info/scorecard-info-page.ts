@@ -1,14 +1,14 @@
-import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { notifications, notificationsOutline, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { PushChoice } from '../../../components/push-choice';
-import { tab, TabHost, type Tab } from '../../../components/tabs/tab-host';
+import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
-import { MatchProvider } from '../../../services/match-provider';
+import { Pages } from '../../../navigation/pages';
 import { isFinished } from '../../../records/matches';
 import type { Id } from '../../../records/replies';
-import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 

@@ -1,20 +1,20 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
-import { matchLoad } from '../innings/match-load';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { StatusCard } from '../../../components/loading/status-card';
 import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Pages } from '../../../navigation/pages';
 import { isFinished } from '../../../records/matches';
 import { nameOf } from '../../../records/players';
-import { sameId, type Id } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
+import { matchLoad } from '../innings/match-load';
 
 /** The squads of a match, and its facts. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Load } from '../../../state/load';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/loading/status-card';
-import { MatchProvider } from '../../../services/match-provider';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
+import { Load } from '../../../state/load';
 
 @Component({
   selector: 'app-scorecard-mvp-page',

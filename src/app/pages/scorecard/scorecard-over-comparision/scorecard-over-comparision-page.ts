@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { matchLoad } from '../innings/match-load';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/loading/status-card';
 import { isComment, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
+import { matchLoad } from '../innings/match-load';
 import { OverRuns } from './over-runs';
 
 /** The two innings of a match side by side, over by over. */

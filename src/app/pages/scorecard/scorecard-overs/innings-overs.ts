@@ -1,12 +1,12 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown } from 'ionicons/icons';
-import { BallLabel } from '../innings/ball-label';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
 import { sameId } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
+import { BallLabel } from '../innings/ball-label';
 
 /** Stands for all of them in the list of bowlers. */
 const ALL = 0;

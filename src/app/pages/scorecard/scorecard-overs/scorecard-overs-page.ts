@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import type { Id } from '../../../records/replies';
+import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { matchLoad } from '../innings/match-load';
-import { PageHeader } from '../../../components/page-header';
-import { StatusCard } from '../../../components/loading/status-card';
-import type { Id } from '../../../records/replies';
-import { MatchProvider } from '../../../services/match-provider';
 import { InningsOvers } from './innings-overs';
 
 @Component({

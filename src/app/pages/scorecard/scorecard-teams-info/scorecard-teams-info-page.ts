@@ -2,8 +2,8 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import type { ScorecardBattingRecord } from '../../../records/scorecard';
 import { Pages } from '../../../navigation/pages';
+import type { ScorecardBattingRecord } from '../../../records/scorecard';
 
 /** A side's players as it took the field. */
 @Component({

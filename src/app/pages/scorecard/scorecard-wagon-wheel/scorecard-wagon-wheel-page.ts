@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { MatchMaps } from '../maps/match-maps';
 import type { Id } from '../../../records/replies';
+import { MatchMaps } from '../maps/match-maps';
 
 @Component({
   selector: 'app-scorecard-wagon-wheel-page',

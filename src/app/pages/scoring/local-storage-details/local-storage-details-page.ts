@@ -7,13 +7,13 @@ import { PageHeader } from '../../../components/page-header';
 import { getRunsText } from '../../../cricket/runs-text';
 import { markSaved, unsavedBalls } from '../../../cricket/saving';
 import { ShareSheet } from '../../../device/share-sheet';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
-import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /** The last resort for balls that never reached the service: here they can be sent by hand, or shared as a text. */
 @Component({
@@ -32,7 +32,7 @@ export class LocalStorageDetailsPage implements OnInit {
   private readonly stored = inject(StoredMatches);
   private readonly auth = inject(AuthProvider);
   private readonly shareSheet = inject(ShareSheet);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
   /** With the ids that an upload has brought. */
@@ -55,35 +55,35 @@ export class LocalStorageDetailsPage implements OnInit {
 
   /** A match that was deleted or set up anew takes no balls under its old id. */
   private async askForMatch(): Promise<void> {
-    this.global.presentLoading('Loading...');
+    this.messages.presentLoading('Loading...');
     this.isKnown = given(await this.matches.getBallsData(this.match().matchId));
-    this.global.hideLoading();
+    this.messages.hideLoading();
   }
 
   protected async upload(): Promise<void> {
     if (!this.isKnown) {
       const reason = 'No Fixture available with this ID, Fixture might be deleted or re-created with different ID!';
-      this.global.showError('Oops', reason);
+      this.messages.showError('Oops', reason);
       return;
     }
     if (!this.auth.user().token) {
       const question = 'Your Session expired! Please Login to continue...';
-      if (await this.global.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.ask('SignInPage');
+      if (await this.messages.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.ask('SignInPage');
       return;
     }
     const { clubId, matchId, balls } = this.record();
     const sent = unsavedBalls(balls);
-    this.global.presentLoading('Uploading Match...');
+    this.messages.presentLoading('Uploading Match...');
     const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
-    this.global.hideLoading();
+    this.messages.hideLoading();
     if (!Array.isArray(reply)) {
-      this.global.showError('Failed', reply ? reply.errorMessage : 'Match Data Not Uploaded! Please Try Again!');
+      this.messages.showError('Failed', reply ? reply.errorMessage : 'Match Data Not Uploaded! Please Try Again!');
       return;
     }
     this.record.update((record) => ({ ...record, balls: markSaved(record.balls, sent, reply) }));
     await this.stored.keep(this.record()).catch(() => undefined);
     const count = reply.filter(Boolean).length;
-    void this.global.tell('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
+    void this.messages.tell('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
   }
 
   protected share(): void {

@@ -2,13 +2,13 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward, trashOutline } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
 import { unsavedBalls } from '../../../cricket/saving';
-import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
+import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 import { Load } from '../../../state/load';
 
 /** The matches that were scored on this device, of all clubs: those with balls that the service lacks come first. */
@@ -23,7 +23,7 @@ export class LocalStoragePage {
 
   private readonly stored = inject(StoredMatches);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   protected readonly matches = new Load(() => this.stored.all());
   protected readonly rows = computed(() =>
@@ -42,7 +42,7 @@ export class LocalStoragePage {
 
   protected async delete(match: LocalMatchRecord): Promise<void> {
     const [title, question] = ['Delete Local Data', 'Are you sure you want to delete the balls?'];
-    if (!(await this.global.confirm(title, question, 'Ok', 'Cancel'))) return;
+    if (!(await this.messages.confirm(title, question, 'Ok', 'Cancel'))) return;
     await this.stored.remove(match);
     await this.matches.run();
   }

@@ -1,20 +1,20 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { placeBall } from '../../../cricket/corrections';
 import {
   type Delivery,
-  type ExtrasResult,
   extrasDelivery,
+  type ExtrasResult,
   hasDirection,
   wicketDelivery,
 } from '../../../cricket/delivery';
-import { placeBall } from '../../../cricket/corrections';
 import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
 import { milestone } from '../../../cricket/milestones';
 import { addBall } from '../../../cricket/scorebook';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
-import { Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Comments } from './comments';
 import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
@@ -30,7 +30,7 @@ export class BallEntry {
   private readonly comments = inject(Comments);
   private readonly preferences = inject(Preferences);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   /** A ball is being entered; the next one has to wait until this one is on the device. */
   readonly isBusy = signal(false);
@@ -120,7 +120,7 @@ export class BallEntry {
       batsman100: [`${name} 100 Runs`, 'made Century'],
       bowlerWickets: isBowlers ? [`${name} ${reached.wickets} Wickets`, `took ${reached.wickets} wickets`] : [],
     }[reached.kind] as [string, string];
-    if (!(await this.global.confirm('Milestone', `${name} ${what}, Do you want to upload a picture ?`))) return;
+    if (!(await this.messages.confirm('Milestone', `${name} ${what}, Do you want to upload a picture ?`))) return;
     // Overs and balls are counted anew in each side's innings: the picture goes with the side that batted.
     const teamId = this.scored.sides().batting.id;
     const { matchID: matchId } = this.scored.match();

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { commentBall, commentMatch } from '../../../cricket/comments';
+import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { Pages } from '../../../navigation/pages';
 import { ScoredMatch } from './scored-match';
 
 /** The scorer's own words on a ball or on the match. */

@@ -15,10 +15,10 @@ import {
   swapBatsmen,
 } from '../../../cricket/players';
 import { currentInnings } from '../../../cricket/scorebook';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { Pages } from '../../../navigation/pages';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
@@ -32,7 +32,7 @@ export class CreaseChoices {
   private readonly sideChanges = inject(SideChanges);
   private readonly preferences = inject(Preferences);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   async newBatsman(place: 'batsman' | 'runner'): Promise<void> {
     const player = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
@@ -81,7 +81,7 @@ export class CreaseChoices {
   async correctPreviousBowler(): Promise<void> {
     const { players } = this.scored.sides().fielding;
     const choices = playersByName(players).map((id) => ({ label: players[id]!, value: Number(id) }));
-    const right = await this.global.choose('Select PrevBowler', choices);
+    const right = await this.messages.choose('Select PrevBowler', choices);
     const book = this.scored.book();
     const wrong = previousBowler(currentInnings(book), book.crease.bowler);
     if (!right || !wrong || right === wrong) return;
@@ -102,7 +102,7 @@ export class CreaseChoices {
     const name = this.scored.nameOf(this.scored.book().crease.batsman);
     if (!name || this.preferences.chosen().disableOnStrikePopup) return;
     // Closing the question says nothing about the strike.
-    const swaps = await this.global.decide('On Strike Batsman', `Is ${name} on Strike?`);
+    const swaps = await this.messages.decide('On Strike Batsman', `Is ${name} on Strike?`);
     if (swaps === false) await this.swap();
   }
 
@@ -110,7 +110,10 @@ export class CreaseChoices {
   private async mayGoOn(bowler: PlayerId): Promise<boolean> {
     const book = this.scored.book();
     if (book.match.seriesType === 'Test' || !hasBowledShare(book, bowler)) return true;
-    return this.global.confirm('Bowler Overs', 'Bowler bowled maximum number of overs, do you still want to continue?');
+    return this.messages.confirm(
+      'Bowler Overs',
+      'Bowler bowled maximum number of overs, do you still want to continue?',
+    );
   }
 
   private offer(side: 'batting' | 'fielding', may: typeof mayBat): { playerId: PlayerId; name: string }[] {

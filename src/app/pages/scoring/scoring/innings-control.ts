@@ -2,11 +2,11 @@ import { inject, Injectable, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
 import { result } from '../../../cricket/result';
 import { continueInnings, startInnings } from '../../../cricket/scorebook';
-import { MatchProvider } from '../../../services/match-provider';
-import { LiveMatch } from '../../../services/scoring/live-match';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { given } from '../../../records/given';
-import { GlobalProvider } from '../../../state/global-provider';
+import { MatchProvider } from '../../../services/match-provider';
+import { LiveMatch } from '../../../services/scoring/live-match';
 import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
@@ -18,7 +18,7 @@ export class InningsControl {
   private readonly updates = inject(MatchUpdates);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   /** The match's result is on its way: it must not be sent twice. */
   readonly isEnding = signal(false);
@@ -34,7 +34,7 @@ export class InningsControl {
   async endByHand(next: 2 | 3 | 4): Promise<void> {
     const title = `Start ${INNINGS_NAMES[next]} Innings`;
     if (
-      !(await this.global.confirm(
+      !(await this.messages.confirm(
         title,
         `Are you sure you want to start ${INNINGS_NAMES[next]} Innings?`,
         'Ok',
@@ -51,7 +51,7 @@ export class InningsControl {
   }
 
   async askHowToEnd(): Promise<void> {
-    const how = await this.global.choose(
+    const how = await this.messages.choose(
       'End Match',
       [
         { label: 'Publish scores', value: 'regular' },
@@ -83,7 +83,7 @@ export class InningsControl {
       void this.live.send();
       const message =
         'There are some unsaved balls, can not end match. We will try to save the balls to server as soon as you are connected to network. Please try again.';
-      this.global.showError('End Match', message, 'Dismiss');
+      this.messages.showError('End Match', message, 'Dismiss');
       return false;
     }
     const winner = await this.winner();
@@ -113,7 +113,7 @@ export class InningsControl {
     const { balls, match } = this.scored.book();
     const runs = (number: 1 | 2) => inningsTotal(inningsOf(balls, number), match.ballsPerOver).runs;
     if (runs(1) <= runs(2)) return true;
-    const follows = await this.global.decide('Follow On', 'Is this Follow On Match?');
+    const follows = await this.messages.decide('Follow On', 'Is this Follow On Match?');
     if (follows === undefined) return false;
     // No follow-on is what the service takes for granted: that innings can begin without a network.
     if (!follows && !match.followOn) return true;

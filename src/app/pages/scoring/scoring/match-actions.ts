@@ -4,11 +4,12 @@ import { replaceBalls, takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
 import { ballsToOvers } from '../../../cricket/overs';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
+import { Messages } from '../../../navigation/messages';
+import { type Answer, Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { matchKey } from '../../../services/scoring/stored-matches';
-import { type Answer, Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';
@@ -36,6 +37,7 @@ export class MatchActions {
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   private readonly actions: Record<Action, () => Promise<unknown>> = {
     addPlayers: () => this.sides.add(),
@@ -103,14 +105,14 @@ export class MatchActions {
   }
 
   private async changeWorth(of: 'runsForWide' | 'runsForNoBall', title: string): Promise<void> {
-    const runs = await this.global.choose(title, upTo(10), { chosen: this.live.worth()[of], ok: 'Save' });
+    const runs = await this.messages.choose(title, upTo(10), { chosen: this.live.worth()[of], ok: 'Save' });
     if (runs) await this.live.setWorth({ [of]: runs });
   }
 
   private async changeMaxOvers(): Promise<void> {
     const { match, over } = this.scored.book();
     const chosen = Number(match.overs);
-    const overs = await this.global.choose('Change Max Overs', upTo(100, over + 1), { chosen, ok: 'Save' });
+    const overs = await this.messages.choose('Change Max Overs', upTo(100, over + 1), { chosen, ok: 'Save' });
     if (overs) await this.updates.send({ overs: String(overs) });
   }
 
@@ -125,7 +127,7 @@ export class MatchActions {
 
   /** Rain has taken some overs away; the service works out what is left. */
   private async delayMatch(): Promise<void> {
-    if (!(await this.global.confirm('Delay Match', 'Are you sure is this a delayed Match?', 'Yes', 'Cancel'))) return;
+    if (!(await this.messages.confirm('Delay Match', 'Are you sure is this a delayed Match?', 'Yes', 'Cancel'))) return;
     const { match, inningsNumber } = this.scored.book();
     const bowled = Math.floor(Number(ballsToOvers(this.scored.figures().balls, match.ballsPerOver)));
     const data = { maxLostOvers: Math.trunc(Number(match.overs)) - bowled };
@@ -140,7 +142,7 @@ export class MatchActions {
     const choices = [batsman, runner]
       .filter(Boolean)
       .map((player) => ({ label: this.scored.nameOf(player), value: player }));
-    const player = await this.global.choose('Retire Batsman', choices, { ok: 'Retire' });
+    const player = await this.messages.choose('Retire Batsman', choices, { ok: 'Retire' });
     if (player) await this.live.enter(retireBatsman(this.scored.book(), player, this.sender.newId));
   }
 
@@ -148,6 +150,6 @@ export class MatchActions {
     const { bowler } = this.scored.book().crease;
     if (!bowler) return;
     const question = `Do you want to retire "${this.scored.nameOf(bowler)}" ?`;
-    if (await this.global.confirm('Retire Bowler', question)) await this.live.enter(retireBowler(this.scored.book()));
+    if (await this.messages.confirm('Retire Bowler', question)) await this.live.enter(retireBowler(this.scored.book()));
   }
 }

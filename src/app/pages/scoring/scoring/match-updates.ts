@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
 import type { LiveMatchUpdate } from '../../../records/scoring';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { GlobalProvider } from '../../../state/global-provider';
 import { ScoredMatch } from './scored-match';
 
 type Change<Update = LiveMatchUpdate> = Update extends unknown ? Omit<Update, 'matchID' | 'fixtureId'> : never;
@@ -14,7 +14,7 @@ export class MatchUpdates {
   private readonly live = inject(LiveMatch);
   private readonly scored = inject(ScoredMatch);
   private readonly matches = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
 
   /** True when the change was made; the match then shows as the service has it. */
   async send(change: Change): Promise<boolean> {
@@ -24,12 +24,12 @@ export class MatchUpdates {
   }
 
   async run(request: () => Promise<Parameters<typeof refusal>[0]>): Promise<boolean> {
-    this.global.presentLoading('Loading...');
+    this.messages.presentLoading('Loading...');
     const reason = refusal(await request());
     if (reason === undefined) await this.live.reload();
-    this.global.hideLoading();
+    this.messages.hideLoading();
     if (reason === undefined) return true;
-    this.global.showError('Oops !!!', reason || 'Please check your network connection and try again!');
+    this.messages.showError('Oops !!!', reason || 'Please check your network connection and try again!');
     return false;
   }
 }

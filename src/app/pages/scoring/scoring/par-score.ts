@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { MatchProvider } from '../../../services/match-provider';
 import { Pages } from '../../../navigation/pages';
+import { MatchProvider } from '../../../services/match-provider';
 import { ScoredMatch } from './scored-match';
 
 /** How the side chasing a revised target should stand by now; the league's service works it out. */

@@ -20,10 +20,10 @@ import {
   pencil,
   swapVerticalOutline,
 } from 'ionicons/icons';
-import { type Key, Keys } from '../../../components/scoring/keys';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { StatusCard } from '../../../components/loading/status-card';
+import { type Key, Keys } from '../../../components/scoring/keys';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { currentOver } from '../../../cricket/crease';
 import { liveEconomy, liveStrikeRate } from '../../../cricket/live-figures';
@@ -31,13 +31,14 @@ import { ballsToOvers } from '../../../cricket/overs';
 import { getRunsText } from '../../../cricket/runs-text';
 import { currentInnings } from '../../../cricket/scorebook';
 import { ballsPerOver } from '../../../cricket/series';
-import { CurrentClub } from '../../../services/current-club';
-import { MatchProvider } from '../../../services/match-provider';
+import { Messages } from '../../../navigation/messages';
+import { type PageName, Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
+import { CurrentClub } from '../../../services/current-club';
+import { MatchProvider } from '../../../services/match-provider';
 import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { type PageName, Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { BallEntry, type RunKey } from './ball-entry';
@@ -126,6 +127,7 @@ export class ScoringPage implements OnInit {
   protected readonly keys = KEYS;
 
   protected readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly live = inject(LiveMatch);
   protected readonly scored = inject(ScoredMatch);
   protected readonly entry = inject(BallEntry);
@@ -208,7 +210,7 @@ export class ScoringPage implements OnInit {
     effect(() => {
       if (!this.live.isFull()) return;
       const message = 'Balls were not saved locally. Please contact support for help.';
-      this.global.showError('Oops! Something is wrong!', message, 'Okay');
+      this.messages.showError('Oops! Something is wrong!', message, 'Okay');
     });
   }
 
@@ -225,7 +227,7 @@ export class ScoringPage implements OnInit {
     this.global.ballsPerOver.set(ballsPerOver(match.seriesType));
     await this.preferences.read();
     const wantsUnsaved = () =>
-      this.global.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
+      this.messages.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
     this.pages.prepare(DIALOGS);
     if (!this.scored.info().tossWon) void this.askForToss();
@@ -246,13 +248,13 @@ export class ScoringPage implements OnInit {
 
   protected async endSession(): Promise<void> {
     const [title, question] = ['End Scoring Session', 'Are you sure you want to end scoring session?'];
-    if (!(await this.global.confirm(title, question, 'Ok', 'Cancel'))) return;
+    if (!(await this.messages.confirm(title, question, 'Ok', 'Cancel'))) return;
     const reason = refusal(await this.matches.setEndScorerSession(this.scored.match().matchID));
     if (reason !== undefined) {
-      this.global.showError(title, `Oops!!! Error: ${reason}`);
+      this.messages.showError(title, `Oops!!! Error: ${reason}`);
       return;
     }
-    this.global.showToast('Scoring Session Ended');
+    this.messages.showToast('Scoring Session Ended');
     await this.leave();
   }
 
@@ -268,7 +270,7 @@ export class ScoringPage implements OnInit {
     if (this.askedInOver === now) return;
     this.askedInOver = now;
     const question = 'Your Session expired! Please Login to continue Scoring...';
-    if (!(await this.global.confirm('Oops!', question, 'Login', 'Cancel'))) return;
+    if (!(await this.messages.confirm('Oops!', question, 'Login', 'Cancel'))) return;
     // As a dialog: who signs in comes back to his match.
     await this.pages.ask('SignInPage');
     void this.live.send();

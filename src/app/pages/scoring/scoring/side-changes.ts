@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { playersByName } from '../../../cricket/player-names';
-import { MatchProvider } from '../../../services/match-provider';
+import { type Answer, Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import type { ListedPlayer } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import type { LiveMatchInfoRecord, NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
-import { type Answer, Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
+import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';

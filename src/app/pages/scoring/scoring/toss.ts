@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { startInnings } from '../../../cricket/scorebook';
-import { LiveMatch } from '../../../services/scoring/live-match';
 import { Pages } from '../../../navigation/pages';
+import { LiveMatch } from '../../../services/scoring/live-match';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 

@@ -7,17 +7,17 @@ import { TextField } from '../../../components/form/text-field';
 import { TimeField } from '../../../components/form/time-field';
 import { PageHeader } from '../../../components/page-header';
 import { MATCH_TYPES } from '../../../cricket/series';
-import { ClubSeries } from '../../../services/club-series';
+import type { Choice } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import { latestDay, pickerTime, serviceDate, serviceTime } from '../../../records/dates';
-import { MatchProvider } from '../../../services/match-provider';
 import type { FixtureRecord, FixtureSaveRecord } from '../../../records/matches';
 import { sameId } from '../../../records/replies';
 import type { SeriesRecord } from '../../../records/series';
 import type { TeamRecord } from '../../../records/teams';
+import { ClubSeries } from '../../../services/club-series';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
-import { answers } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
-import type { Choice } from '../../../navigation/messages';
 import { SeriesChoice } from '../series-choice';
 
 interface Plan {

@@ -6,12 +6,12 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { SERIES_TYPES } from '../../../cricket/series';
+import type { Choice } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import { latestDay, serviceDate, today } from '../../../records/dates';
 import type { Id } from '../../../records/replies';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
-import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import type { Choice } from '../../../navigation/messages';
 
 /** The service takes counts as texts too, which is how those leave that nobody has changed. */
 const NEW_SERIES = {

@@ -3,15 +3,16 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
-import { ClubSearch } from '../../../components/series/club-search';
-import { SaveBar } from '../../../components/form/save-bar';
 import { isEmail } from '../../../components/form/email';
+import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
+import { ClubSearch } from '../../../components/series/club-search';
+import { Messages } from '../../../navigation/messages';
+import { answers } from '../../../navigation/pages';
 import { type ClubPlayerRecord, nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../records/teams';
-import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** An admin finds players for a team among those of the club, or types in new ones. */
@@ -57,13 +58,14 @@ export class CreateTeamPlayersPage {
   readonly close = answers<TeamPlayersResult>();
 
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   protected readonly isAdmin = this.global.userAdmin;
   protected readonly clubPlayers = signal<readonly ClubPlayerRecord[]>([]);
   protected readonly newPlayers = signal<readonly NewTeamPlayerRecord[]>([]);
 
   protected selectedPlayersFromClub(player: ClubPlayerRecord) {
     if (this.clubPlayers().some(({ playerID }) => sameId(playerID, player.playerID))) {
-      this.global.showToast(`${nameOf(player)} alredy exists`);
+      this.messages.showToast(`${nameOf(player)} alredy exists`);
     } else this.clubPlayers.update((players) => [...players, player]);
   }
 
@@ -77,7 +79,7 @@ export class CreateTeamPlayersPage {
       { name: 'lastName', placeholder: 'LastName' },
       { name: 'email', placeholder: 'Email', type: 'email' as const },
     ];
-    const typed = await this.global.prompt('Add New Player', questions, { ok: 'Save', check: fault });
+    const typed = await this.messages.prompt('Add New Player', questions, { ok: 'Save', check: fault });
     if (!typed) return;
     const player = { tempId: Date.now(), fName: typed.firstName!, lName: typed.lastName!, email: typed.email! };
     this.newPlayers.update((players) => [...players, player]);

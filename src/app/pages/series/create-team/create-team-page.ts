@@ -4,9 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { ClubSeries } from '../../../services/club-series';
-import type { TeamFormResult, TeamRecord } from '../../../records/teams';
 import { answers } from '../../../navigation/pages';
+import type { TeamFormResult, TeamRecord } from '../../../records/teams';
+import { ClubSeries } from '../../../services/club-series';
 import { SeriesChoice } from '../series-choice';
 
 /** An admin makes a team in a series, or gives one another name. */

@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
 import { PullDown } from '../../../components/loading/pull-down';
-import { SeriesSelect } from '../../../components/series/series-select';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import { Picture } from '../../../components/picture';
+import { SeriesSelect } from '../../../components/series/series-select';
 import { floatfix2 } from '../../../cricket/rates';
+import { Pages } from '../../../navigation/pages';
+import type { PointsTableRow } from '../../../records/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { PointsTableRow } from '../../../records/series';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 interface PointsColumn {

@@ -2,10 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { type Fact, Facts } from '../../../components/facts';
-import { Markup } from '../../../components/text/markup';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { seriesCounts } from '../../../components/series/series-counts';
-import { StatusCard } from '../../../components/loading/status-card';
+import { Markup } from '../../../components/text/markup';
 import { type Tile, Tiles } from '../../../components/tiles';
 import {
   avgExtraRuns,
@@ -20,11 +20,11 @@ import {
   xMatchHundredPlus,
 } from '../../../cricket/rates';
 import { ballsPerOver, getSeriesType } from '../../../cricket/series';
+import { Pages } from '../../../navigation/pages';
+import type { SeriesNumbersRecord } from '../../../records/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { SeriesNumbersRecord } from '../../../records/series';
 import { recordOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { Load } from '../../../state/load';
 
 /** What a series is, and what it comes to. */

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
-import { tab, TabHost, type Tab } from '../../../components/tabs/tab-host';
-import { ClubSeries } from '../../../services/club-series';
-import { type Id, sameId } from '../../../records/replies';
+import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { Pages } from '../../../navigation/pages';
+import { type Id, sameId } from '../../../records/replies';
+import { ClubSeries } from '../../../services/club-series';
 import { GlobalProvider } from '../../../state/global-provider';
 
 const TABS: Tab[] = [

@@ -3,14 +3,15 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, chevronForward, ellipsisVertical } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StatusCard } from '../../../components/loading/status-card';
+import { PageHeader } from '../../../components/page-header';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import type { SeriesRecord } from '../../../records/series';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import type { SeriesRecord } from '../../../records/series';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** All series of the club; an admin makes, changes and deletes them here. */
@@ -24,6 +25,7 @@ export class SeriesPage {
   protected readonly icons = { addCircleOutline, chevronForward, ellipsisVertical };
   protected readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -51,7 +53,7 @@ export class SeriesPage {
   }
 
   protected async seriesOptions(series: SeriesRecord) {
-    const action = await this.global.act('Series Details', [
+    const action = await this.messages.act('Series Details', [
       { label: 'Series Details', value: 'view' },
       { label: 'Update Series', value: 'update' },
       { label: 'Delete Series', value: 'delete', destructive: true },

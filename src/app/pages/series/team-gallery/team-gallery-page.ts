@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Gallery } from '../../../components/media/gallery';
-import { MatchProvider } from '../../../services/match-provider';
 import type { PictureUploadRecord } from '../../../records/media';
+import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 

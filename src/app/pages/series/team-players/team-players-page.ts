@@ -4,14 +4,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline } from 'ionicons/icons';
 import { PullDown } from '../../../components/loading/pull-down';
-import { Row } from '../../../components/row';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { Row } from '../../../components/row';
+import { Messages } from '../../../navigation/messages';
+import { Pages } from '../../../navigation/pages';
+import { nameOf } from '../../../records/players';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { nameOf } from '../../../records/players';
 import { dataOf } from '../../../services/request';
-import { Pages } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -54,6 +55,7 @@ export class TeamPlayersPage {
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   protected readonly isAdmin = this.global.userAdmin;
 
@@ -65,7 +67,7 @@ export class TeamPlayersPage {
   protected async playerOptions(playerId: number) {
     const view = { label: 'View Details', value: 'view' };
     const remove = { label: 'Remove from Team', value: 'remove', destructive: true };
-    const action = await this.global.act('Player Details', this.isAdmin() ? [view, remove] : [view]);
+    const action = await this.messages.act('Player Details', this.isAdmin() ? [view, remove] : [view]);
     if (action === 'view') void this.pages.push('PlayerDetailsPage', { playerId, clubId: this.global.curClubId() });
     if (action === 'remove') await this.removePlayerFromTeam(playerId);
   }

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { seriesCounts } from '../../../../components/series/series-counts';
 import { StatusCard } from '../../../../components/loading/status-card';
+import { seriesCounts } from '../../../../components/series/series-counts';
 import { Tiles } from '../../../../components/tiles';
-import type { SeriesNumbersRecord } from '../../../../records/series';
 import { Pages } from '../../../../navigation/pages';
+import type { SeriesNumbersRecord } from '../../../../records/series';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 import { GhostRows } from '../../../../components/loading/ghost-rows';
-import type { LoadView } from '../../../../state/load';
-import { type FigureTable, type TablePlayer, PlayerTable } from '../../../../components/players/player-table';
 import { StatusCard } from '../../../../components/loading/status-card';
+import { type FigureTable, PlayerTable, type TablePlayer } from '../../../../components/players/player-table';
+import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 
 /** The best batsmen or bowlers of a series. */

@@ -2,10 +2,10 @@ import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
 import { GhostRows } from '../../../../components/loading/ghost-rows';
-import { ResultRow } from '../../../../components/match/result-row';
 import { StatusCard } from '../../../../components/loading/status-card';
-import type { ResultRecord } from '../../../../records/matches';
+import { ResultRow } from '../../../../components/match/result-row';
 import { Pages } from '../../../../navigation/pages';
+import type { ResultRecord } from '../../../../records/matches';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 

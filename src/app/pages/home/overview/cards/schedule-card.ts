@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { GhostRows } from '../../../../components/loading/ghost-rows';
-import { FixtureList } from '../../../../components/match/fixture-list';
 import { StatusCard } from '../../../../components/loading/status-card';
-import type { FixtureRecord } from '../../../../records/matches';
+import { FixtureList } from '../../../../components/match/fixture-list';
 import { Pages } from '../../../../navigation/pages';
+import type { FixtureRecord } from '../../../../records/matches';
 import { GlobalProvider } from '../../../../state/global-provider';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
