@@ -1,4 +1,5 @@
 import { defineConfig, devices } from '@playwright/test';
+import { findChromium } from './scripts/browsers.mjs';
 import type { App } from './tests/league.ts';
 
 /** The league's own app and the general one. */
@@ -10,6 +11,7 @@ const apps = [
 export default defineConfig<App>({
   testDir: 'tests',
   fullyParallel: true,
+  workers: '100%',
   forbidOnly: !!process.env.CI,
   // A busy machine can be late for once; a fault is late each time.
   retries: process.env.CI ? 2 : 0,
@@ -25,7 +27,7 @@ export default defineConfig<App>({
     // A tap that finds nothing is told at once, not at the journey's end.
     actionTimeout: 60_000,
     contextOptions: { reducedMotion: 'reduce' },
-    launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
+    launchOptions: { executablePath: findChromium() },
     screenshot: 'only-on-failure',
   },
   projects: apps,

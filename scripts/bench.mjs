@@ -1,6 +1,8 @@
-import { build, findBrowser, install, run } from './project.mjs';
+import { build, install, run } from './project.mjs';
 
-install();
-build('production', 'dist/app');
-process.env.CHROMIUM = findBrowser();
-process.exit(run('node', ['scripts/bench/app.ts']) && run('node', ['scripts/bench/ball.ts']) ? 0 : 1);
+await install();
+const { fetchChromium } = await import('./browsers.mjs');
+const isReady = (await build('production', 'dist/app')) && (await fetchChromium());
+const isDone =
+  isReady && (await run('node', ['scripts/bench/app.ts'])) && (await run('node', ['scripts/bench/ball.ts']));
+process.exit(isDone ? 0 : 1);

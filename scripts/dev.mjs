@@ -1,7 +1,7 @@
 // The app with live reload, the league service behind it on the next port.
 import { install, start } from './project.mjs';
 
-install();
+await install();
 const port = Number(process.env.PORT || 8100);
 start('node', ['--watch', 'local-league/main.ts', ...process.argv.slice(2)], { PORT: String(port + 1) });
 start('ng', ['serve', '--proxy-config', 'scripts/dev-proxy.mjs'], {

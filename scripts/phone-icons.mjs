@@ -1,10 +1,12 @@
 // Draws the icons and start pictures of the phone projects from the app's mark, public/favicon.svg.
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { findBrowser, install } from './project.mjs';
+import { install } from './project.mjs';
 
-install();
+await install();
 const { chromium } = await import('@playwright/test');
+const { fetchChromium, findChromium } = await import('./browsers.mjs');
+(await fetchChromium()) || process.exit(1);
 
 const android = 'android/app/src/main/res';
 const ios = 'ios/App/App/Assets.xcassets';
@@ -22,7 +24,7 @@ const pictures = [
 ];
 
 const mark = `data:image/svg+xml;base64,${readFileSync('public/favicon.svg', 'base64')}`;
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await chromium.launch({ executablePath: findChromium() });
 const page = await browser.newPage();
 for (const { file, side, part } of pictures) {
   await page.setViewportSize({ width: side, height: side });

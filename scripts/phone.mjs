@@ -2,14 +2,14 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { build, fail, install, run } from './project.mjs';
 
-install();
+await install();
 const general = process.argv.includes('general');
-if (general) build('production,general', 'dist/general');
-else build('production', 'dist/app');
+const isBuilt = await (general ? build('production,general', 'dist/general') : build('production', 'dist/app'));
+if (!isBuilt) process.exit(1);
 
 process.env.PHONE_APP = general ? 'general' : 'league';
 console.log('Updating the phone projects …');
-if (!run('cap', ['sync'], { quiet: true })) fail('The phone projects could not be updated.');
+if (!(await run('cap', ['sync'], { quiet: true }))) fail('The phone projects could not be updated.');
 
 // Android's project reads the same from these two files by itself.
 const { appId, appName } = JSON.parse(readFileSync('ios/App/App/capacitor.config.json', 'utf8'));

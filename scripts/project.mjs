@@ -1,6 +1,6 @@
 // What the scripts share. They are the first thing that runs on a new machine, so they need nothing but Node.js 20:
 // no packages, no TypeScript.
-import { spawn, spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -12,16 +12,36 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 const path = join(process.cwd(), 'node_modules', '.bin') + delimiter + process.env.PATH;
 const shell = process.platform === 'win32';
 
-/** Runs a command to its end; false when it fails. Its output shows, or comes back when `quiet`. */
-export function run(command, args, { quiet = false } = {}) {
-  const { status, stdout, stderr } = spawnSync(command, args, {
-    env: { ...process.env, PATH: path },
-    shell,
-    stdio: quiet ? 'pipe' : 'inherit',
+/** Runs a command to its end; false when it fails. Its output shows, or when `quiet` only that of a failure, in one piece. */
+export function run(command, args, { quiet = false, title = '' } = {}) {
+  // Builds that run at once would delete each other's cache, which saves them nothing. In CI they have none.
+  const env = { ...process.env, PATH: path, ...(command === 'ng' && { CI: 'true' }) };
+  const child = spawn(command, args, { env, shell, stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit' });
+  const output = [Buffer.from(title)];
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part) => output.push(part));
+  return new Promise((resolve) => {
+    child.once('error', (error) => output.push(Buffer.from(`${error.message}\n`)));
+    child.once('close', (status) => {
+      if (quiet && status !== 0) process.stderr.write(Buffer.concat(output));
+      resolve(status === 0);
+    });
   });
-  if (quiet && status !== 0)
-    process.stderr.write(Buffer.concat([stdout ?? Buffer.alloc(0), stderr ?? Buffer.alloc(0)]));
-  return status === 0;
+}
+
+/**
+ * Does all steps side by side: `{ Lint: (title) => run('eslint', ['.'], { quiet: true, title }) }`. Tells of each when it
+ * is done, and at the end which ones have failed.
+ */
+export async function doAll(steps) {
+  const failed = [];
+  const start = Date.now();
+  const works = Object.entries(steps).map(async ([name, work]) => {
+    const isDone = await work(`\n✘ ${name}\n`);
+    if (isDone) console.log(`✔ ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
+    else failed.push(name);
+  });
+  await Promise.all(works);
+  if (failed.length) fail(`Failed: ${failed.join(', ')}.`);
 }
 
 /** Starts a command that goes on until this process ends, and ends with it. */
@@ -38,30 +58,36 @@ export function fail(reason) {
 }
 
 /** Installs the packages when they are missing or the lock file has changed. */
-export function install() {
-  onceFor('node_modules/.installed', readFileSync('package-lock.json'), () => {
+export async function install() {
+  const isDone = await onceFor('node_modules/.installed', readFileSync('package-lock.json'), () => {
     console.log('Installing packages …');
-    if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']))
-      fail('The packages could not be installed.');
+    return run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']);
   });
+  if (!isDone) fail('The packages could not be installed.');
 }
 
-/** Builds the app when it is missing or something that goes into it has changed. */
-export function build(configuration, folder) {
-  const sources = ['src', 'public', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
-  onceFor(`${folder}/.built`, sources.flatMap(fingerprints).join('\n'), () => {
-    console.log('Building the app …');
-    if (!run('ng', ['build', '-c', configuration], { quiet: true })) fail('The app could not be built.');
+/** What the build reads. */
+const SOURCES = [
+  ...['src', 'public', 'scripts/build', '.browserslistrc', 'angular.json', 'ngsw-config.json'],
+  ...['tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
+];
+
+/** Builds the app when it is missing or something that goes into it has changed; false when that fails. */
+export function build(configuration, folder, title = '\nThe app could not be built.\n') {
+  return onceFor(`${folder}/.built`, SOURCES.flatMap(fingerprints).join('\n'), () => {
+    console.log(`Building ${folder} …`);
+    return run('ng', ['build', '-c', configuration], { quiet: true, title });
   });
 }
 
 /** Does the work unless it was done for the same input before; the mark is left when it is done. */
-function onceFor(mark, input, work) {
+async function onceFor(mark, input, work) {
   const hash = createHash('sha256').update(input).digest('hex');
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === hash) return;
-  work();
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === hash) return true;
+  if (!(await work())) return false;
   mkdirSync(join(mark, '..'), { recursive: true });
   writeFileSync(mark, hash);
+  return true;
 }
 
 function fingerprints(file) {
@@ -70,19 +96,7 @@ function fingerprints(file) {
   return readdirSync(file).flatMap((name) => fingerprints(join(file, name)));
 }
 
-/** The browser for the journeys and the bench: the machine's own, or Debian's where it may be installed. */
-export function findBrowser() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
-  const found = () => [process.env.CHROMIUM, ...names.map(onPath)].find((path) => path && existsSync(path));
-  if (!found() && process.getuid?.() === 0 && onPath('apt-get')) {
-    console.log('Installing Chromium …');
-    run('apt-get', ['update'], { quiet: true });
-    run('apt-get', ['install', '-y', 'chromium'], { quiet: true });
-  }
-  return found() ?? fail('No Chromium on this machine. Install it, or set CHROMIUM to its path.');
-}
-
-function onPath(name) {
+export function onPath(name) {
   const folder = process.env.PATH.split(delimiter).find((folder) => existsSync(join(folder, name)));
   return folder && join(folder, name);
 }

@@ -1,5 +1,5 @@
 import { build, install, start } from './project.mjs';
 
-install();
-build('production', 'dist/app');
+await install();
+(await build('production', 'dist/app')) || process.exit(1);
 start('node', ['local-league/main.ts', ...process.argv.slice(2)]);

@@ -4,6 +4,7 @@
  * is tapped twice, and the phone dies now and then. Needs a build (`npx ng build -c production`).
  */
 import { chromium } from '@playwright/test';
+import { findChromium } from '../scripts/browsers.mjs';
 import { startService } from '../local-league/service.ts';
 import { readSettings } from '../local-league/settings.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
@@ -21,7 +22,7 @@ const seriesType = { '100b': '100b', Test: 'Test', MDM: 'Test' }[real.type] ?? '
 const settings = readSettings({ PORT: '8197', DATA: '.data/scoring.db', ...process.env }, ['--fresh']);
 const service = await startService(settings);
 const { address } = service;
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+const browser = await chromium.launch({ executablePath: findChromium() });
 const phone = await browser.newContext({
   baseURL: address,
   viewport: { width: 360, height: 640 },

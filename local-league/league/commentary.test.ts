@@ -1,7 +1,4 @@
 import assert from 'node:assert/strict';
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { test } from 'node:test';
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { newRecord } from '../../src/app/cricket/new-record.ts';
@@ -11,7 +8,7 @@ import { commentary } from './commentary.ts';
 import { League } from './league.ts';
 import { figuresOf } from './match.ts';
 
-const league = new League(new Store(join(mkdtempSync(join(tmpdir(), 'league-')), 'league.db')));
+const league = new League(new Store(':memory:'));
 const [batsman, runner, bowler, fielder] = [10101, 10102, 10201, 10202] as const;
 const name = (player: number) => league.roster.player(player)!.lastName;
 const full = (player: number) => league.roster.fullName(player);

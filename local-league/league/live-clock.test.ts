@@ -1,12 +1,9 @@
 import assert from 'node:assert/strict';
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { test } from 'node:test';
 import { Store } from '../store.ts';
 import { League } from './league.ts';
 
-const newStore = () => new Store(join(mkdtempSync(join(tmpdir(), 'league-')), 'league.db'));
+const newStore = () => new Store(':memory:');
 
 test('a live match goes on ball by ball, also while the service is off, and begins anew when it is over', ({
   mock,

@@ -3,6 +3,7 @@
  * of five such first visits. Then what the app costs while it lies open.
  */
 import { type Browser, chromium, type Page } from '@playwright/test';
+import { findChromium } from '../browsers.mjs';
 import { startService } from '../../local-league/service.ts';
 import { readSettings } from '../../local-league/settings.ts';
 import { firstPaint, median, newPhone, slowDown, tell, untilShown } from './phone.ts';
@@ -14,7 +15,7 @@ const LOOK = 2000;
 const OPEN_FOR = 30_000;
 
 const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** The service worker takes one file after the other. */
 const lastFile = await fetch(`${service.address}/ngsw.json`)

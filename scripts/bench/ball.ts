@@ -3,6 +3,7 @@
  * and then the scorer, who waits for his ball to show on a phone a quarter as fast as this machine.
  */
 import { chromium } from '@playwright/test';
+import { findChromium } from '../browsers.mjs';
 import { startService } from '../../local-league/service.ts';
 import { readSettings } from '../../local-league/settings.ts';
 import { liveFigures } from '../../src/app/cricket/live-figures.ts';
@@ -57,7 +58,7 @@ async function timeToShow(balls: number): Promise<number> {
   const service = await startService(
     readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']),
   );
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage({
     baseURL: service.address,
     viewport: { width: 360, height: 640 },

@@ -1,0 +1,5 @@
+import { CHECKS } from './checks.mjs';
+import { doAll, install } from './project.mjs';
+
+await install();
+await doAll(CHECKS);
