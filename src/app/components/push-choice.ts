@@ -1,12 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
-import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
 import { type FixtureRecord, isAhead, type PushSettingsRecord } from '../records/matches';
 import { sameId } from '../records/replies';
+import { Changes } from '../services/changes';
 import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
-import { refusal } from '../services/request';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 
@@ -14,8 +13,8 @@ import { KeptLoad } from '../state/kept-load';
 @Injectable({ providedIn: 'root' })
 export class PushChoice {
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   /** Fixtures whose bell was used since the app started, and whether it rings. */
   readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
@@ -25,12 +24,11 @@ export class PushChoice {
     const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
     if (!chosen) return false;
     const deviceToken = this.global.mobileNotificationToken();
-    const reason = refusal(await this.match.setNotificationData({ ...data, ...chosen, deviceToken }));
-    if (reason === undefined) {
+    const save = () => this.match.setNotificationData({ ...data, ...chosen, deviceToken });
+    if (await this.changes.make('Add Notification', save, { done: 'Notification Changes Saved' })) {
       const { wickets, milestones, overs } = chosen;
       this.chosen.update((before) => new Map(before).set(String(data.fixtureId), wickets || milestones || overs > 0));
-      this.messages.showToast('Notification Changes Saved');
-    } else this.messages.showError('Add Notification', `Oops!!! Error: ${reason}`);
+    }
     return true;
   }
 }

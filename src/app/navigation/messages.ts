@@ -56,11 +56,6 @@ export class Messages {
     void this.tell(...error, ok).finally(() => this.errors.delete(key));
   }
 
-  /** Why a change wasn't made: in the service's own words, if it gave any. */
-  showRefusal(title: string, reason: string) {
-    this.showError(title, reason ? `Oops!!! Error: ${reason}` : 'Oops!!! Something went wrong');
-  }
-
   /** Waits until it has been read. */
   async tell(title: string, message?: string, ok = 'Ok'): Promise<void> {
     await this.alert(title, message, [{ text: ok }]);

@@ -1,3 +1,4 @@
+import type { LeagueStatusReply } from './replies';
 /** Paths are below the resource site unless said otherwise. */
 export interface NewsRecord {
   newsId: number;
@@ -70,4 +71,5 @@ export interface AdvertsReply {
 }
 
 /** The path comes without a slash before it. */
-export type ProfilePhotoReply = { status: 'success'; path: string } | { status: 'failure' };
+export type ProfilePhotoReply =
+  { status: 'success'; path: string } | ({ status: 'failure' } & LeagueStatusReply<string>);

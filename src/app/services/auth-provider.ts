@@ -2,7 +2,6 @@ import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { type ChangeReply, refusal } from '../records/given';
 import type { RoleCode, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
@@ -17,8 +16,13 @@ const OPEN_CLUB = 50;
 const GLOBAL_ADMIN = 99;
 const LEAGUE_ADMIN = 1;
 
-/** How the service refuses who has no session, or whose session has ended. */
-const NO_SESSION = 'Please Login';
+/** How the service refuses who has no session, or whose session has ended. Three changes have words of their own. */
+const NO_SESSION = [
+  'Please Login',
+  'Only Admin can create Fixtures',
+  'Only Admin can delete Series',
+  'You are not authorize to create/Update team in this league',
+];
 const EXPIRED = 'Your Session expired! Please Login to continue...';
 
 /** Who is signed in, and what they may do. */
@@ -38,7 +42,7 @@ export class AuthProvider {
   /** False while the device doesn't hold the session: it can't tell then that another tab has ended it. */
   private isKept = false;
   private renewal?: Promise<boolean>;
-  private asking = false;
+  private offer?: Promise<void>;
   private hasAsked = false;
 
   isAuthenticated() {
@@ -104,52 +108,32 @@ export class AuthProvider {
     this.end((stored) => !userId || stored.userId === userId);
   }
 
-  /** For who needs a session to go on: offers the sign-in page, over the current one or over a form that waits. */
-  async askToSignIn(message: string, title = 'Oops!', signIn = () => this.pages.signIn()): Promise<void> {
-    if (this.asking || this.pages.isInFront('SignInPage')) return;
-    this.asking = true;
-    const isWanted = await this.messages.confirm(title, message, 'Login', 'Cancel');
-    this.asking = false;
-    if (isWanted) await signIn();
+  /** Whether the service refuses for want of a session. */
+  hasEnded(reason: string): boolean {
+    return NO_SESSION.includes(reason);
   }
 
   /**
-   * Whether a form was refused because the session has ended. The sign-in is then offered over the form, which waits;
-   * `again` is called with a new session.
+   * Offers the sign-in over the page, which waits as it is. True once a new session has taken the place of the one that
+   * was refused; the session of somebody else doesn't count. Who asks meanwhile shares the question.
    */
-  hasEnded(reply: ChangeReply, again?: () => unknown): boolean {
-    if (refusal(reply) !== NO_SESSION) return false;
-    const { token } = this.user();
-    void this.askToSignIn(token ? EXPIRED : 'Please Login to continue...', undefined, async () => {
-      await this.pages.ask('SignInPage');
-      if (this.isAuthenticated() && this.user().token !== token) again?.();
-    });
-    return true;
+  async offerSignIn(
+    refused = this.user(),
+    question = refused.token ? EXPIRED : 'Please Login to continue...',
+  ): Promise<boolean> {
+    if (this.user().token === refused.token) {
+      this.offer ??= this.askToSignIn('Oops!', question, () => this.pages.ask('SignInPage')).finally(
+        () => (this.offer = undefined),
+      );
+      await this.offer;
+    }
+    const { token, userId } = this.user();
+    return !!token && token !== refused.token && (!refused.token || userId === refused.userId);
   }
 
-  /** The change that a form makes, by `global.change`. Where the session has ended, the form waits for a new one. */
-  async change(
-    title: string,
-    request: () => Promise<ChangeReply>,
-    words: { done?: string; failed: string },
-  ): Promise<boolean> {
-    const reply = await request();
-    return !this.hasEnded(reply) && this.global.change(title, () => Promise.resolve(reply), words);
-  }
-
-  /**
-   * A change for admins only, by `global.change`. When the service refuses it with the words in `adminOnly`, the session
-   * has ended.
-   */
-  async changeAsAdmin(
-    title: string,
-    request: () => Promise<ChangeReply>,
-    { adminOnly, ...words }: { adminOnly: string; done?: string; failed: string },
-  ): Promise<boolean> {
-    const reply = await request();
-    if (refusal(reply) !== adminOnly) return this.global.change(title, () => Promise.resolve(reply), words);
-    void this.askToSignIn(EXPIRED);
-    return false;
+  private async askToSignIn(title: string, question: string, signIn: () => Promise<unknown>): Promise<void> {
+    if (this.pages.isInFront('SignInPage')) return;
+    if (await this.messages.confirm(title, question, 'Login', 'Cancel')) await signIn();
   }
 
   async getUserImagePath(playerId: number) {
@@ -233,9 +217,9 @@ export class AuthProvider {
 
   /** Once in a run of the app; who has just said no isn't asked again at the next look at the home. */
   private askOnce() {
-    if (this.hasAsked || this.pages.isInFront('SignInPage')) return;
+    if (this.hasAsked || this.offer) return;
     this.hasAsked = true;
-    void this.askToSignIn('Please login again!', 'Session Expired!');
+    void this.askToSignIn('Session Expired!', 'Please login again!', () => this.pages.signIn());
   }
 
   private requestSession(keys: QueryKeys) {

@@ -1,4 +1,5 @@
-import { refusal, request } from './request';
+import { type ChangeReply, isMade, reasonOf } from '../records/given';
+import { request } from './request';
 
 describe('A reply', () => {
   const reply = '{"name":null,"innings":[{"runs":null,"ids":[7,null]}],"wickets":0}';
@@ -14,7 +15,7 @@ describe('A reply', () => {
   });
 });
 
-it.each<[Parameters<typeof refusal>[0], reason: string | undefined]>([
+it.each<[ChangeReply, reason: string | undefined]>([
   [{ STATUS: 'SUCCESS', MESSAGE: 'Saved' }, undefined],
   [{ STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'No ground'],
   [{ STATUS: 'FAILURE' }, ''],
@@ -22,10 +23,11 @@ it.each<[Parameters<typeof refusal>[0], reason: string | undefined]>([
   [{ responseState: true, data: 'SUCCESS' }, undefined],
   [{ responseState: 0, errorMessage: 'Token is gone' }, 'Token is gone'],
   [{ responseState: 0, data: 'Not yours' }, 'Not yours'],
+  [[7], undefined],
   [{}, ''],
   [false, ''],
   ['error', ''],
   ['noNetwork', ''],
 ])('reads from %j whether a change was refused', (reply, reason) => {
-  expect(refusal(reply)).toBe(reason);
+  expect(isMade(reply) ? undefined : reasonOf(reply)).toBe(reason);
 });

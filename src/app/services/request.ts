@@ -1,9 +1,7 @@
 import { line } from '../device/connectivity';
-import { failed, given, isDone, refusal, Refused } from '../records/given';
+import { given, isDone, type Refused, refused } from '../records/given';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { readReply, takeEarlyReply } from './early-replies';
-
-export { failed, given, refusal };
 
 /** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
@@ -55,7 +53,7 @@ export function request<Reply>(address: string, init: Init = {}) {
     /** Any reply; {} for an empty one and, unless there is another rule, for a failure. */
     record: <const Rule = Empty>(onFailure = {} as Rule) => deliver((reply) => reply || nothing(), onFailure),
 
-    /** How a change went, for `refusal`. An OK that says nothing else says that it was made. */
+    /** How a change went. An OK that says nothing else says that it was made. */
     change: <const Rule = Empty>(onFailure = {} as Rule) =>
       deliver((reply) => (given(reply) ? reply : MADE), onFailure),
   };
@@ -86,8 +84,7 @@ export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') => 
 export function recordOf<Data>(reply: SportApiReply<Data> | false | 'error'): Data | false | 'error' | Refused {
   if (!reply || reply === 'error') return reply;
   if (isDone(reply)) return reply.data ?? false;
-  const reason = refusal(reply);
-  return reason ? new Refused(reason) : 'error';
+  return refused(reply);
 }
 
 export const unlessOffline =

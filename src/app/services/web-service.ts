@@ -12,7 +12,7 @@ export const leagueApi = {
   post: <Reply>(name: string, keys: QueryKeys, body: unknown = '', patience?: number) =>
     request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
 
-  /** The usual change: ask `refusal` how it went. */
+  /** The usual change, for `Changes.make`. */
   write: (name: string, keys: QueryKeys, body?: unknown) =>
     leagueApi.post<LeagueStatusReply>(name, keys, body).change(unlessPlainSuccess()),
 };

@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
-import { type ChangeReply, refusal } from '../records/given';
 import type { SeriesRecord } from '../records/series';
 import { SETTINGS } from '../settings/settings';
 import type { CountryRecord } from './countries';
@@ -12,8 +11,6 @@ export interface NotificationData {
   pageName?: string;
   [key: string]: unknown;
 }
-
-const OFFLINE = 'No Network Connection, please try again';
 
 /**
  * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
@@ -62,42 +59,6 @@ export class GlobalProvider {
 
   showNetworkStatus() {
     void this.messages.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');
-  }
-
-  /**
-   * Makes a change at the service and tells how it went: by the notice `done`, with the service's own words when it
-   * refuses, else with `failed`. Asks first if there is a question. True when the change was made.
-   *
-   *     const gone = await this.global.change('Delete Team', () => this.match.deleteTeam(teamId), {
-   *       sure: 'Are you sure you want to delete Team?',
-   *       failed: 'we are unable to Delete Team, please try again',
-   *     });
-   */
-  async change(
-    title: string,
-    request: () => Promise<ChangeReply>,
-    { sure, done, failed }: { sure?: string; done?: string; failed: string },
-  ): Promise<boolean> {
-    if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return false;
-    const reason = refusal(await request());
-    if (reason) this.messages.showRefusal(title, reason);
-    else if (reason === '') this.messages.showError('Oops!!!', this.isNetworkConnected() ? failed : OFFLINE);
-    else if (done) this.messages.showToast(done);
-    return reason === undefined;
-  }
-
-  /**
-   * Sends what took some trouble to make. Where it doesn't get through it is kept for another try. Undefined when
-   * somebody thinks better of it.
-   */
-  async deliver<Reply extends ChangeReply>(title: string, send: () => Promise<Reply>, failed: string) {
-    for (;;) {
-      const reply = await send();
-      const reason = refusal(reply);
-      if (reason === undefined) return reply as Exclude<Reply, false | string>;
-      const message = reason ? `Oops!!! Error: ${reason}` : failed;
-      if (!(await this.messages.confirm(title, message, 'Try again', 'Cancel'))) return undefined;
-    }
   }
 
   /** Another series' lists: the team that narrowed the former one's doesn't play in them. */

@@ -1,6 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
+import { Pages } from '../../navigation/pages';
+import { AuthProvider } from '../../services/auth-provider';
 import type { LoadStatus, LoadView } from '../../state/load';
 
 const ICONS: Partial<Record<LoadStatus, string>> = {
@@ -26,7 +28,9 @@ const ICONS: Partial<Record<LoadStatus, string>> = {
           {{ status }}
         }
       </p>
-      @if (status !== 'No Data') {
+      @if (auth.hasEnded(status)) {
+        <button type="button" (click)="signIn()">Login</button>
+      } @else if (status !== 'No Data') {
         <button type="button" (click)="load!.run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
         </button>
@@ -83,6 +87,14 @@ export class StatusCard {
   readonly load = input<LoadView>();
   /** What there is none of, in the page's own words. */
   readonly none = input<string>();
+  protected readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
   protected readonly icons = { refresh };
   protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
+
+  /** Over the page, which then asks anew. */
+  protected async signIn() {
+    await this.pages.ask('SignInPage');
+    if (this.auth.isAuthenticated()) void this.load()?.run();
+  }
 }

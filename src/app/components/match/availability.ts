@@ -1,5 +1,4 @@
 import { Component, computed, inject, Injectable, input } from '@angular/core';
-import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import {
   type AvailabilityCode,
@@ -7,9 +6,8 @@ import {
   isFinalized,
   type PlayerFixtureRecord,
 } from '../../records/matches';
+import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
-import { refusal } from '../../services/request';
-import { GlobalProvider } from '../../state/global-provider';
 
 /** What a player can answer for a fixture. `answers.css` has a colour for each code, and "D" for who hasn't. */
 export const ANSWERS = [
@@ -23,8 +21,7 @@ export const PENDING = { value: 'D', label: 'Decision Pending' };
 @Injectable({ providedIn: 'root' })
 export class Availability {
   private readonly match = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
 
   /** True when the answer was changed. */
@@ -34,16 +31,9 @@ export class Availability {
   ): Promise<boolean> {
     const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status });
     if (!chosen) return false;
-    const reply = await this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
-    const reason = refusal(reply);
-    if (reply !== 'error') {
-      if (reason !== undefined) this.messages.showError('Oops!!', reason);
-      return reason === undefined;
-    }
-    const isOnline = this.global.isNetworkConnected();
-    const failure = isOnline ? 'we are unable to load the Schedule Data' : 'No Network Connection';
-    this.messages.showError('Oops!!!', `${failure}, please try again`);
-    return false;
+    const answer = () => this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
+    const failed = 'we are unable to load the Schedule Data, please try again';
+    return !!(await this.changes.make('Oops!!', answer, { failed }));
   }
 }
 

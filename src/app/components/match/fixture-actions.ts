@@ -3,20 +3,18 @@ import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import type { FixtureRecord } from '../../records/matches';
 import { sameId } from '../../records/replies';
-import { AuthProvider } from '../../services/auth-provider';
+import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import { GlobalProvider } from '../../state/global-provider';
 
 /** What people do with a fixture: look, change, delete. True when its list is to be read again. */
 @Injectable({ providedIn: 'root' })
 export class FixtureActions {
   private readonly match = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly series = inject(ClubSeries);
-  private readonly auth = inject(AuthProvider);
 
   schedulePopup(fixture: FixtureRecord) {
     void this.pages.push('ScheduleInfoPage', { data: fixture });
@@ -40,8 +38,7 @@ export class FixtureActions {
   /** Opens the form, empty for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
     const saved = await this.pages.fillIn('CreateSchedulesPage', { data: fixture }, (filledIn) =>
-      this.auth.changeAsAdmin('Create/Update Fixture', () => this.match.setFixtureData(filledIn), {
-        adminOnly: 'Only Admin can create Fixtures',
+      this.changes.make('Create/Update Fixture', () => this.match.setFixtureData(filledIn), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Fixture, please try again',
       }),
@@ -51,11 +48,12 @@ export class FixtureActions {
     return !!saved;
   }
 
-  private deleteFixture(fixtureId: number): Promise<boolean> {
-    return this.global.change('Delete Fixture', () => this.match.deleteFixture(fixtureId), {
+  private async deleteFixture(fixtureId: number): Promise<boolean> {
+    const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixtureId), {
       sure: 'Are you sure you want to delete Fixture?',
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });
+    return !!isGone;
   }
 }

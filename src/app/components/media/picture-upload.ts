@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import type { PictureUploadRecord } from '../../records/media';
 import type { SportApiReply } from '../../records/replies';
-import { GlobalProvider } from '../../state/global-provider';
+import { Changes } from '../../services/changes';
 import { PictureChoice } from './picture-choice';
 
 /** A picture's way into a gallery: taken or picked, given its words, sent. */
 @Injectable({ providedIn: 'root' })
 export class PictureUpload {
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
   private readonly pictures = inject(PictureChoice);
 
   /** Undefined when somebody thinks better of it. */
@@ -26,8 +26,6 @@ export class PictureUpload {
 
   /** A picture that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
-    const isSent = await this.global.deliver('Upload Picture', save, 'Oops!!! Something went wrong, please try again');
-    if (isSent) this.messages.showToast('Photo Uploaded');
-    return !!isSent;
+    return !!(await this.changes.make('Upload Picture', save, { done: 'Photo Uploaded', retry: true }));
   }
 }

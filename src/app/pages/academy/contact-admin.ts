@@ -2,9 +2,8 @@ import { afterNextRender, Component, inject, Injector, signal, viewChild } from 
 import { IonButton } from '@ionic/angular/ion-button';
 import { TextField } from '../../components/form/text-field';
 import { Messages } from '../../navigation/messages';
-import { AuthProvider } from '../../services/auth-provider';
+import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
-import { refusal } from '../../services/request';
 
 const SENT = 'Message sent successfully';
 
@@ -37,7 +36,7 @@ const SENT = 'Message sent successfully';
 })
 export class ContactAdmin {
   private readonly match = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
+  private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly injector = inject(Injector);
 
@@ -54,15 +53,10 @@ export class ContactAdmin {
 
   protected async contactAdmin() {
     this.isSending.set(true);
-    const reply = await this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt());
+    const send = () => this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt());
+    const isSent = await this.changes.make('Contact Admin', send, { done: SENT });
     this.isSending.set(false);
-    if (this.auth.hasEnded(reply)) return;
-    const reason = refusal(reply);
-    if (reason !== undefined) {
-      this.messages.showRefusal('Contact Admin', reason);
-      return;
-    }
-    this.messages.showToast(SENT);
+    if (!isSent) return;
     void this.messages.tell('Contact Admin', SENT);
     this.contactAdminTxt.set('');
   }

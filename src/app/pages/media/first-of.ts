@@ -1,6 +1,7 @@
 import type { Failure } from '../../records/given';
+import { failed } from '../../records/given';
 import type { SportApiReply } from '../../records/replies';
-import { dataOf, failed } from '../../services/request';
+import { dataOf } from '../../services/request';
 
 /** The story that was asked for, of a list that may hold more. */
 export function firstOf<Item>(reply: SportApiReply<Item[]> | false | 'error'): Item | false | Failure {

@@ -4,6 +4,7 @@ import { Row } from '../../components/row';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import type { ChangeReply } from '../../records/given';
+import { Changes } from '../../services/changes';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 
@@ -47,6 +48,7 @@ export class WaitingPlayers {
   readonly rejection = input.required<'Delete Player' | 'Reject Player'>();
 
   private readonly global = inject(GlobalProvider);
+  private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
@@ -69,7 +71,7 @@ export class WaitingPlayers {
 
   /** Also when it is refused: another admin may have been quicker. */
   private async change(title: string, request: () => Promise<ChangeReply>, done: string) {
-    await this.global.change(title, request, { done, failed: 'Something went wrong, please try again' });
+    await this.changes.make(title, request, { done });
     await this.load().run();
   }
 }

@@ -5,7 +5,7 @@ import { StatusCard } from '../../components/loading/status-card';
 import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
 import { Pages } from '../../navigation/pages';
 import type { Id } from '../../records/replies';
-import { AuthProvider } from '../../services/auth-provider';
+import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
 import type { LoadView } from '../../state/load';
 
@@ -45,8 +45,8 @@ export class SessionStart {
   readonly players = input.required<LoadView<readonly Tickable[]>>();
   readonly of = input.required<{ programId: Id; batchId?: Id }>();
 
-  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
@@ -61,14 +61,10 @@ export class SessionStart {
   protected readonly startPractice = async () => {
     this.isTooEarly.set(!this.selectedPlayers().length);
     if (this.isTooEarly()) return;
-    let sessionId = 0;
-    const begin = async () => {
-      const reply = await this.match.createPracticeSessionMatch({ ...this.of(), playerIds: this.selectedPlayers() });
-      if (reply && reply !== 'error') sessionId = reply.data ?? 0;
-      return reply;
-    };
-    const failed = 'we are unable to start the Practice Session, please try again';
-    if (!(await this.auth.change('Start Practice', begin, { failed }))) return;
-    await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId } });
+    const session = { ...this.of(), playerIds: this.selectedPlayers() };
+    const reply = await this.changes.make('Start Practice', () => this.match.createPracticeSessionMatch(session), {
+      failed: 'we are unable to start the Practice Session, please try again',
+    });
+    if (reply) await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId: reply.data ?? 0 } });
   };
 }

@@ -12,6 +12,7 @@ import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import type { TeamRecord } from '../../records/teams';
 import { AuthProvider } from '../../services/auth-provider';
+import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { dataOf } from '../../services/request';
@@ -47,6 +48,7 @@ import { Load } from '../../state/load';
 export class TeamList {
   protected readonly icons = { addCircleOutline };
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
@@ -83,10 +85,7 @@ export class TeamList {
   /** Opens the form, empty for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
     const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
-      this.auth.changeAsAdmin('Create/Update Team', () => this.match.setTeamData(team), {
-        adminOnly: 'You are not authorize to create/Update team in this league',
-        failed: 'Something went wrong, please try again',
-      }),
+      this.changes.make('Create/Update Team', () => this.match.setTeamData(team)),
     );
     if (saved) await this.teams.run();
   }
@@ -104,7 +103,7 @@ export class TeamList {
       if (isSure && (await this.match.deleteTeam(teamId))) await this.teams.run();
       return;
     }
-    const isGone = await this.global.change(title, () => this.match.deleteTeam(teamId), {
+    const isGone = await this.changes.make(title, () => this.match.deleteTeam(teamId), {
       sure,
       done: 'Team Deleted',
       failed: 'we are unable to Delete Team, please try again',

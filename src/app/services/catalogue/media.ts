@@ -8,7 +8,7 @@ import type {
   PictureUploadRecord,
   ProfilePhotoReply,
 } from '../../records/media';
-import type { Id } from '../../records/replies';
+import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { QueryKeys } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
@@ -19,7 +19,9 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     sportApi.write<string>('app/media/saveImage', { ...club(), ...token('token'), ...keys }, picture);
 
   const saveProfilePhoto = (playerId: Id, photo: string) =>
-    leagueApi.post<ProfilePhotoReply>('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo).record();
+    leagueApi
+      .post<ProfilePhotoReply>('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo)
+      .deliver(asSavedPhoto, {});
 
   return {
     /** All of the club's, or one. */
@@ -72,3 +74,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     getAdsData: () => leagueApi.get<AdvertsReply>('getAdForMobileByClub', club()).record('error'),
   };
 };
+
+/** Its address, or the refusal that came in its place. */
+const asSavedPhoto = (reply?: ProfilePhotoReply): LeagueStatusReply<string> =>
+  reply?.status === 'success' ? { STATUS: 'SUCCESS', DATA: reply.path } : { ...reply };

@@ -1,9 +1,10 @@
 import type { ChartsDataRecord } from '../../records/charts';
+import { isMade } from '../../records/given';
 import type { PhotoRecord, VideoRecord } from '../../records/media';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
 import type { MatchSummaryRecord } from '../../records/scoring';
-import { nothing, refusal, unlessPlainSuccess } from '../request';
+import { nothing, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
@@ -27,7 +28,7 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
     const reply = await leagueApi
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
       .change(unlessPlainSuccess('error'));
-    if (refusal(reply) === undefined) corrected();
+    if (isMade(reply)) corrected();
     return reply;
   },
 });

@@ -30,16 +30,15 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId })
       .record(alert('we are unable to load LiveScoring Teams, please try again', 'told')),
 
-  /** Delivers the new match's id, as the practice club's does, or a refusal. */
   setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
     leagueApi
       .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup)
-      .record(),
+      .deliver(asNewMatch, {}),
 
   setLiveScoringTeamsPracticeMatch: (setup: PracticeMatchSetup) =>
     leagueApi
       .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup)
-      .record(),
+      .deliver(asNewMatch, {}),
 
   getAllPlayersFromClub: () =>
     leagueApi
@@ -157,3 +156,8 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
 
 /** Updates of a match being scored know no fixture. */
 export const matchOf = ({ matchID, fixtureId }: { matchID: Id; fixtureId?: Id }) => ({ matchId: matchID, fixtureId });
+
+/** The service answers with nothing but the new match's id, or refuses. */
+function asNewMatch(reply: Id | LeagueStatusReply = {}): LeagueStatusReply {
+  return typeof reply === 'object' ? reply : { STATUS: 'SUCCESS', DATA: reply };
+}

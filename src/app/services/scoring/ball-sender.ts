@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { clientIds } from '../../cricket/new-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
+import { isMade } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { MatchProvider } from '../match-provider';
-import { refusal } from '../request';
 
 /**
  * The one way of balls to the service, for matches and practice sessions: a request leaves when the one before it has
@@ -31,7 +31,7 @@ export class BallSender {
   /** True when the service no longer has them. */
   async remove(balls: readonly { clientId: number }[]): Promise<boolean> {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
-    return refusal(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, false))) === undefined;
+    return isMade(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, false)));
   }
 
   /** For a look at the service's balls that no other request may fall into. */

@@ -13,9 +13,9 @@ import { Pages } from '../../../navigation/pages';
 import type { AcademyUserRecord } from '../../../records/academy';
 import { today } from '../../../records/dates';
 import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
-import { GlobalProvider } from '../../../state/global-provider';
 import { DocumentChoice } from './document-choice';
 
 const TEXTS = ['dateOfBirth', 'contactNo', 'email', 'primaryName', 'primaryRelation', 'primaryPhone'] as const;
@@ -38,8 +38,8 @@ export class AcademyPlayerEditProfilePage {
   readonly playerInfo = input.required<Partial<AcademyUserRecord>>();
   readonly clubId = input.required<number>();
 
-  private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
   private readonly choice = inject(DocumentChoice);
@@ -81,11 +81,11 @@ export class AcademyPlayerEditProfilePage {
     );
     const record = { playerID, firstName, lastName, ...texts, ...this.files() };
     const { userType = '' } = this.auth.user();
-    const isSaved = await this.auth.change(
+    const isSaved = await this.changes.make(
       'Update Profile',
       // Whoever came here without his record would empty it.
       async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
-      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
+      { done: 'Profile Updated Successfully' },
     );
     if (isSaved) void this.pages.setRoot('AcademyPlayerProfilePage');
   };
@@ -93,11 +93,7 @@ export class AcademyPlayerEditProfilePage {
   private async send(key: FileKey, file: File): Promise<void> {
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const user = { clubId: this.clubId(), userTypeId, userType };
-    const reply = await this.global.deliver(
-      'Upload',
-      () => this.match.saveAcademyDocument(user, file),
-      'Oops!!! Something went wrong, please try again',
-    );
+    const reply = await this.changes.make('Upload', () => this.match.saveAcademyDocument(user, file), { retry: true });
     const path = reply?.data;
     if (path) this.files.update((files) => ({ ...files, [key]: path }));
   }

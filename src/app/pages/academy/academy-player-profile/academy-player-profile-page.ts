@@ -57,9 +57,7 @@ export class AcademyPlayerProfilePage {
   protected readonly playerInfo = new Load(async () => {
     await this.auth.settled();
     const { userTypeId = 0, userType = '' } = this.auth.user();
-    const reply = await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType });
-    this.auth.hasEnded(reply, () => this.playerInfo.run());
-    return recordOf(reply);
+    return recordOf(await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType }));
   }, 'Something went wrong Error: error').follow();
   protected readonly name = computed(() => nameOf(this.playerInfo.value() ?? {}));
   protected readonly cards = computed(() => {

@@ -10,9 +10,8 @@ import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { toggled } from '../../../state/toggled';
 import { FirstNameFilterPipe } from '../first-name-filter';
@@ -34,7 +33,7 @@ export class AcademySessionAttendancePage {
 
   private readonly app = inject(ApplicationRef);
   private readonly match = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
+  private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
 
   protected readonly academyFile = academyFile;
@@ -72,16 +71,10 @@ export class AcademySessionAttendancePage {
     this.isSaving.set(true);
     // The sheet is closed before the request leaves, not with the next drawing.
     this.app.tick();
-    const reply = await this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
+    const send = () => this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
+    const isSaved = await this.changes.make('Select Player', send, { done: SAVED });
     this.isSaving.set(false);
-    if (this.auth.hasEnded(reply)) return;
-    const reason = refusal(reply);
-    if (reason !== undefined) {
-      this.messages.showRefusal('Select Player', reason);
-      return;
-    }
-    this.messages.showToast(SAVED);
-    void this.messages.tell('Attendance', SAVED);
+    if (isSaved) void this.messages.tell('Attendance', SAVED);
   }
 
   protected fullName({ firstName, lastName }: ProgramPlayer) {

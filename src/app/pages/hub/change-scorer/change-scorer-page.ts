@@ -9,9 +9,8 @@ import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import type { UserSearchRecord } from '../../../records/users';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
-import { GlobalProvider } from '../../../state/global-provider';
 
 /** Hands a match over to another scorer, found by his name. */
 @Component({
@@ -51,9 +50,9 @@ export class ChangeScorerPage {
   readonly match = input.required<ScoringMatchRecord>();
   readonly close = answers();
 
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
+  private readonly changes = inject(Changes);
 
   protected readonly searchString = signal('');
   /** Unset until somebody was looked for. */
@@ -86,13 +85,8 @@ export class ChangeScorerPage {
       this.messages.showToast('Please enter Scorer Name');
       return;
     }
-    const reason = refusal(await this.matches.setScorer(this.scorerId, this.match().matchID));
-    if (reason === undefined) {
-      this.messages.showToast('Scorer Changed');
-      this.close();
-    } else {
-      const error = reason || (this.global.isNetworkConnected() ? 'no answer' : 'No Network Connection');
-      this.messages.showError('Oops!!!', `Something went wrong, error: ${error}`);
-    }
+    const { scorerId } = this;
+    const change = () => this.matches.setScorer(scorerId, this.match().matchID);
+    if (await this.changes.make('Change Scorer', change, { done: 'Scorer Changed' })) this.close();
   };
 }

@@ -16,10 +16,11 @@ import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { NewMatch, OVERS } from '../new-match';
+import { OVERS } from '../overs';
 import { ELEVEN, MatchSide } from './match-side';
 
 /** Makes a match of a fixture, so that it can be scored: who plays, who leads them, how many overs. */
@@ -37,7 +38,7 @@ export class CreateMatchPage {
   protected readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
-  private readonly newMatch = inject(NewMatch);
+  private readonly changes = inject(Changes);
   private readonly newPlayers = inject(NewPlayers);
   private readonly pages = inject(Pages);
 
@@ -111,20 +112,19 @@ export class CreateMatchPage {
       return;
     }
     const [one, two] = this.sides;
-    const reply = await this.matches.setLiveScoringTeams(
-      {
-        team1Id: setup.team1,
-        team2Id: setup.team2,
-        team1Captain: one.captain(),
-        team2Captain: two.captain(),
-        team1Players: one.ids(),
-        team2Players: two.ids(),
-        overs: this.gameOvers(),
-        team1NewPlayers: [...one.newPlayers()],
-        team2NewPlayers: [...two.newPlayers()],
-      },
-      this.match().fixtureId,
-    );
-    await this.newMatch.open(reply);
+    const { fixtureId } = this.match();
+    const teams = {
+      team1Id: setup.team1,
+      team2Id: setup.team2,
+      team1Captain: one.captain(),
+      team2Captain: two.captain(),
+      team1Players: one.ids(),
+      team2Players: two.ids(),
+      overs: this.gameOvers(),
+      team1NewPlayers: [...one.newPlayers()],
+      team2NewPlayers: [...two.newPlayers()],
+    };
+    if (await this.changes.make('Create Match', () => this.matches.setLiveScoringTeams(teams, fixtureId)))
+      await this.pages.setRoot('LiveScoringPage');
   };
 }

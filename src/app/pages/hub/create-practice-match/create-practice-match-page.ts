@@ -5,10 +5,12 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
-import { NewMatch, OVERS } from '../new-match';
+import { OVERS } from '../overs';
 import { PracticePool } from '../practice-pool';
 import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
 
@@ -43,7 +45,8 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
 })
 export class CreatePracticeMatchPage {
   private readonly match = inject(MatchProvider);
-  private readonly newMatch = inject(NewMatch);
+  private readonly changes = inject(Changes);
+  private readonly pages = inject(Pages);
 
   protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
   protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
@@ -73,7 +76,7 @@ export class CreatePracticeMatchPage {
 
   protected readonly createMatch = async (): Promise<void> => {
     const [one, two] = [this.sides().side(1), this.sides().side(2)];
-    const reply = await this.match.setLiveScoringTeamsPracticeMatch({
+    const match = {
       team1Players: one.ids(),
       team1NewPlayers: one.newPlayers(),
       team1Name: 'Team 1',
@@ -83,7 +86,8 @@ export class CreatePracticeMatchPage {
       team1Captain: this.team1Captain(),
       team2Captain: this.team2Captain(),
       overs: this.gameOvers(),
-    });
-    await this.newMatch.open(reply);
+    } as const;
+    if (await this.changes.make('Create Match', () => this.match.setLiveScoringTeamsPracticeMatch(match)))
+      await this.pages.setRoot('LiveScoringPage');
   };
 }

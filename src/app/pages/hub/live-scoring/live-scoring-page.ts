@@ -100,7 +100,7 @@ export class LiveScoringPage {
     const renewal = this.renewal;
     this.renewal = undefined;
     if (renewal && !(await renewal)) {
-      void this.auth.askToSignIn(LOGIN);
+      void this.auth.offerSignIn(undefined, LOGIN).then((isSignedIn) => (isSignedIn ? this.enter() : undefined));
       return 'told';
     }
     return this.match.getScoringMatches();
@@ -154,7 +154,8 @@ export class LiveScoringPage {
     void this.pages.push('CreatePracticeMatchPage');
   }
 
-  protected signIn(): void {
-    void this.pages.push('SignInPage');
+  protected async signIn(): Promise<void> {
+    await this.pages.ask('SignInPage');
+    await this.enter();
   }
 }

@@ -4,12 +4,11 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
-import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** How many candidates show until somebody asks for the others. */
@@ -26,8 +25,8 @@ export class ManOfTheMatchPage implements OnInit {
   readonly matchId = input.required<Id>();
   readonly close = answers();
 
-  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
 
   protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly players = computed(() => this.candidates.value() ?? []);
@@ -45,9 +44,8 @@ export class ManOfTheMatchPage implements OnInit {
   protected readonly setManOfTheMatchInfo = async () => {
     const player = this.selectedPlayer();
     if (player === undefined) return;
-    if (refusal(await this.match.setManOfTheMatchInfo(this.matchId(), player)) !== undefined) {
-      this.messages.showError('Oops!!!', 'we are unable to save Player Of The Match, please try again');
-    }
-    this.close();
+    const failed = 'we are unable to save Player Of The Match, please try again';
+    const save = () => this.match.setManOfTheMatchInfo(this.matchId(), player);
+    if (await this.changes.make('Player Of The Match', save, { failed })) this.close();
   };
 }

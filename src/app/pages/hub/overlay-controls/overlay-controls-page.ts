@@ -1,10 +1,9 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
-import { Messages } from '../../../navigation/messages';
 import type { Id } from '../../../records/replies';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 
 /** What the broadcast can show over its pictures, row by row. */
 const VIEWS = [
@@ -95,15 +94,15 @@ export class OverlayControlsPage {
   protected readonly views = VIEWS;
   readonly matchId = input.required<Id>();
 
-  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
 
   /** The one tapped last; what the broadcast showed before is not known. */
   protected readonly activeCard = signal(0);
 
   protected async updateContent(viewId: number): Promise<void> {
     this.activeCard.set(viewId);
-    const reason = refusal(await this.match.updateOverlayControls(viewId, this.matchId()));
-    if (reason === undefined) this.messages.showToast('Data Saved Successfully');
+    const show = () => this.match.updateOverlayControls(viewId, this.matchId());
+    await this.changes.make('Overlay Controls', show, { done: 'Data Saved Successfully' });
   }
 }

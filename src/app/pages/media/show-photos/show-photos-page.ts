@@ -6,12 +6,11 @@ import { close, trash } from 'ionicons/icons';
 import { placeOf } from '../../../components/media/photo-grid';
 import { PageHeader } from '../../../components/page-header';
 import { standsInTab } from '../../../components/tabs/tab-host';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { PhotoRecord } from '../../../records/media';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
-import { refusal } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
 import { PhotoSlider } from '../photo-slider';
 
@@ -67,8 +66,8 @@ export class ShowPhotosPage {
   protected readonly index = linkedSignal(() => this.photoIndex() ?? 0);
   protected readonly pictures = linkedSignal(() => this.photos());
 
-  private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly rights = inject(MediaRights);
   private readonly pages = inject(Pages);
 
@@ -81,16 +80,12 @@ export class ShowPhotosPage {
   });
 
   async deleteImage(photo: PhotoRecord): Promise<void> {
-    const sure = await this.messages.confirm('Delete Image', 'Are you sure you want to delete Image?', 'Ok', 'Cancel');
-    if (!sure) return;
-    const reason = refusal(await this.match.deletePhotoOrVideo(photo.id));
-    if (reason === undefined) {
-      this.forget(photo);
-      this.messages.showToast('Image Deleted');
-    } else {
-      const what = reason ? `error: ${reason}` : 'please try again';
-      this.messages.showError('Oops!!!', `We are unable to delete image, ${what}`);
-    }
+    const isGone = await this.changes.make('Delete Image', () => this.match.deletePhotoOrVideo(photo.id), {
+      sure: 'Are you sure you want to delete Image?',
+      done: 'Image Deleted',
+      failed: 'We are unable to delete image, please try again',
+    });
+    if (isGone) this.forget(photo);
   }
 
   dismiss(): void {

@@ -9,7 +9,6 @@ import { Pie } from '../../../components/charts/pie';
 import { type Fact, Facts } from '../../../components/facts';
 import { StatusCard } from '../../../components/loading/status-card';
 import { Gallery } from '../../../components/media/gallery';
-import { PictureChoice } from '../../../components/media/picture-choice';
 import { PageHeader } from '../../../components/page-header';
 import { PasswordDialog } from '../../../components/password-dialog';
 import { PlayerHead } from '../../../components/players/player-head';
@@ -17,15 +16,16 @@ import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { type Tile, Tiles } from '../../../components/tiles';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import type { PictureUploadRecord } from '../../../records/media';
 import { nameOf, type PlayerInfoRecord } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, given, recordOf } from '../../../services/request';
-import { resourceFile } from '../../../services/site-files';
+import { dataOf, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
+import { ProfilePicture } from '../profile-picture';
 import { dismissals, inningsChart } from './career-charts';
 import { CAREER_BATTING, CAREER_BOWLING } from './career-figures';
 import { CareerTable } from './career-table';
@@ -65,7 +65,7 @@ export class PlayerDetailsPage {
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
-  private readonly pictures = inject(PictureChoice);
+  private readonly picture = inject(ProfilePicture);
   private readonly passwords = inject(PasswordDialog);
 
   protected readonly tab = signal(0);
@@ -142,17 +142,7 @@ export class PlayerDetailsPage {
   }
 
   protected async changePicture() {
-    const picture = await this.pictures.choose();
-    if (!picture) return;
-    const photo = `data:image/jpeg;base64,${picture.data}`;
-    const reply = await this.match.saveUpdateProfileImage(this.playerId(), photo);
-    if (reply.status !== 'success') {
-      this.messages.showError('Update Profile Pic', 'Oops!!! Something went wrong, please try again');
-      return;
-    }
-    if (this.isOwn()) this.auth.showPicture(resourceFile(reply.path));
-    this.messages.showToast('Photo Uploaded');
-    await this.details.run();
+    if (await this.picture.change(this.playerId())) await this.details.run();
   }
 
   /** The service changes that of the signed-in user, so an admin can't change it for somebody else. */

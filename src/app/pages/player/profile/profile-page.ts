@@ -1,18 +1,16 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type Fact, Facts } from '../../../components/facts';
-import { PictureChoice } from '../../../components/media/picture-choice';
 import { PageHeader } from '../../../components/page-header';
 import { PlayerHead } from '../../../components/players/player-head';
 import { Store } from '../../../device/store';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { PlayerInfoRecord } from '../../../records/players';
 import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
+import { ProfilePicture } from '../profile-picture';
 
 /** The signed-in user's account, and the player behind it if there is one. */
 @Component({
@@ -22,12 +20,11 @@ import { GlobalProvider } from '../../../state/global-provider';
 })
 export class ProfilePage {
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);
   private readonly pages = inject(Pages);
-  private readonly pictures = inject(PictureChoice);
+  private readonly profilePicture = inject(ProfilePicture);
 
   protected readonly user = signal<UserRecord>({});
   protected readonly playerInfo = signal<Partial<PlayerInfoRecord>>({});
@@ -60,13 +57,10 @@ export class ProfilePage {
 
   async changePicture() {
     const { playerId } = this.user();
-    const photo = await this.pictures.choose();
-    if (!photo || !playerId) return;
-    const saved = this.match.saveUpdateProfileImage(playerId, `data:image/jpeg;base64,${photo.data}`);
-    if (photo.source === 'library') void this.pages.setRoot('ProfilePage');
-    const reply = await saved;
-    if (reply.status === 'success') this.auth.showPicture(resourceFile(reply.path));
-    else this.messages.showError('Update Prifile Pic', 'Oops!!! Something went wrong, please try again');
+    if (!playerId) return;
+    await this.profilePicture.change(playerId, (source) => {
+      if (source === 'library') void this.pages.setRoot('ProfilePage');
+    });
   }
 
   private async load() {

@@ -8,13 +8,13 @@ import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
 import type { PlayerRegistrationRecord } from '../../../records/players';
+import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, given, recordOf, refusal } from '../../../services/request';
+import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -56,8 +56,8 @@ export class RegisterPlayerPage {
   protected readonly genders = GENDERS;
   protected readonly today = today();
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly clubSeries = inject(ClubSeries);
 
@@ -98,7 +98,7 @@ export class RegisterPlayerPage {
   protected readonly updateProfile = async () => {
     const { firstName, lastName, gender, email, password, dateOfBirth, phoneNumber } = this.formData();
     const clubId = this.global.curClubId();
-    const reply = await this.match.registerPlayer({
+    const player = {
       playerId: 0,
       firstName,
       lastName,
@@ -110,13 +110,10 @@ export class RegisterPlayerPage {
       dateOfBirth: serviceDate(dateOfBirth) || undefined,
       phoneNo: this.form.phoneNumber().dirty() ? phoneNumber : undefined,
       isActive: '1',
+    } as const;
+    const reply = await this.changes.make('Register Player', () => this.match.registerPlayer(player), {
+      done: 'Player Registered Successfully',
     });
-    const registered = recordOf(reply);
-    if (given(registered)) {
-      this.messages.showToast('Player Registered Successfully');
-      await this.pages.push('PlayerDetailsPage', { playerId: registered.playerId, clubId });
-    } else {
-      this.messages.showRefusal('Register Player', refusal(reply) ?? '');
-    }
+    if (reply?.data) await this.pages.push('PlayerDetailsPage', { playerId: reply.data.playerId, clubId });
   };
 }

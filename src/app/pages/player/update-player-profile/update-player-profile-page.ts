@@ -15,11 +15,13 @@ import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
+import { failed } from '../../../records/given';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, failed } from '../../../services/request';
+import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -81,6 +83,7 @@ export class UpdatePlayerProfilePage {
   readonly clubId = input.required<number>();
 
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
@@ -129,11 +132,8 @@ export class UpdatePlayerProfilePage {
     }
     const chosen = await this.pages.ask('FavouriteTeamsPage', { data: countries });
     if (!chosen) return;
-    const isSaved = await this.global.change(
-      'Favourite Countries',
-      () => this.match.saveUserFavouriteCountries(chosen.join(',')),
-      { done: 'Data Saved', failed: 'Something went wrong, please try again' },
-    );
+    const save = () => this.match.saveUserFavouriteCountries(chosen.join(','));
+    const isSaved = await this.changes.make('Favourite Countries', save, { done: 'Data Saved' });
     if (isSaved) this.favourites.set(countries.filter(({ id }) => chosen.includes(id)));
   }
 
@@ -141,11 +141,8 @@ export class UpdatePlayerProfilePage {
     const loaded = this.profile.value();
     if (!loaded) return;
     const record = updateOf(this.playerId(), this.formData(), loaded);
-    const isSaved = await this.auth.change(
-      'Update Profile',
-      () => this.match.updateUserPlayerProfile(record, this.clubId()),
-      { done: 'Profile Updated Successfully', failed: 'Something went wrong, please try again' },
-    );
+    const save = () => this.match.updateUserPlayerProfile(record, this.clubId());
+    const isSaved = await this.changes.make('Update Profile', save, { done: 'Profile Updated Successfully' });
     if (!isSaved) return;
     const { userName, email, firstName: fName, lastName: lName } = record;
     if (this.isOwn()) await this.auth.changeAccount({ userName, email, fName, lName });

@@ -29,8 +29,8 @@ import {
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import type { PracticeSessionRecord } from '../../../records/practice';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
@@ -77,6 +77,7 @@ export class PracticeScoringPage implements OnInit {
   protected readonly chain = inject(BallChain);
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
@@ -194,19 +195,14 @@ export class PracticeScoringPage implements OnInit {
     const chosen = await this.pages.ask('PracticeScoringAddplayersPage', { nonSessionPlayers });
     if (!chosen) return;
     const { sessionId } = this.sessionData()!;
-    const reason = refusal(await this.matches.saveNonSessionPlayers(sessionId, chosen));
-    if (reason !== undefined) {
-      this.messages.showError('Add Players', `Oops!!! Something went wrong ${reason}`.trim());
-      return;
-    }
+    const add = () => this.matches.saveNonSessionPlayers(sessionId, chosen);
+    if (!(await this.changes.make('Add Players', add, { retry: true }))) return;
     await this.opening.run();
     // Now they can be chosen.
     this.messages.showToast('Players Added');
   }
 
   private async endSession(): Promise<void> {
-    const question = 'Are you sure you want to End the Session?';
-    if (!(await this.messages.confirm('End Session', question, 'Ok', 'Cancel'))) return;
     if (await this.session.end()) await this.leave();
   }
 

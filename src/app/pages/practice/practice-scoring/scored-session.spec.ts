@@ -42,6 +42,7 @@ describe('a practice session on a slow line', () => {
     const messages = TestBed.inject(Messages);
     messages.showToast = () => undefined;
     messages.showError = (title, message) => void told.push(`${title}: ${message}`);
+    messages.confirm = (title, message) => Promise.resolve(told.push(`${title}: ${message}`) < 0);
     session = TestBed.inject(ScoredSession);
     await load();
     session.enter((book) => addBowler(addBatsman(book, ADA), CAL));
@@ -64,7 +65,7 @@ describe('a practice session on a slow line', () => {
     isOffline = true;
     session.add({ ballType: 'dot' });
     await later(5);
-    expect([told, session.unsent().size]).toEqual([['Save Balls: Oops!!! Something went wrong'], 1]);
+    expect([told, session.unsent().size]).toEqual([['Save Balls: Something went wrong, please try again'], 1]);
     isOffline = false;
     void later(0.7).then(() => session.add({ ballType: 'wide' }));
     await load();
@@ -78,6 +79,6 @@ describe('a practice session on a slow line', () => {
     isOffline = true;
     void session.undo();
     await later(5);
-    expect([shown(), told]).toEqual([['wide'], ['Delete Balls: Oops!!! Something went wrong']]);
+    expect([shown(), told]).toEqual([['wide'], ['Oops!!!: Something went wrong, please try again']]);
   });
 });

@@ -11,9 +11,11 @@ import {
   takeBack,
 } from '../../../cricket/practice-book';
 import { Messages } from '../../../navigation/messages';
+import { failed } from '../../../records/given';
 import type { Id } from '../../../records/replies';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { failed, recordOf, refusal } from '../../../services/request';
+import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
 
@@ -26,6 +28,7 @@ export class ScoredSession {
   private readonly matches = inject(MatchProvider);
   private readonly sender = inject(BallSender);
   private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
 
   private id: Id = 0;
   readonly book = signal(openPractice([]));
@@ -97,26 +100,24 @@ export class ScoredSession {
 
   /** After the balls that are still on their way. True when the service has closed it. */
   async end(): Promise<boolean> {
-    const reply = await this.sender.inTurn(() => this.matches.endPracticeSession(this.id));
-    return !!reply && reply !== 'error' && reply.data === 'success';
+    const end = () => this.sender.inTurn(() => this.matches.endPracticeSession(this.id));
+    const sure = 'Are you sure you want to End the Session?';
+    return !!(await this.changes.make('End Session', end, { sure }));
   }
 
   /** The ball goes from the screen when the service has let go of it. */
   private async remove({ clientId }: PracticeBallRecord): Promise<void> {
-    const reason = refusal(await this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true)));
-    if (reason === undefined) this.enter((book) => takeBack(book, clientId));
-    else this.messages.showRefusal('Delete Balls', reason);
+    const remove = () => this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true));
+    if (await this.changes.make('Delete Balls', remove)) this.enter((book) => takeBack(book, clientId));
   }
 
   private async sendLast(): Promise<void> {
     const ball = this.book().balls.at(-1)!;
     this.mark(ball, true);
-    const reply = await this.sender.save([ball], this.id, 'practiceSession');
-    const reason = reply ? ('errorMessage' in reply ? reply.errorMessage : undefined) : '';
-    if (reason === undefined) {
-      this.mark(ball, false);
-      this.messages.showToast('Ball Saved', 'top');
-    } else this.messages.showError('Save Balls', `Oops!!! Something went wrong ${reason}`.trim());
+    const send = () => this.sender.save([ball], this.id, 'practiceSession');
+    if (!(await this.changes.make('Save Balls', send, { retry: true }))) return;
+    this.mark(ball, false);
+    this.messages.showToast('Ball Saved', 'top');
   }
 
   private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {

@@ -1,9 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
+import { failed } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import type { TeamRecord } from '../../../records/teams';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, failed } from '../../../services/request';
+import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 

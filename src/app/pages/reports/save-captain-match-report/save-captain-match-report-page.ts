@@ -10,16 +10,17 @@ import { Segments } from '../../../components/form/segments';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { ChangeReply } from '../../../records/given';
+import { failed } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { CaptainMatchReportRecord } from '../../../records/reports';
 import type { MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { failed, recordOf, refusal } from '../../../services/request';
+import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -68,9 +69,9 @@ export class SaveCaptainMatchReportPage {
   readonly matchIdDetails = input.required<MatchInfo>();
 
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -142,18 +143,13 @@ export class SaveCaptainMatchReportPage {
   }).follow();
 
   protected readonly captainMatchReport = async () => {
-    const isKnown = await isRead(this.stored);
-    const reply = isKnown ? await this.match.saveCaptainMatchReport(this.record()) : this.asked;
-    if (this.auth.hasEnded(reply)) return;
-    const reason = refusal(reply);
-    if (reason !== undefined) {
-      const message = reason || 'Something went wrong, please try again';
-      this.messages.showError('Umpire Match Report', `Oops!!! Error: ${message}`);
-      return;
-    }
-    this.messages.showToast('Umpire Match Report Updated Successfully');
+    const save = async () =>
+      (await isRead(this.stored)) ? this.match.saveCaptainMatchReport(this.record()) : this.asked;
+    const isSaved = await this.changes.make('Umpire Match Report', save, {
+      done: 'Umpire Match Report Updated Successfully',
+    });
     // Who was quicker to leave is on another page now.
-    if (!this.destroyRef.destroyed) this.pages.back();
+    if (isSaved && !this.destroyRef.destroyed) this.pages.back();
   };
 
   private record(): CaptainMatchReportRecord {

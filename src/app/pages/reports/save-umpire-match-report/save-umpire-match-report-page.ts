@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
@@ -14,11 +14,10 @@ import { getMatchType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { pickerTime } from '../../../records/dates';
+import { isMade, refused } from '../../../records/given';
 import type { UmpireMatchReportRecord } from '../../../records/reports';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { readAnswers, writeAnswers } from './umpire-answers';
 
@@ -68,25 +67,18 @@ export class SaveUmpireMatchReportPage {
   readonly fixtureIdDetails = input<number>();
 
   private readonly match = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
-  private readonly global = inject(GlobalProvider);
+  private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
   protected readonly teamRatings = TEAM_RATINGS;
   protected readonly groundRatings = GROUND_RATINGS;
 
-  /** In the service's words, why this report isn't for who asked. */
-  protected readonly refused = signal<string | undefined>(undefined);
   /** Until it has come there is no form: one filled in without it would replace what is stored. */
   protected readonly report = new Load(
     async () => {
       const reply = await this.match.getUmpireMatchReport(this.matchIdDetails(), this.fixtureIdDetails());
-      if (!reply || reply === 'error') return 'error';
-      const reason = refusal(reply);
-      this.refused.set(reason);
-      this.auth.hasEnded(reply, () => this.report.run());
-      if (reason !== undefined) return reason ? false : 'error';
+      if (!reply || reply === 'error' || !isMade(reply)) return refused(reply);
       if (!reply.data) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
       return { stored: reply.data };
     },
@@ -196,14 +188,12 @@ export class SaveUmpireMatchReportPage {
   protected readonly updateUmpireMatchReport = async () => {
     const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
     const report = { matchId, ...writeAnswers(this.answers(), this.stored()) };
-    const reply = await this.match.saveUmpireMatchReport(report, matchId, fixtureId);
-    if (this.auth.hasEnded(reply)) return;
-    const isSaved = await this.global.change(TITLE, () => Promise.resolve(reply), {
+    const save = () => this.match.saveUmpireMatchReport(report, matchId, fixtureId);
+    const isSaved = await this.changes.make(TITLE, save, {
+      done: 'Umpire Match Report Updated Successfully',
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
-    if (!isSaved) return;
     // Who has gone elsewhere meanwhile stays there.
-    if (this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
-    this.messages.showToast('Umpire Match Report Updated Successfully');
+    if (isSaved && this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
   };
 }

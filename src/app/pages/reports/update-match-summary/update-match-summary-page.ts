@@ -9,12 +9,11 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { ballsPerOver } from '../../../cricket/series';
-import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import { sameId } from '../../../records/replies';
-import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { given, refusal } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { knownSummary, newSummary, type SummarisedMatch, summaryRecord } from './summary';
 
@@ -48,8 +47,7 @@ export class UpdateMatchSummaryPage {
   readonly close = answers();
 
   private readonly matches = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
-  private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
 
   protected readonly overs = Array.from({ length: 100 }, (_, index) => ({ value: index + 1, label: `${index + 1}` }));
   protected readonly abandonTypes = ABANDON_TYPES;
@@ -107,12 +105,8 @@ export class UpdateMatchSummaryPage {
   }).follow();
 
   protected readonly saveMatchSummary = async () => {
-    const reply = (await isRead(this.stored)) && (await this.matches.saveMatchSummary(this.record()));
-    if (this.auth.hasEnded(reply)) return;
-    const reason = refusal(reply);
-    if (reason === undefined) await this.close();
-    else
-      this.messages.showError('Update Match Summary', `Oops!!! ${reason || 'Something went wrong, please try again'}`);
+    const save = async () => (await isRead(this.stored)) && (await this.matches.saveMatchSummary(this.record()));
+    if (await this.changes.make('Update Match Summary', save)) await this.close();
   };
 
   private record() {

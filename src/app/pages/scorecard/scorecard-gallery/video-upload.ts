@@ -5,15 +5,15 @@ import { erasePlace } from '../../../device/camera/erase-place';
 import { platform } from '../../../device/platform';
 import { Messages } from '../../../navigation/messages';
 import type { SportApiReply } from '../../../records/replies';
-import { GlobalProvider } from '../../../state/global-provider';
+import { Changes } from '../../../services/changes';
 
 const MB = 2 ** 20;
 
 /** A video's way into a match's gallery: recorded or picked, then sent. */
 @Injectable({ providedIn: 'root' })
 export class VideoUpload {
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
   private readonly camera = inject(Camera);
   private readonly pictures = inject(PictureChoice);
 
@@ -43,9 +43,8 @@ export class VideoUpload {
   /** A video that didn't get through is kept for another try. True once it is stored. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     const failed = 'we are unable to upload video, please try again';
-    const isSent = await this.global.deliver('Oops!!!', () => this.during(save()), failed);
-    if (isSent) this.messages.showToast('Video Saved Succesfully');
-    return !!isSent;
+    const send = () => this.during(save());
+    return !!(await this.changes.make('Upload Video', send, { done: 'Video Saved Succesfully', failed, retry: true }));
   }
 
   private async during<Result>(work: Promise<Result>): Promise<Result> {

@@ -67,8 +67,7 @@ export class LocalStorageDetailsPage implements OnInit {
       return;
     }
     if (!this.auth.user().token) {
-      const question = 'Your Session expired! Please Login to continue...';
-      if (await this.messages.confirm('Oops!', question, 'Login', 'Cancel')) await this.pages.ask('SignInPage');
+      await this.auth.offerSignIn();
       return;
     }
     const { clubId, matchId, balls } = this.record();

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../../navigation/messages';
+import { type ChangeReply, isMade, reasonOf } from '../../../records/given';
 import type { LiveMatchUpdate } from '../../../records/scoring';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';
 
@@ -23,13 +23,13 @@ export class MatchUpdates {
     return this.run(() => this.matches.setMatchData(update));
   }
 
-  async run(request: () => Promise<Parameters<typeof refusal>[0]>): Promise<boolean> {
+  async run(request: () => Promise<ChangeReply>): Promise<boolean> {
     this.messages.presentLoading('Loading...');
-    const reason = refusal(await request());
-    if (reason === undefined) await this.live.reload();
+    const reply = await request();
+    if (isMade(reply)) await this.live.reload();
     this.messages.hideLoading();
-    if (reason === undefined) return true;
-    this.messages.showError('Oops !!!', reason || 'Please check your network connection and try again!');
+    if (isMade(reply)) return true;
+    this.messages.showError('Oops !!!', reasonOf(reply) || 'Please check your network connection and try again!');
     return false;
   }
 }

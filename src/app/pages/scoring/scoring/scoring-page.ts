@@ -35,9 +35,10 @@ import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
+import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import { refusal } from '../../../services/request';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -139,6 +140,8 @@ export class ScoringPage implements OnInit {
   private readonly toss = inject(Toss);
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
+  private readonly changes = inject(Changes);
+  private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 
@@ -247,15 +250,12 @@ export class ScoringPage implements OnInit {
   }
 
   protected async endSession(): Promise<void> {
-    const [title, question] = ['End Scoring Session', 'Are you sure you want to end scoring session?'];
-    if (!(await this.messages.confirm(title, question, 'Ok', 'Cancel'))) return;
-    const reason = refusal(await this.matches.setEndScorerSession(this.scored.match().matchID));
-    if (reason !== undefined) {
-      this.messages.showError(title, `Oops!!! Error: ${reason}`);
-      return;
-    }
-    this.messages.showToast('Scoring Session Ended');
-    await this.leave();
+    const { matchID } = this.scored.match();
+    const isEnded = await this.changes.make('End Scoring Session', () => this.matches.setEndScorerSession(matchID), {
+      sure: 'Are you sure you want to end scoring session?',
+      done: 'Scoring Session Ended',
+    });
+    if (isEnded) await this.leave();
   }
 
   private leave(): Promise<void> {
@@ -270,9 +270,6 @@ export class ScoringPage implements OnInit {
     if (this.askedInOver === now) return;
     this.askedInOver = now;
     const question = 'Your Session expired! Please Login to continue Scoring...';
-    if (!(await this.messages.confirm('Oops!', question, 'Login', 'Cancel'))) return;
-    // As a dialog: who signs in comes back to his match.
-    await this.pages.ask('SignInPage');
-    void this.live.send();
+    if (await this.auth.offerSignIn(undefined, question)) void this.live.send();
   }
 }

@@ -10,6 +10,7 @@ import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { SeriesRecord } from '../../../records/series';
 import { AuthProvider } from '../../../services/auth-provider';
+import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -28,6 +29,7 @@ export class SeriesPage {
   private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
   protected readonly isAdmin = this.global.userAdmin;
 
@@ -66,8 +68,7 @@ export class SeriesPage {
   /** Opens the form, empty for a new series. */
   protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
     const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series) =>
-      this.auth.changeAsAdmin('Create/Update Series', () => this.match.setSeriesData(series), {
-        adminOnly: 'Only Admin can delete Series',
+      this.changes.make('Create/Update Series', () => this.match.setSeriesData(series), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Series, please try again',
       }),
@@ -76,7 +77,7 @@ export class SeriesPage {
   }
 
   private async deleteSeries(leagueId: number) {
-    const isGone = await this.global.change('Delete Series', () => this.match.deleteSeries(leagueId), {
+    const isGone = await this.changes.make('Delete Series', () => this.match.deleteSeries(leagueId), {
       sure: 'Are you sure you want to delete Series?',
       done: 'Series Deleted',
       failed: 'we are unable to Delete Series, please try again',

@@ -10,6 +10,7 @@ import { Row } from '../../../components/row';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
+import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
@@ -53,6 +54,7 @@ export class TeamPlayersPage {
   protected readonly nameOf = nameOf;
   readonly teamId = input.required<number>();
   private readonly match = inject(MatchProvider);
+  private readonly changes = inject(Changes);
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
@@ -75,17 +77,14 @@ export class TeamPlayersPage {
   protected async createTeamPlayers() {
     const saved = await this.pages.fillIn('CreateTeamPlayersPage', { teamId: this.teamId() }, (players) => {
       const team = { teamId: this.teamId(), clubId: this.global.curClubId()!, leagueId: this.series.selected()! };
-      return this.global.change(
-        'Create/Update Team Players',
-        () => this.match.setTeamPlayers({ ...team, ...players }),
-        { failed: 'Something went wrong, please try again' },
-      );
+      const save = () => this.match.setTeamPlayers({ ...team, ...players });
+      return this.changes.make('Create/Update Team Players', save);
     });
     if (saved) await this.players.run();
   }
 
   private async removePlayerFromTeam(playerId: number) {
-    const isGone = await this.global.change(
+    const isGone = await this.changes.make(
       'Remove Player',
       () => this.match.removePlayerFromTeam(this.teamId(), [playerId]),
       {

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { PictureChoice } from '../../components/media/picture-choice';
+import type { Id } from '../../records/replies';
+import { AuthProvider } from '../../services/auth-provider';
+import { Changes } from '../../services/changes';
+import { MatchProvider } from '../../services/match-provider';
+import { resourceFile } from '../../services/site-files';
+
+/** How a player gets another picture. */
+@Injectable({ providedIn: 'root' })
+export class ProfilePicture {
+  private readonly auth = inject(AuthProvider);
+  private readonly changes = inject(Changes);
+  private readonly match = inject(MatchProvider);
+  private readonly pictures = inject(PictureChoice);
+
+  /** True once it is stored. `chosen` is called before the picture leaves. */
+  async change(playerId: Id, chosen?: (source: 'camera' | 'library') => void): Promise<boolean> {
+    const picture = await this.pictures.choose();
+    if (!picture) return false;
+    chosen?.(picture.source);
+    const photo = `data:image/jpeg;base64,${picture.data}`;
+    const save = () => this.match.saveUpdateProfileImage(playerId, photo);
+    const reply = await this.changes.make('Update Profile Pic', save, { done: 'Photo Uploaded', retry: true });
+    const isOwn = Number(this.auth.user().playerId) === Number(playerId);
+    if (reply?.DATA && isOwn) this.auth.showPicture(resourceFile(reply.DATA));
+    return !!reply;
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { Messages } from '../navigation/messages';
+import { type ChangeReply, isMade, type Made, reasonOf } from '../records/given';
+import { GlobalProvider } from '../state/global-provider';
+import { AuthProvider } from './auth-provider';
+
+interface Words {
+  /** Asked first. */
+  sure?: string;
+  /** Shown once the change is made. */
+  done?: string;
+  /** Shown when the service can't be reached, or refuses without a word. */
+  failed?: string;
+  /** For a picture and the like, which is lost where nobody offers another try. A form stays, and can be saved again. */
+  retry?: true;
+}
+
+const OFFLINE = 'No Network Connection, please try again';
+
+/** The one way of what people change at the service. */
+@Injectable({ providedIn: 'root' })
+export class Changes {
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
+
+  /**
+   * Asks if there is a question, sends the change and tells how it went. Where the session has ended, the sign-in is
+   * offered over the page, and the change goes out again with the new session. Brings the service's reply; undefined
+   * when the change wasn't made.
+   *
+   *     const isGone = await this.changes.make('Delete Team', () => this.match.deleteTeam(teamId), {
+   *       sure: 'Are you sure you want to delete Team?',
+   *       failed: 'we are unable to Delete Team, please try again',
+   *     });
+   */
+  async make<Reply extends ChangeReply>(
+    title: string,
+    send: () => Promise<Reply>,
+    { sure, done, failed = 'Something went wrong, please try again', retry }: Words = {},
+  ): Promise<Made<Reply> | undefined> {
+    if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
+    let isRenewed = false;
+    for (;;) {
+      const user = this.auth.user();
+      const reply = await send();
+      if (isMade(reply)) {
+        if (done) this.messages.showToast(done);
+        return reply;
+      }
+      const reason = reasonOf(reply);
+      // Who is refused with a new session as well hears why.
+      if (this.auth.hasEnded(reason) && !isRenewed) {
+        isRenewed = await this.auth.offerSignIn(user);
+        if (!isRenewed) return undefined;
+      } else if (!(await this.tell(title, reason, failed, retry))) return undefined;
+    }
+  }
+
+  /** True when people want another try. */
+  private async tell(title: string, reason: string, failed: string, retry = false): Promise<boolean> {
+    const message = reason ? `Oops!!! Error: ${reason}` : this.global.isNetworkConnected() ? failed : OFFLINE;
+    if (retry) return this.messages.confirm(title, message, 'Try again', 'Cancel');
+    this.messages.showError(reason ? title : 'Oops!!!', message);
+    return false;
+  }
+}
