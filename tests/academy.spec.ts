@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { answer, button, choose, menu, openPage, signIn, tap } from './steps.ts';
+import { answer, button, choose, menu, openPage, signIn, signInAgain, tap } from './steps.ts';
 
 const program = (page: Page, name: string) => page.locator('app-story-card').filter({ hasText: name, visible: true });
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
@@ -92,26 +92,21 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
 
   await page.context().setOffline(true);
   await tap(page, 'save');
-  await expect(page.getByText('Oops!!! Something went wrong')).toBeVisible();
+  await expect(page.getByText('No Network Connection, please try again')).toBeVisible();
   await answer(page, 'Ok');
   await page.context().setOffline(false);
 
-  // His session ends while he ticks.
+  // His session ends while he ticks: what he ticked goes out once he has signed in again.
   const ended = { responseState: 0, errorMessage: 'Please Login' };
-  await page.route('**/saveAttendance*', (route) => route.fulfill({ json: ended }), { times: 1 });
-  await tap(page, 'save');
-  await answer(page, 'Login');
-  await page.getByPlaceholder('Password').fill('nets-at-six');
-  await tap(page, 'LOGIN');
-  await expect(page.getByPlaceholder('Password')).toHaveCount(0);
-
   // Who comes while it is saved is ticked afterwards, or he would be missing in what was saved.
   await page.route('**/saveAttendance*', async (route) => {
     await page.locator('label[app-row]').click({ force: true });
     await route.continue();
   });
-  const saved = page.waitForRequest('**/saveAttendance*');
+  await page.route('**/saveAttendance*', (route) => route.fulfill({ json: ended }), { times: 1 });
   await tap(page, 'save');
+  const saved = page.waitForRequest('**/saveAttendance*');
+  await signInAgain(page, 'cody');
   expect((await saved).postData()).toBe('644,640,633');
   await answer(page, 'Ok');
   await expect(foot).toContainText('18 Total 3 Present');

@@ -1,7 +1,6 @@
 import { dayFromToday } from '../local-league/league/dates.ts';
-import { PEOPLE } from '../local-league/people.ts';
 import { expect, type Page, test } from './league.ts';
-import { answer, button, choose, menu, signIn, tap, tapTwice } from './steps.ts';
+import { answer, button, choose, menu, signIn, signInAgain, tap, tapTwice } from './steps.ts';
 
 const fixtures = (page: Page) => page.locator('app-fixture-row').filter({ visible: true });
 const form = (page: Page) => page.locator('ion-modal');
@@ -109,14 +108,9 @@ test('a fixture keeps its series when it is moved, past a lost network and an en
   const ended = { STATUS: 'FAILURE', MESSAGE: 'Only Admin can create Fixtures' };
   await page.route(saves, (route) => route.fulfill({ json: ended }), { times: 1 });
   await tap(page, 'Save');
-  await answer(page, 'Login');
-  await page.getByPlaceholder('Username').fill('asha');
-  await page.getByPlaceholder('Password').fill(PEOPLE[0]!.password);
-  await tap(page, 'LOGIN');
-
-  await expect(page.getByLabel('Time:')).toHaveValue('12:15 PM');
+  await expect(button(page, 'Login')).toBeVisible();
   const saved = page.waitForRequest(saves);
-  await tap(page, 'Save');
+  await signInAgain(page, 'asha');
   expect((await saved).postDataJSON()).toMatchObject({ leagueId: 705, time: '12:15 pm' });
   await expect(form(page)).toHaveCount(0);
   await expect(row).toHaveCount(1);

@@ -96,8 +96,8 @@ test.describe('The schedule', () => {
       await alert(page).getByRole('button', { name: 'Ok' }).click();
     };
     await remove();
-    await expect(alert(page)).toContainText('Oops!!! Error: ');
-    await alert(page).getByRole('button', { name: 'Ok' }).click();
+    await expect(alert(page)).toContainText('Please Login to continue...');
+    await alert(page).getByRole('button', { name: 'Cancel' }).click();
 
     await signIn(page, 'asha');
     await openCup();

@@ -66,7 +66,7 @@ test.describe('From a fixture to its first ball', () => {
       await (sent.length > 1 ? route.continue() : route.abort());
     });
     await page.getByRole('button', { name: 'Create Match' }).dblclick();
-    await expect(page.getByText('Something went wrong, Please try again later.')).toBeVisible();
+    await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
     await tap(page, 'Ok');
     await tap(page, 'Create Match');
     const own = list(page, 'My Games').getByRole('button', card);

@@ -116,7 +116,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await expect(strip(page).locator('.kept')).toHaveCount(0);
   await page.context().setOffline(true);
   await tap(page, 'DOT BALL');
-  await answer(page, 'Ok');
+  await answer(page, 'Cancel');
   await expect(strip(page).locator('.kept')).toHaveCount(1);
   expect(await table(page, 'Bowling')).toEqual(['Eshan Kotwal 0 2 0 0 0', '*Haroon Qureishi 0 2 0 1 0']);
   await page.context().setOffline(false);

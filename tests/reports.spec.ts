@@ -1,15 +1,15 @@
 import { dayFromToday } from '../local-league/league/dates.ts';
 import { expect, type Page, test } from './league.ts';
-import { answer, button, choose, menu, signIn, tap } from './steps.ts';
+import { answer, button, choose, menu, signIn, signInAgain, tap } from './steps.ts';
 
 const form = (page: Page) => page.locator('ion-modal');
 const missing = (page: Page) => page.getByText('Missing', { exact: true });
 
 /** The network is gone when everything has been filled in. */
-async function saveWithoutNetwork(page: Page, told: string) {
+async function saveWithoutNetwork(page: Page) {
   await page.context().setOffline(true);
   await tap(page, 'Save');
-  await expect(page.getByText(told)).toBeVisible();
+  await expect(page.getByText('No Network Connection, please try again')).toBeVisible();
   await answer(page, 'Ok');
   await page.context().setOffline(false);
 }
@@ -42,18 +42,13 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await fill('Second Batting', 'Overs', '19.4');
   await choose(page, 'Select The Winner:', 'Mill Lane');
   await page.getByLabel('Match Completed').check();
-  await saveWithoutNetwork(page, 'Oops!!! Something went wrong, please try again');
+  await saveWithoutNetwork(page);
   const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
   await page.route('**/saveLiveMatchInfoPhone.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
   await tap(page, 'Save');
-  await answer(page, 'Login');
-  await page.getByPlaceholder('Username').fill('asha');
-  await page.getByPlaceholder('Password').fill('tea&cake#1+1');
-  await tap(page, 'LOGIN');
-  await expect(page.getByPlaceholder('Username')).toHaveCount(0);
-
+  await expect(button(page, 'Login')).toBeVisible();
   const saved = page.waitForRequest('**/saveLiveMatchInfoPhone.do*');
-  await tap(page, 'Save');
+  await signInAgain(page, 'asha');
   const summary = (await saved).postDataJSON() as object;
   expect(summary).toMatchObject({ matchID: 0, t1_1total: '151', t1_1balls: 120, t2_1balls: 118, t2_2balls: 0 });
   expect(summary).toMatchObject({ isAbandoned: 0, isComplete: 1, isMatchSummary: true });
@@ -146,7 +141,7 @@ test('a captain rates his umpires in the bar, past a lost network', async ({ pag
   }
   await expect(missing(page)).toHaveCount(0);
   await page.getByLabel('Feedback', { exact: true }).first().fill('Calm & fair');
-  await saveWithoutNetwork(page, 'Oops!!! Error: Something went wrong, please try again');
+  await saveWithoutNetwork(page);
 
   const saved = page.waitForRequest('**/saveCaptainMatchReport*');
   await tap(page, 'Save');

@@ -53,6 +53,14 @@ export async function logIn(page: Page, userName: string, password = passwordOf(
   await page.waitForFunction(isHomeSettled);
 }
 
+/** Whose session has ended signs in over the page, which waits. */
+export async function signInAgain(page: Page, userName: string): Promise<void> {
+  await answer(page, 'Login');
+  await page.getByPlaceholder('Username').fill(userName);
+  await page.getByPlaceholder('Password').fill(passwordOf(userName));
+  await tap(page, 'LOGIN');
+}
+
 const passwordOf = (userName: string) => PEOPLE.find(({ user }) => user.userName === userName)!.password;
 
 /**

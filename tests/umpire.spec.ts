@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { signIn, signInAgain } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
@@ -156,14 +156,10 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   await rate(page, { 'Away Team Captain -': good, ...GROUND });
   await page.route(saves, (route) => route.fulfill({ json: { responseState: 0, errorMessage: 'Please Login' } }));
   await tap(page, 'Save');
-  await tap(page, 'Login');
+  await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
   await page.unroute(saves);
-  await page.getByPlaceholder('Username').fill('asha');
-  await page.getByPlaceholder('Password').fill('tea&cake#1+1');
-  await tap(page, 'LOGIN');
-  await expect(page.getByPlaceholder('Username')).toHaveCount(0);
   const sent = page.waitForRequest(saves);
-  await tap(page, 'Save');
+  await signInAgain(page, 'asha');
   await expect(page.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
   expect((await sent).url()).toContain('fixtureId=');
   expect((await sent).postDataJSON()).not.toHaveProperty('matchId');

@@ -59,7 +59,7 @@ export class Changes {
 
   /** True when people want another try. */
   private async tell(title: string, reason: string, failed: string, retry = false): Promise<boolean> {
-    const message = reason ? `Oops!!! Error: ${reason}` : this.global.isNetworkConnected() ? failed : OFFLINE;
+    const message = reason ? `Oops!!! Error: ${reason}` : this.global.isOnline() ? failed : OFFLINE;
     if (retry) return this.messages.confirm(title, message, 'Try again', 'Cancel');
     this.messages.showError(reason ? title : 'Oops!!!', message);
     return false;

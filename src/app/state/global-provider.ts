@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { connectionType } from '../device/connectivity';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import type { SeriesRecord } from '../records/series';
@@ -56,6 +57,11 @@ export class GlobalProvider {
   readonly isDLsMatch = signal(false);
   readonly notificationData = signal<NotificationData>({});
   readonly countries = signal<readonly CountryRecord[]>([]);
+
+  /** A lost network is told of after a while only; a request that fails meanwhile knows of it at once. */
+  isOnline(): boolean {
+    return this.isNetworkConnected() && connectionType() !== 'none';
+  }
 
   showNetworkStatus() {
     void this.messages.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
-import { connectionType, line } from '../device/connectivity';
+import { line } from '../device/connectivity';
 import { Messages } from '../navigation/messages';
 import { failed, given, type NoValue, Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
@@ -101,7 +101,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
       return false;
     }
 
-    const isOnline = this.global.isNetworkConnected() && connectionType() !== 'none';
+    const isOnline = this.global.isOnline();
     const left = await (isOnline && isLineOpen ? this.leftByFailure() : this.leftOffline());
     if (run < this.asked || !this.isAwaited(run)) return false;
     // Nobody has to hear again and again that nothing gets through while there is something to read.
