@@ -3,7 +3,8 @@
  * the matches of the one that the home opens with. The app's own requests then take these replies.
  */
 import type { SeriesRecord } from './app/records/series';
-import { earlyReplies, readReply } from './app/services/early-replies';
+import { isSet } from './app/cricket/flag';
+import { earlyReplies, fetchText } from './app/services/early-replies';
 import { type QueryKeys, withQuery } from './app/services/request';
 import { SETTINGS } from './app/settings/settings';
 
@@ -14,7 +15,7 @@ const FRESH = 30_000;
 function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
   const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
   const reply = async () => {
-    const read = await readReply(address, { signal: AbortSignal.timeout(FRESH) });
+    const read = await fetchText(address, { signal: AbortSignal.timeout(FRESH) });
     // What failed here would answer a later "Try again".
     if (!read.ok) return undefined;
     then?.(read.text);
@@ -28,7 +29,7 @@ function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
 
 if (isCustomApp && ['/', '/overview'].includes(location.pathname)) {
   ask('getSeries', {}, (reply) => {
-    const league = (JSON.parse(reply) as SeriesRecord[]).find(({ hideSeries }) => !hideSeries)?.leagueId;
+    const league = (JSON.parse(reply) as SeriesRecord[]).find(({ hideSeries }) => !isSet(hideSeries))?.leagueId;
     if (!league) return;
     for (const name of ['getAllResults', 'getAllScheduleApi']) ask(name, { league, limit: 3 });
   });

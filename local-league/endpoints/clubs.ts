@@ -1,4 +1,5 @@
 import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/records/media.ts';
+import type { Written } from '../../src/app/records/reading.ts';
 import type { SponsorRecord } from '../../src/app/records/series.ts';
 import type { ClubRecord } from '../../src/app/records/users.ts';
 import type { Call, Endpoints } from '../http/call.ts';
@@ -8,7 +9,7 @@ import { type Album, ALBUMS, ARTICLES, type Moment, NEWS, SPONSORS } from '../le
 
 export const CLUB_INFO: Endpoints = {
   getSearchClubLite: (call) => {
-    const record = (club: Club): ClubRecord => ({
+    const record = (club: Club): Written<ClubRecord> => ({
       ...club,
       logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
     });

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { BallRecord, InningsNumber } from '../../src/app/cricket/ball-record.ts';
 import { BALL_TYPES, type BallType } from '../../src/app/cricket/ball-types.ts';
 import { RETIRED, WICKETS } from '../../src/app/cricket/wickets.ts';
+import type { Written } from '../../src/app/records/reading.ts';
 import type { AbandonType, LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { isoDay } from '../league/dates.ts';
@@ -348,7 +349,7 @@ function leader({ teams }: ScoredMatch, entered: EnteredScores): number {
   return one === two ? 0 : teams[one! > two! ? 0 : 1];
 }
 
-function liveInfo(call: Call, match: LeagueMatch): LiveMatchInfoRecord {
+function liveInfo(call: Call, match: LeagueMatch): Written<LiveMatchInfoRecord> {
   const { teams, sides, rules, tossWon } = match;
   return {
     teamOne: teams[0].teamId,

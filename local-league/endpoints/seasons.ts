@@ -1,4 +1,5 @@
 import { getSeriesType, type SeriesType } from '../../src/app/cricket/series.ts';
+import type { Written } from '../../src/app/records/reading.ts';
 import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { dayFrom, longDate } from '../league/dates.ts';
@@ -90,7 +91,7 @@ function readSeries(sent: Values, before: Series): Series {
   };
 }
 
-function seriesRecord(call: Call, leagueId: number): SeriesRecord {
+function seriesRecord(call: Call, leagueId: number): Written<SeriesRecord> {
   const series = call.league.findSeries(leagueId)!;
   const { name, hideSeries, seriesType, overs, ballType, groups } = series;
   const { maximumPlayers, teamLimit, winPoints, bonusPoints } = series;

@@ -1,3 +1,4 @@
+import type { Written } from '../../src/app/records/reading.ts';
 import type { LeagueStatusReply } from '../../src/app/records/replies.ts';
 import type { Replies } from '../endpoints/replies.ts';
 import { ACADEMY, LEAGUE } from '../league/clubs.ts';
@@ -211,8 +212,8 @@ type Endpoint<Reply> = (call: Call) => Reply | Promise<Reply>;
  * By the name that stands in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST "
  * before it where the app posts. What they answer stands in `Replies`.
  */
-export type Endpoints = { [Name in keyof Replies]?: Endpoint<Replies[Name]> } & {
-  [Name in keyof Replies as `POST ${Name}`]?: Endpoint<Replies[Name]>;
+export type Endpoints = { [Name in keyof Replies]?: Endpoint<Written<Replies[Name]>> } & {
+  [Name in keyof Replies as `POST ${Name}`]?: Endpoint<Written<Replies[Name]>>;
 };
 
 /** The envelope of the league API's writes and of some of its reads. */

@@ -1,6 +1,7 @@
 import { isWicket } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import type { ResultRecord } from '../../src/app/records/matches.ts';
+import type { Written } from '../../src/app/records/reading.ts';
 import type { MatchInfo } from '../../src/app/records/scorecard.ts';
 import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
@@ -9,7 +10,7 @@ import { figuresOf, type LeagueMatch, resultText, winnerOf } from './match.ts';
 import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
-export function resultRecord(match: LeagueMatch): ResultRecord {
+export function resultRecord(match: LeagueMatch): Written<ResultRecord> {
   const { matchId, fixture, series, lastBall } = match;
   return {
     matchID: matchId,
@@ -29,7 +30,7 @@ export function resultRecord(match: LeagueMatch): ResultRecord {
 }
 
 /** What the match viewer knows of a match beside its cards. */
-export function matchInfo(match: LeagueMatch, manOfTheMatch: number): MatchInfo {
+export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<MatchInfo> {
   const { fixture, series, teams, sides, rules, ended, roster } = match;
   const [umpire1, umpire2] = fixture.umpires;
   return {

@@ -5,6 +5,7 @@ import type { Innings } from '../../src/app/cricket/innings.ts';
 import { overSummaries, type OverSummaryRecord } from '../../src/app/cricket/over-summary.ts';
 import { fallOfWickets } from '../../src/app/cricket/partnerships.ts';
 import { getRunsDisplay } from '../../src/app/cricket/runs-text.ts';
+import type { Written } from '../../src/app/records/reading.ts';
 import type {
   BallByBallRecord,
   ScorecardBallRecord,
@@ -19,9 +20,9 @@ import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import type { Roster } from './roster.ts';
 
 /** The reply behind the Scorecard and Info tabs. */
-export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardRecord {
+export function scorecard(match: LeagueMatch, manOfTheMatch: number): Written<ScorecardRecord> {
   const partnershipMap: NonNullable<ScorecardRecord['partnershipMap']> = {};
-  const reply: ScorecardRecord = {
+  const reply: Written<ScorecardRecord> = {
     matchInfo: matchInfo(match, manOfTheMatch),
     team1Batting: battingRows(match, 1),
     team2Batting: battingRows(match, 2),
@@ -44,11 +45,11 @@ export function scorecard(match: LeagueMatch, manOfTheMatch: number): ScorecardR
 }
 
 /** The reply behind the Live and Overs tabs. */
-export function ballByBall(match: LeagueMatch, manOfTheMatch: number): BallByBallRecord {
+export function ballByBall(match: LeagueMatch, manOfTheMatch: number): Written<BallByBallRecord> {
   const { rules, log, ended, roster } = match;
   const { innings } = figuresOf(match);
   const players = match.sides.flat().map((playerId) => [playerId, roster.fullName(playerId)]);
-  const reply: BallByBallRecord = {
+  const reply: Written<BallByBallRecord> = {
     matchInfo: matchInfo(match, manOfTheMatch),
     ...(ended ? {} : atTheCrease(match, innings.at(-1))),
     playersMap: Object.fromEntries(players) as Record<string, string>,

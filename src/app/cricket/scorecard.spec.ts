@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { ballBadge, bowlerFigures, bowlersOf, currentPartnership, overCards } from './over-cards.ts';
+import { chase, inningsBeingPlayed, inningsCards, projectedScore, type ScoreInfo } from './scorecard.ts';
 import { getTossText } from './toss.ts';
-import { chase, inningsCards, inningsBeingPlayed, projectedScore, type ScoreInfo } from './scorecard.ts';
 
 const INFO: ScoreInfo = {
   seriesType: 'Twenty20',
@@ -29,13 +29,13 @@ describe('innings cards', () => {
     expect(second).toMatchObject({ title: 'Quarry', score: '100-4', batting: 'team2Batting' });
   });
 
-  it('change the order of the last two when a side follows on, also when the flag is a text', () => {
+  it('change the order of the last two when a side follows on', () => {
     const test = { ...INFO, seriesType: 'Test', t2_2total: 80, t2_2wickets: 3, t2_2balls: 92, t1_2noballs: 4 };
-    expect(inningsCards({ ...test, isFollowon: '0' })[3]).toMatchObject({
+    expect(inningsCards({ ...test, isFollowon: false })[3]).toMatchObject({
       title: 'Quarry - 2',
       batting: 'team2_2Batting',
     });
-    expect(inningsCards({ ...test, isFollowon: '1' })[2]).toMatchObject({
+    expect(inningsCards({ ...test, isFollowon: true })[2]).toMatchObject({
       title: 'Quarry - 2',
       score: '80-3',
       overs: '15.2 Overs',
@@ -46,12 +46,12 @@ describe('innings cards', () => {
 });
 
 it.each([
-  ['Twenty20', 0, 1, 7, 1],
-  ['Twenty20', 0, '1', '8', 2],
-  ['Test', 0, 2, 7, 3],
-  ['Test', '1', 2, 7, 4],
-  ['Test', '1', 2, 8, 3],
-  ['Test', 0, 2, 9, undefined],
+  ['Twenty20', false, 1, 7, 1],
+  ['Twenty20', false, '1', '8', 2],
+  ['Test', false, 2, 7, 3],
+  ['Test', true, 2, 7, 4],
+  ['Test', true, 2, 8, 3],
+  ['Test', false, 2, 9, undefined],
 ])('in a %s match (follow-on: %o) turn %o of team %o is innings %o', (seriesType, isFollowon, innings, teamId, n) => {
   expect(inningsBeingPlayed({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
 });
@@ -71,7 +71,7 @@ describe('the chase', () => {
   it.each([
     [{}, '46 runs in 5.0 overs 6 wkts', '9.2'],
     [{ players2: Array(9) }, '46 runs in 5.0 overs 4 wkts', '9.2'],
-    [{ isDls: 1, t2Target: 140, t2RevisedOvers: 102 }, '40 runs in 2.0 overs 6 wkts', '20.0'],
+    [{ isDls: true, t2Target: 140, t2RevisedOvers: 102 }, '40 runs in 2.0 overs 6 wkts', '20.0'],
     [{ seriesType: '100b' }, '46 runs in 2.0 overs 6 wkts', '23.0'],
     [{ t2total: 149 }, '0 runs in 5.0 overs 6 wkts', '0.00'],
   ])('with %o needs %s', (change, target, requiredRate) => {

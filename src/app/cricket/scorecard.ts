@@ -1,5 +1,4 @@
 import { type InningsNumber, whole } from './ball-record.ts';
-import { isSet } from './flag.ts';
 import { ballsToOvers, formulaOverToBalls } from './overs.ts';
 import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
@@ -21,14 +20,13 @@ export interface ScoreInfo extends InningsCounters {
   t1_logo_file_path?: string;
   t2_logo_file_path?: string;
   overs?: Count;
-  isFollowon?: Count | boolean;
-  isDls?: Count | boolean;
+  isFollowon?: boolean;
+  isDls?: boolean;
   /** The runs that win a revised chase, and its length in balls. */
   t2Target?: Count;
   t2RevisedOvers?: Count;
   players2?: readonly unknown[];
-  /** 1 when the match is over. */
-  isComplete?: Count;
+  isComplete?: boolean;
 }
 
 /** Where the service keeps an innings. Wides and no balls stand with the side that bowled them. */
@@ -94,7 +92,7 @@ interface AtTheCrease {
 /** The innings that people look for: the one being played, or the second of a match that is over. */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
   if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
-  return isSet(info.isComplete) ? 2 : undefined;
+  return info.isComplete ? 2 : undefined;
 }
 
 /** Which innings those at the crease are playing. */
@@ -117,8 +115,8 @@ export function projectedScore(info: ScoreInfo): number {
 /** What the side batting second still needs. */
 export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
   const perOver = ballsPerOver(info.seriesType);
-  const winningScore = isSet(info.isDls) ? whole(info.t2Target) : whole(info.t1total) + 1;
-  const length = isSet(info.isDls) ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver);
+  const winningScore = info.isDls ? whole(info.t2Target) : whole(info.t1total) + 1;
+  const length = info.isDls ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver);
   const runs = Math.max(0, winningScore - whole(info.t2total));
   const balls = Math.max(0, length - whole(info.t2balls));
   const wickets = Math.min(11, info.players2?.length ?? 11) - whole(info.t2wickets) - 1;
@@ -171,14 +169,14 @@ function isTest(info: ScoreInfo): boolean {
 function inningsPlaces(info: ScoreInfo): readonly InningsPlace[] {
   if (!isTest(info)) return LIMITED_OVERS;
   const [first, second, third, fourth] = TEST;
-  return isSet(info.isFollowon) ? [first, second, fourth, third] : TEST;
+  return info.isFollowon ? [first, second, fourth, third] : TEST;
 }
 
 function oversOf(info: ScoreInfo, { team, bat }: InningsPlace): string {
   const perOver = ballsPerOver(info.seriesType);
   const bowled = ballsToOvers(info[`${bat}balls`], perOver);
   if (isTest(info)) return `${bowled} Overs`;
-  const length = team === 2 && isSet(info.isDls) ? ballsToOvers(info.t2RevisedOvers, perOver) : (info.overs ?? '');
+  const length = team === 2 && info.isDls ? ballsToOvers(info.t2RevisedOvers, perOver) : (info.overs ?? '');
   return `${bowled}/${length}`;
 }
 

@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { readReply } from '../records/reading';
 import { BrowserShelf } from './browser-shelf';
 import { FileShelf } from './file-shelf';
 import { platform } from './platform';
@@ -47,7 +48,12 @@ export class Store {
   /** A copy of what the service gave. A device that can't keep it, or read it, does without. */
   copy<T>(key: string): Copy<T> {
     return {
-      read: () => this.get<T>(key).catch(() => undefined),
+      read: async () => {
+        const value = await this.get<T>(key).catch(() => undefined);
+        // An earlier version of the app may have kept it as it came.
+        readReply(value);
+        return value;
+      },
       write: (value) => this.set(key, value).catch(() => undefined),
     };
   }

@@ -1,8 +1,7 @@
-import { isSet } from '../cricket/flag';
 import type { SeriesType } from '../cricket/series';
 import { today } from './dates';
 import { nameOf } from './players';
-import type { Id, LeagueStatusReply } from './replies';
+import type { LeagueStatusReply } from './replies';
 
 /** Available, not available, not sure; any other code: still to decide. */
 export type AvailabilityCode = 'A' | 'NA' | 'NS' | (string & {});
@@ -43,9 +42,6 @@ export interface FixtureRecord extends Teams {
 /** Whether it is played today or later, by the calendar on the user's wall. */
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 
-/** Whether the match is over: the service says so with 1 or "1". */
-export const isFinished = ({ isComplete }: { isComplete?: Id }) => isSet(isComplete);
-
 /** What the fixture form sends; `fixtureId` 0 makes a new fixture. What was never chosen is left out. */
 export interface FixtureSaveRecord {
   fixtureId: number;
@@ -66,7 +62,7 @@ export interface ResultRecord extends Teams {
   matchID: number;
   matchDate: string;
   winner: number;
-  isComplete: Id;
+  isComplete: boolean;
   /** Of a finished match; a running one says how old its score is. */
   result: string;
   timeSinceLastUpdate: string;
@@ -74,8 +70,8 @@ export interface ResultRecord extends Teams {
   matchType: string;
   overs: number;
   live_streaming_link: string;
-  /** "1": team two followed on, so that its second innings is the match's third. */
-  isFollowon: '0' | '1';
+  /** Team two followed on, so that its second innings is the match's third. */
+  isFollowon: boolean;
 
   t1total: number;
   t1wickets: number;
@@ -108,7 +104,7 @@ export interface PlayerFixtureRecord extends FixtureRecord {
   statusCode: AvailabilityCode;
   statusDesc: string;
   countOfPlayerStatus: {
-    isTeamFinalized: boolean | Id;
+    isTeamFinalized: boolean;
     countOfAvailablePlayers: number;
     countOfNotAvailablePlayers: number;
     countOfNotSurePlayers: number;
@@ -118,7 +114,7 @@ export interface PlayerFixtureRecord extends FixtureRecord {
 }
 
 /** Whether the captain has settled who plays. */
-export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) => isSet(countOfPlayerStatus.isTeamFinalized);
+export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) => countOfPlayerStatus.isTeamFinalized;
 
 /** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
 export type PlayerMatchGroupsRecord<Match> = LeagueStatusReply<Record<string, Match[]>>;
@@ -152,7 +148,7 @@ export interface PlayerAvailabilityRecord {
 export const shownName = (player: PlayerAvailabilityRecord) => nameOf(player).slice(0, 25);
 
 export type TeamAvailability =
-  { isCaptian?: boolean | number; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';
+  { isCaptian?: boolean; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';
 
 export interface AvailabilityUpdateRecord {
   clubId: number;

@@ -83,7 +83,7 @@ export interface PlayerClubRecord {
   name: string;
   logoURL: string;
   country: string;
-  isAcademy: number;
+  isAcademy: boolean;
 }
 
 /** As the pages of a match hand players to each other. */

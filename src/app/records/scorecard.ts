@@ -29,9 +29,9 @@ export interface MatchInfo
   umpire2Name?: string;
   result: string;
   /** 1 when the match is over. */
-  isComplete: Id;
+  isComplete: boolean;
   /** 0 when there is none. */
-  manOfTheMatch: Id;
+  manOfTheMatch: number;
   teamOne: number;
   teamTwo: number;
   teamOneName: string;
@@ -44,8 +44,8 @@ export interface MatchInfo
   t2_logo_file_path: string;
   tossWon: number;
   battingFirst: number;
-  isFollowon: 0 | 1 | '0' | '1' | boolean;
-  isDls: 0 | 1 | boolean;
+  isFollowon: boolean;
+  isDls: boolean;
   /** The revised target and length, in balls, of the second innings. */
   t2Target: number;
   t2RevisedOvers: number;
@@ -56,7 +56,7 @@ export interface MatchInfo
   isAbandoned?: 0 | 1;
   abandoneType?: AbandonType;
   /** Absent until the match is over; then as in a summary. */
-  winner?: Id;
+  winner?: number;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }

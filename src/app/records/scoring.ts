@@ -17,8 +17,8 @@ export interface ScoringMatchRecord {
   teamTwoName: string;
   t1_logo_file_path: string;
   t2_logo_file_path: string;
-  isMatchComplete?: boolean | number;
-  isComplete?: number;
+  isMatchComplete?: boolean;
+  isComplete?: boolean;
   location: string;
   umpire1: string;
   umpire1Name: string;
@@ -108,8 +108,8 @@ export interface LiveMatchInfoRecord {
   overs: number | string;
   /** Empty until the toss. */
   tossWon?: number | '';
-  isFollowon: number;
-  isDls: boolean | number;
+  isFollowon: boolean;
+  isDls: boolean;
   t2Target: number;
   /** Overs and balls: 12.3 */
   t2RevisedOvers: number | string;
@@ -156,7 +156,7 @@ export interface MatchSummaryRecord
   isAbandoned: 0 | 1;
   abandoneType?: AbandonType;
   /** A team, or 0: points are split, -1: none for either, -2: it will be played again. */
-  winner?: Id;
+  winner?: number;
   comment?: string;
   isComplete: 0 | 1;
 }

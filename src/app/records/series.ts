@@ -14,7 +14,7 @@ export interface SeriesRecord {
   winnerName: string;
   /** Markup. */
   info: string;
-  hideSeries?: boolean | 0 | 1;
+  hideSeries?: boolean;
   groups: number;
   maxOvers: number;
   maximumPlayers: number;

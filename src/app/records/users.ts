@@ -38,11 +38,11 @@ export interface ClubRecord {
   country: string;
   /** A full address. */
   logoURL: string;
-  isAcademy: number | string;
-  canScorerAddPlayer: boolean | number;
-  isPracticeClub: boolean | number;
-  clubStructureEnabled: boolean | number;
-  allowRegister: number | string;
+  isAcademy?: boolean;
+  canScorerAddPlayer?: boolean;
+  isPracticeClub?: boolean;
+  clubStructureEnabled?: boolean;
+  allowRegister?: boolean;
   /** Added by the app to the favourite and recent clubs that it keeps. */
   isFavorite?: boolean;
 }

@@ -62,7 +62,7 @@ export class ClubSeries {
 
   /** After it was deleted: nothing may bring it back, and the lists go over to the first one. */
   async forget(leagueId: number) {
-    const rest = (this.list.value() ?? []).filter((series) => !sameId(series.leagueId, leagueId));
+    const rest = (this.list.value() ?? []).filter((series) => series.leagueId !== leagueId);
     this.list.set(rest);
     if (sameId(this.global.selectedLeagueId(), leagueId)) this.select(undefined);
     await this.copy().write(rest);

@@ -34,7 +34,7 @@ describe('The current club', () => {
     await club.keepPlace();
     expect([global.curClubId(), await next()]).toEqual([11707, 8936]);
 
-    await club.openClub({ clubId: 11707, name: 'International Scores', isAcademy: 0 });
+    await club.openClub({ clubId: 11707, name: 'International Scores', isAcademy: false });
     expect(await next()).toBe(11707);
   });
 
@@ -43,7 +43,7 @@ describe('The current club', () => {
     answerWith({ clubId: 8936, name: 'Academy', isAcademy: 1, allowRegister: 1 });
     await club.getClubData();
     expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['Academy', true, true]);
-    answerWith({ clubId: 8936, name: 'League', isAcademy: 0 });
+    answerWith({ clubId: 8936, name: 'League', isAcademy: false });
     await club.getClubData();
     expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['League', false, false]);
   });

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { isSet } from '../cricket/flag';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { sameId } from '../records/replies';
@@ -29,7 +28,7 @@ export class CurrentClub {
   ) {
     this.visiting = false;
     this.global.curClubName.set(name);
-    this.global.isAcademy.set(isSet(isAcademy));
+    this.global.isAcademy.set(!!isAcademy);
     this.change(Number(clubId));
     void this.keepPlace();
     await this.open(academy);
@@ -112,10 +111,10 @@ export class CurrentClub {
 
   private enter(club: ClubRecord) {
     this.global.curClubName.set(club.name);
-    this.global.isAcademy.set(isSet(club.isAcademy));
+    this.global.isAcademy.set(!!club.isAcademy);
     this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
     this.global.isPracticeClub.set(!!club.isPracticeClub);
     this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);
-    this.global.allowRegister.set(isSet(club.allowRegister));
+    this.global.allowRegister.set(!!club.allowRegister);
   }
 }

@@ -19,7 +19,7 @@ export function takeEarlyReply(address: string) {
   return reply;
 }
 
-export async function readReply(address: string, init: RequestInit): Promise<ReadReply> {
+export async function fetchText(address: string, init: RequestInit): Promise<ReadReply> {
   const response = await fetch(address, { ...init, cache: 'no-store' });
   const { status, ok } = response;
   return { status, ok, text: ok ? await response.text() : '' };

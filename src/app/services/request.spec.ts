@@ -11,7 +11,7 @@ describe('A reply', () => {
   });
 
   it('keeps them for who sends them back', async () => {
-    expect(await request('/report', { keepsNulls: true }).reply('error')).toEqual(JSON.parse(reply));
+    expect(await request('/report', { isRaw: true }).reply('error')).toEqual(JSON.parse(reply));
   });
 });
 

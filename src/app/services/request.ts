@@ -1,7 +1,8 @@
 import { line } from '../device/connectivity';
 import { given, isDone, type Refused, refused } from '../records/given';
+import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
-import { readReply, takeEarlyReply } from './early-replies';
+import { fetchText, takeEarlyReply } from './early-replies';
 
 /** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
@@ -19,8 +20,8 @@ export type QueryKeys = Record<string, string | number | boolean | null | undefi
 
 type Init = Pick<RequestInit, 'method' | 'headers'> & {
   body?: string | FormData;
-  /** The reply's nulls stay. Elsewhere a field that is null is left out: both mean that there is none. */
-  keepsNulls?: boolean;
+  /** The reply stays as it came, for who sends it back. Others are read by `readReply`. */
+  isRaw?: boolean;
   /** Milliseconds until a request counts as lost, beside what its body takes. */
   patience?: number;
 };
@@ -115,16 +116,16 @@ export async function whenQuiet() {
   }
 }
 
-async function send(address: string, { keepsNulls, patience, ...init }: Init): Promise<Outcome> {
+async function send(address: string, { isRaw, patience, ...init }: Init): Promise<Outcome> {
   underWay++;
   try {
     const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
     const early = takeEarlyReply(address);
-    const { status, ok, text } = (early && (await early)) ?? (await readReply(address, { ...init, signal }));
+    const { status, ok, text } = (early && (await early)) ?? (await fetchText(address, { ...init, signal }));
     line.isOpen = status !== UNREACHED;
     if (!ok) return { failure: { status: line.isOpen ? status : 0, error: {} } };
     const answer = decode(text, status);
-    if ('reply' in answer && !keepsNulls) dropNulls(answer.reply);
+    if ('reply' in answer && !isRaw) readReply(answer.reply);
     return answer;
   } catch {
     line.isOpen = false;
@@ -139,15 +140,6 @@ function decode(text: string, status: number): Outcome {
     return { reply: text ? JSON.parse(text) : undefined };
   } catch {
     return { failure: { status, error: { text } } };
-  }
-}
-
-/** From records only: a list's places count. */
-function dropNulls(value: unknown) {
-  if (typeof value !== 'object' || value === null) return;
-  for (const [key, part] of Object.entries(value)) {
-    if (part === null && !Array.isArray(value)) Reflect.deleteProperty(value, key);
-    else dropNulls(part);
   }
 }
 

@@ -22,8 +22,8 @@ const leagueAddress = (name: string, keys: QueryKeys) =>
 
 /** The sport API knows the app by its headers. */
 export const sportApi = {
-  get: <Data>(path: string, keys?: QueryKeys, { keepsNulls }: { keepsNulls?: boolean } = {}) =>
-    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), keepsNulls }),
+  get: <Data>(path: string, keys?: QueryKeys, { isRaw }: { isRaw?: boolean } = {}) =>
+    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), isRaw }),
 
   post: <Data>(path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), {

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoYoutube } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
 import { Pages } from '../../navigation/pages';
-import { isFinished, type PlayerResultRecord, type ResultRecord } from '../../records/matches';
+import type { PlayerResultRecord, ResultRecord } from '../../records/matches';
 import { CurrentClub } from '../../services/current-club';
 import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
@@ -56,7 +56,7 @@ export class ResultRow {
   private readonly club = inject(CurrentClub);
 
   protected readonly sides = computed(() => sidesOf(this.result()));
-  protected readonly isComplete = computed(() => isFinished(this.result()));
+  protected readonly isComplete = computed(() => this.result().isComplete);
   protected readonly footer = computed(() => {
     const { matchType, timeSinceLastUpdate } = this.result();
     const age = !this.isComplete() && timeSinceLastUpdate && `last updated : ${timeSinceLastUpdate}`;

@@ -6,7 +6,7 @@ const twenty20 = {
   overs: 20,
   teamOne: 1,
   teamTwo: 2,
-  isComplete: 1,
+  isComplete: true,
   winner: 1,
   t1total: 164,
   t1wickets: 6,
@@ -36,14 +36,14 @@ describe('Both sides of a result', () => {
 
   it.each([
     {
-      isFollowon: '0',
+      isFollowon: false,
       innings: [
         ['I1- ', 'I3- '],
         ['I2- ', 'I4- '],
       ],
     },
     {
-      isFollowon: '1',
+      isFollowon: true,
       innings: [
         ['I1- ', 'I4- '],
         ['I2- ', 'I3- '],
@@ -58,15 +58,14 @@ describe('Both sides of a result', () => {
   );
 
   it('leave out an innings that never began', () => {
-    expect(sidesOf({ ...test4, isFollowon: '1' })[0].scores).toHaveLength(1);
+    expect(sidesOf({ ...test4, isFollowon: true })[0].scores).toHaveLength(1);
   });
 
   it.each([
-    { winner: 1, isComplete: 1, lost: [false, true] },
-    { winner: 2, isComplete: 1, lost: [true, false] },
-    { winner: 0, isComplete: 1, lost: [false, false] },
-    { winner: 1, isComplete: 0, lost: [false, false] },
-    { winner: 1, isComplete: '1', lost: [false, true] },
+    { winner: 1, isComplete: true, lost: [false, true] },
+    { winner: 2, isComplete: true, lost: [true, false] },
+    { winner: 0, isComplete: true, lost: [false, false] },
+    { winner: 1, isComplete: false, lost: [false, false] },
   ])('mark the loser: winner $winner, complete $isComplete', ({ lost, ...match }) => {
     expect(sidesOf({ ...twenty20, ...match }).map((side) => side.lost)).toEqual(lost);
   });

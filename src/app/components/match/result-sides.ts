@@ -1,7 +1,6 @@
 import { ballsToOvers } from '../../cricket/overs';
 import { ballsPerOver } from '../../cricket/series';
-import { isFinished, type ResultRecord } from '../../records/matches';
-import { sameId } from '../../records/replies';
+import type { ResultRecord } from '../../records/matches';
 
 /** One team's half of a result. */
 export interface ResultSide {
@@ -15,12 +14,12 @@ export interface ResultSide {
 
 export function sidesOf(result: ResultRecord): [ResultSide, ResultSide] {
   const { teamOne, teamTwo, teamOneName, teamTwoName, t1_logo_file_path, t2_logo_file_path } = result;
-  const wonBy = (team: number) => isFinished(result) && sameId(result.winner, team);
+  const wonBy = (team: number) => result.isComplete && result.winner === team;
   const one = { name: teamOneName, logo: t1_logo_file_path, lost: wonBy(teamTwo) };
   const two = { name: teamTwoName, logo: t2_logo_file_path, lost: wonBy(teamOne) };
 
   if (result.seriesType === 'Test') {
-    const [second, otherSecond] = SECOND_INNINGS[result.isFollowon] ?? ['', ''];
+    const [second, otherSecond] = result.isFollowon ? FOLLOWED_ON : IN_TURN;
     const { t1_1total, t1_1wickets, t1_2total, t1_2wickets } = result;
     const { t2_1total, t2_1wickets, t2_2total, t2_2wickets } = result;
     return [
@@ -36,10 +35,8 @@ export function sidesOf(result: ResultRecord): [ResultSide, ResultSide] {
 }
 
 /** Numbers of the teams' second innings: a side that follows on bats again at once. */
-const SECOND_INNINGS: Partial<Record<string, [string, string]>> = {
-  '0': ['I3- ', 'I4- '],
-  '1': ['I4- ', 'I3- '],
-};
+const IN_TURN = ['I3- ', 'I4- '] as const;
+const FOLLOWED_ON = ['I4- ', 'I3- '] as const;
 
 /** Nothing for an innings that hasn't begun. */
 function innings(number: string, total: number | undefined, wickets: number | undefined) {

@@ -7,7 +7,7 @@ import { GlobalProvider } from '../../state/global-provider';
 import { TeamFilter } from './team-filter';
 
 const teams = [
-  { teamId: '11', teamName: 'Old Quarry' },
+  { teamId: 11, teamName: 'Old Quarry' },
   { teamId: 12, teamName: 'Harbour Kites' },
 ];
 const done = (values?: number) => ({ role: 'ok', data: { values } });

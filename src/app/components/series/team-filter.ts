@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { funnel, funnelOutline } from 'ionicons/icons';
 import { Messages } from '../../navigation/messages';
-import { sameId } from '../../records/replies';
 import type { TeamRecord } from '../../records/teams';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
@@ -50,7 +49,7 @@ export class TeamFilter {
     const team = await this.messages.choose<TeamRecord | false>(
       'Please Select Your Team',
       [{ label: 'All', value: false }, ...teams.map((team) => ({ label: team.teamName, value: team }))],
-      { chosen: current ? teams.find(({ teamId }) => sameId(teamId, current)) : false, none: false, ok: 'Done' },
+      { chosen: current ? teams.find(({ teamId }) => teamId === current) : false, none: false, ok: 'Done' },
     );
     if (team === undefined) return;
     if (team) selectedTeamName.set(team.teamName);

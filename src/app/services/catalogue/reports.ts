@@ -13,7 +13,7 @@ export const reportRequests = ({ club, token }: SharedKeys) => ({
     const keys = { ...club(), ...match, ...token('auth_token') };
     // What nobody touches goes back as it came.
     return sportApi
-      .get<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', keys, { keepsNulls: true })
+      .get<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', keys, { isRaw: true })
       .reply('error');
   },
 

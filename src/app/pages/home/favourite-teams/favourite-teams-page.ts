@@ -6,7 +6,6 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
 import type { CricketCountryRecord } from '../../../records/players';
-import { sameId } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
 
@@ -44,7 +43,7 @@ export class FavouriteTeamsPage {
       return;
     }
     const saved = (reply && reply.responseState && reply.data) || [];
-    const offered = this.countries().filter(({ id }) => saved.some((country) => sameId(country.id, id)));
+    const offered = this.countries().filter(({ id }) => saved.some((country) => country.id === id));
     // Some may have been tapped already.
     this.selectedTeams.update((chosen) => [...new Set([...chosen, ...offered.map(({ id }) => id)])]);
     this.favourites.set('known');

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { Pages } from '../../../navigation/pages';
 import type { AdvertsReply } from '../../../records/media';
-import { sameId } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 
 /** Shows each of the club's adverts once on this device. */
@@ -17,7 +16,7 @@ export class Adverts {
     const advert = reply !== 'error' && reply.MOBILE_APP;
     if (!advert) return;
     const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
-    if (last && sameId(last.id, advert.id)) return;
+    if (last?.id === advert.id) return;
     // Not over the match that somebody has opened meanwhile: the next start shows it.
     if (!this.pages.isInFront('OverviewPage') && !this.pages.isInFront('AcademyDetailsPage')) return;
     await this.pages.ask('AdsHomePage', { image: advert.imageUrl });

@@ -2,7 +2,6 @@ import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { heart, heartOutline } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
-import { isSet } from '../../../cricket/flag';
 import type { ClubRecord } from '../../../records/users';
 
 @Component({
@@ -81,5 +80,5 @@ export class ClubCard {
   readonly favorite = input.required<boolean>();
   readonly choose = output();
   readonly mark = output<boolean>();
-  protected readonly kind = computed(() => (isSet(this.club().isAcademy) ? '(Academy)' : '(League)'));
+  protected readonly kind = computed(() => (this.club().isAcademy ? '(Academy)' : '(League)'));
 }

@@ -147,7 +147,7 @@ export class RegisterPracticePage {
     const clubId = this.auth.playersClub(user);
     // One league's own app stays with it.
     return clubId && !this.global.isCustomApp
-      ? this.club.openClub({ clubId, name, isAcademy: 0 })
+      ? this.club.openClub({ clubId, name, isAcademy: false })
       : this.pages.setRoot('OverviewPage');
   }
 }

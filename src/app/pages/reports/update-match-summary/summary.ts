@@ -1,4 +1,3 @@
-import { isSet } from '../../../cricket/flag';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
 import type { SeriesType } from '../../../cricket/series';
 import type { Id } from '../../../records/replies';
@@ -30,7 +29,7 @@ export interface Summary extends Record<`${InningsKey}${'total' | 'wickets' | 'o
   live_streaming_link: string;
   isAbandoned: boolean;
   abandoneType: AbandonType | null;
-  winner: Id | null;
+  winner: number | null;
   comment: string;
   isComplete: boolean;
 }
@@ -64,7 +63,7 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
       return figure === 'overs' ? ballsToOvers(count, ballsPerOver) : String(count);
     }),
     comment: match.comment ?? '',
-    isComplete: isSet(match.isComplete),
+    isComplete: match.isComplete,
     ...(isAbandoned !== undefined && { isAbandoned: isAbandoned === 1 }),
     ...(abandoneType && { abandoneType }),
     ...(winner !== undefined && { winner }),

@@ -3,7 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { isFinished } from '../../../records/matches';
 import { type Id, sameId } from '../../../records/replies';
 import type { MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -73,7 +72,7 @@ export class MatchLine {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly result = computed(() => (isFinished(this.match()) ? this.match().result : ''));
+  protected readonly result = computed(() => (this.match().isComplete ? this.match().result : ''));
 
   protected readonly role = computed((): Role | undefined => {
     if (this.global.userAdmin()) return 'admin';

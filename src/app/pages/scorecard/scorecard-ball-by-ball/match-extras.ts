@@ -23,7 +23,7 @@ export class MatchExtras {
   load(match: MatchInfo) {
     const { matchID, manOfTheMatch } = match;
     this.loadMedia(match);
-    if (!sameId(manOfTheMatch, 0)) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
+    if (manOfTheMatch !== 0) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
   }
 
   loadMedia({ matchID }: MatchInfo) {

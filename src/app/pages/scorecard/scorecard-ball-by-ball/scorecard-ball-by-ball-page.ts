@@ -10,8 +10,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { Pages } from '../../../navigation/pages';
-import { isFinished } from '../../../records/matches';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id } from '../../../records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
@@ -96,7 +95,7 @@ export class ScorecardBallByBallPage {
   protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
     source: this.info,
     computation: (info, before) => {
-      const isLive = info && !isFinished(info);
+      const isLive = info && !info.isComplete;
       return before?.value || (!!isLive && this.auth.isAuthenticated() && hasParScore(info));
     },
   });
@@ -109,7 +108,7 @@ export class ScorecardBallByBallPage {
     // A match that ends while somebody looks is followed until they leave.
     effect(() => {
       const info = this.info();
-      if (this.inView() && info && sameId(info.isComplete, 0)) this.refresh.start();
+      if (this.inView() && info && !info.isComplete) this.refresh.start();
     });
   }
 

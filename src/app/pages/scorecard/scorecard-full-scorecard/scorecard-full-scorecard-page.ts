@@ -15,7 +15,7 @@ import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
 import { nameOf } from '../../../records/players';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id } from '../../../records/replies';
 import type { ScorecardRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
@@ -96,7 +96,7 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
     [matchInfo.teamTwoName, team2Batting],
   ] as const;
   for (const [teamName, side] of teams) {
-    const player = side?.find(({ playerID }) => sameId(playerID, matchInfo.manOfTheMatch));
+    const player = side?.find(({ playerID }) => playerID === matchInfo.manOfTheMatch);
     if (player) return { ...player, playerId: player.playerID, name: nameOf(player), teamName };
   }
   return undefined;
@@ -104,5 +104,5 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
 
 /** The service fills up short lists with players of id 0. */
 function isPlayer({ playerID }: { playerID: number }): boolean {
-  return !sameId(playerID, 0);
+  return playerID !== 0;
 }

@@ -6,7 +6,6 @@ import { PushChoice } from '../../../components/push-choice';
 import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
-import { isFinished } from '../../../records/matches';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
@@ -16,7 +15,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 export interface OpenedMatch {
   matchID: Id;
   seriesType?: string;
-  isComplete?: Id;
+  isComplete?: boolean;
 }
 
 /** A match in its tabs. */
@@ -59,7 +58,7 @@ export class ScorecardInfoPage implements OnInit {
     const { tap, page } = this.global.notificationData();
     return this.showMenu() || (tap && page === 'Scorecard');
   });
-  protected readonly hasBell = computed(() => !this.global.isCustomApp && !isFinished(this.match() ?? {}));
+  protected readonly hasBell = computed(() => !this.global.isCustomApp && !this.match()?.isComplete);
   /** This device is told of the match's wickets, milestones or overs. */
   protected readonly isNotified = signal(false);
 

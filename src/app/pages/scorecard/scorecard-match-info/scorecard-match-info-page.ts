@@ -8,7 +8,6 @@ import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { Pages } from '../../../navigation/pages';
-import { isFinished } from '../../../records/matches';
 import { nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -91,7 +90,7 @@ export class ScorecardMatchInfoPage {
 
   private readonly hasParScores = computed(() => {
     const match = this.match();
-    return this.auth.isAuthenticated() && match && !isFinished(match) && match.t2balls > 0;
+    return this.auth.isAuthenticated() && match && !match.isComplete && match.t2balls > 0;
   });
 
   /** Undefined while nobody is chosen. */

@@ -138,5 +138,5 @@ function planOf(fixture: Partial<FixtureRecord>): Plan {
 
 /** What a fixture has can be seen before its list has come, and without one. */
 function withOwn(list: Choice<number>[], value: number | undefined, label = ''): Choice<number>[] {
-  return !value || list.some((one) => sameId(one.value, value)) ? list : [{ value, label }, ...list];
+  return !value || list.some((one) => one.value === value) ? list : [{ value, label }, ...list];
 }

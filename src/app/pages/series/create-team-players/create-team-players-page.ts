@@ -11,7 +11,6 @@ import { ClubSearch } from '../../../components/series/club-search';
 import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
 import { type ClubPlayerRecord, nameOf } from '../../../records/players';
-import { sameId } from '../../../records/replies';
 import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../records/teams';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -64,7 +63,7 @@ export class CreateTeamPlayersPage {
   protected readonly newPlayers = signal<readonly NewTeamPlayerRecord[]>([]);
 
   protected selectedPlayersFromClub(player: ClubPlayerRecord) {
-    if (this.clubPlayers().some(({ playerID }) => sameId(playerID, player.playerID))) {
+    if (this.clubPlayers().some(({ playerID }) => playerID === player.playerID)) {
       this.messages.showToast(`${nameOf(player)} alredy exists`);
     } else this.clubPlayers.update((players) => [...players, player]);
   }

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { Pages } from '../../../navigation/pages';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id } from '../../../records/replies';
 import { ClubSeries } from '../../../services/club-series';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -49,7 +49,7 @@ export class SeriesInfoPage implements OnInit {
   }
 
   protected readonly open = (leagueId: number) => {
-    const series = this.clubSeries.all().findLast((one) => sameId(one.leagueId, leagueId));
+    const series = this.clubSeries.all().findLast((one) => one.leagueId === leagueId);
     if (series) void this.pages.setRoot('SeriesInfoPage', { series });
   };
 }

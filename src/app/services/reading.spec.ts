@@ -1,0 +1,51 @@
+import type { BallRecord } from '../cricket/ball-record';
+import { type FlagName, type NumberName, readReply } from '../records/reading';
+import type { MatchProvider } from './match-provider';
+
+/** A field by its name and type: nothing when the reading agrees with both. */
+type Misread<Name, Value> = [NonNullable<Value>] extends [never]
+  ? never
+  : Name extends NumberName
+    ? Value extends number | undefined
+      ? never
+      : Name
+    : Name extends FlagName
+      ? Value extends boolean | undefined
+        ? never
+        : Name
+      : [NonNullable<Value>] extends [boolean]
+        ? Name
+        : Name extends `${string}Id` | `${string}ID`
+          ? [NonNullable<Value>] extends [number]
+            ? Name
+            : never
+          : never;
+
+/** The names of fields that would not be what their type says. */
+type Misnamed<Reply> = unknown extends Reply
+  ? never
+  : Reply extends readonly (infer Item)[]
+    ? Misnamed<Item>
+    : Reply extends object
+      ? {
+          [Name in keyof Reply]-?: string extends Name ? never : Misread<Name, Reply[Name]> | Misnamed<Reply[Name]>;
+        }[keyof Reply]
+      : never;
+
+// eslint-disable-next-line @typescript-eslint/no-generated-empty-object-type -- some requests deliver {} for nothing
+type Replies = Awaited<ReturnType<MatchProvider[keyof MatchProvider]>>;
+/** Balls are read by `readBalls`. */
+const misnamed: Exclude<Misnamed<Replies>, keyof BallRecord>[] = [];
+
+it('A reply has numbers and booleans, however the service writes them', () => {
+  const reply = {
+    matchInfo: { matchID: '7', isComplete: '0', result: '7' },
+    players: [{ playerId: 9, isDls: 1 }, null],
+  };
+  readReply(reply);
+  expect(reply).toEqual({
+    matchInfo: { matchID: 7, isComplete: false, result: '7' },
+    players: [{ playerId: 9, isDls: true }, null],
+  });
+  expect(misnamed satisfies never[]).toEqual([]);
+});
