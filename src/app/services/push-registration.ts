@@ -13,7 +13,7 @@ export interface TestNotification {
   extraInfo: string;
 }
 
-/** Tells the service where this device's push messages go. */
+/** Tells the service where this device's push messages go. Nothing calls it as long as the app has none. */
 @Injectable({ providedIn: 'root' })
 export class PushRegistration {
   private readonly global = inject(GlobalProvider);

@@ -66,6 +66,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
       .post<string>('app/player/updateAcaUser', { clubId, ...token('auth_token'), userType }, profile)
       .reply(theFailure),
 
+  /** No page asks for it. */
   uploadImageOrDocuments: ({ image, userTypeId, userType }: { image: string; userTypeId: Id; userType: string }) => {
     const keys = { ...club(), id: userTypeId, userType, ...token('auth_token') };
     return sportApi.write<UploadedFileReply>('app/media/savefile', keys, JSON.stringify(image));

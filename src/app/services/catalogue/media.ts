@@ -59,6 +59,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     deletePhotoOrVideo: (imageId: Id) =>
       sportApi.read('app/media/deleteImage', { ...club(), imageId, ...token('token') }),
 
+    /** No page asks for it. */
     saveVideo: (file: unknown) =>
       sportApi.write(
         'app/media/saveVideo',
@@ -69,6 +70,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
 
     /** Takes the picture as a data URL. */
     saveUpdateProfileImage: saveProfilePhoto,
+    /** No page asks for it. */
     updatePlayerPhotos: (playerId: Id, photos: unknown) => saveProfilePhoto(playerId, JSON.stringify(photos)),
 
     getAdsData: () => leagueApi.get<AdvertsReply>('getAdForMobileByClub', club()).record('error'),

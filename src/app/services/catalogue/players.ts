@@ -47,6 +47,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
       sportApi.write<FoundPlayerRecord[]>('app/player/searchplayer', club(), query),
 
     getClubPlayers: (teamId: Id, searchStr: string) => searchClub({ teamId, searchStr }),
+    /** No page asks for it. */
     getAllClubPlayers: (searchStr: string) => searchClub({ searchStr }),
 
     registerPlayer: (player: PlayerRegistrationRecord) =>

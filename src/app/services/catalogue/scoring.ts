@@ -77,6 +77,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       )
       .reply(false),
 
+  /** No page asks for it. */
   deleteBallsData: (clientId: Id) =>
     leagueApi
       .get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() })

@@ -14,6 +14,7 @@ export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
 
   getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...club(), teamId }),
 
+  /** No page asks for it. */
   getTeamDetails: (teamId: Id) => leagueApi.get<TeamRecord>('getTeam', { teamId, ...club() }).record('error'),
 
   getTeamPlayers: (teamId: Id) => sportApi.read<TeamPlayerRecord[]>('app/team/getTeamPlayers', { ...club(), teamId }),
