@@ -1,4 +1,4 @@
-/** In the colour and size of the words beside it. The class names are those inside the icons. */
+/** An icon has the colour and size of the text beside it. The class names come from the icons' own drawings. */
 const look = new CSSStyleSheet();
 look.replaceSync(`
   :host { display: inline-block; width: 1em; height: 1em; font-size: 1em; contain: layout style; fill: currentColor; box-sizing: content-box !important }

@@ -63,7 +63,7 @@ import { GlobalProvider } from '../state/global-provider';
       color: #fff;
       background: var(--bar);
     }
-    /* Where every line of the screen counts. */
+    /* Lower, for pages that need the height. */
     :host(.low) .bar {
       min-height: 48px;
     }
@@ -103,7 +103,7 @@ import { GlobalProvider } from '../state/global-provider';
       border: 2px solid #fff;
       background: #2fbf71;
     }
-    /* Struck through, for who can't tell it by its colour. */
+    /* Offline the dot is struck through, so that it can be told without its colour. */
     .networkOffline {
       background: linear-gradient(45deg, transparent 40%, #fff 40% 60%, transparent 60%) #d3281d;
     }

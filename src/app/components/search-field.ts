@@ -8,7 +8,7 @@ import { search } from 'ionicons/icons';
   imports: [IonIcon],
   template: `
     <ion-icon [icon]="icons.search" aria-hidden="true" />
-    <!-- A new name replaces the one before: who is found is ticked, and the next one searched. -->
+    <!-- A tap into the field selects its text, so that the next name replaces the last one. -->
     <input
       #field
       type="search"

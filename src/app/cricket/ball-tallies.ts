@@ -17,7 +17,7 @@ export interface PlayerTally {
 export const getBatsmanList = (balls?: readonly MappedBall[]) => playersOf('striker', balls);
 export const getBowlersList = (balls?: readonly MappedBall[]) => playersOf('bowler', balls);
 
-/** The whole runs of a ball count for both, extras too: the pickers tell what happened on the balls of a map. */
+/** All runs of a ball count for batsman and bowler, extras too: the pickers sum up the balls that the map shows. */
 export const getBatsmanStats = (balls: readonly MappedBall[] | undefined, players: PlayerTally[]) =>
   tally(
     'striker',

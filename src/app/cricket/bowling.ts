@@ -46,7 +46,7 @@ export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: numb
   return figures;
 }
 
-/** An over that two bowlers had a part in is nobody's maiden. */
+/** An over that two bowlers have shared counts as a maiden for neither. */
 function isShared(innings: Innings, over: number): boolean {
   const balls = innings.filter((ball) => ball.over === over && isDelivery(ball.ballType));
   return balls.some((ball) => ball.bowler !== balls[0]!.bowler);

@@ -1,7 +1,7 @@
 import type { Crease } from './crease.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 
-/** Who was chosen or changed ends since the newest record, and so stands in none. */
+/** Who was chosen, or has changed ends, after the newest record was made: no record tells it. */
 export interface ChosenCrease extends Crease {
   over: number;
   /** What the innings ended with then. */
@@ -12,7 +12,10 @@ export function chosenCrease(book: Scorebook): ChosenCrease {
   return { ...book.crease, over: book.over, newest: newest(book) };
 }
 
-/** They are out there again in a book that was opened anew, unless a record has come, gone or changed since. */
+/**
+ * Puts these players back when the match is opened again. If a record was added, removed or changed meanwhile, the
+ * records alone decide.
+ */
 export function returnToCrease(book: Scorebook, chosen: ChosenCrease | undefined): Scorebook {
   if (chosen?.newest !== newest(book)) return book;
   const { batsman, runner, bowler, over } = chosen;

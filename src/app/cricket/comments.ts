@@ -40,7 +40,7 @@ export interface Replacement {
 }
 
 /**
- * The notes on a replacement: one where a batsman came in, one for each over of a bowler.
+ * The notes on a player who was entered wrongly: one where the batsman came in, or one for each over of the bowler.
  * `before` is the book with the wrong player still in it.
  */
 export function replacementNotes(

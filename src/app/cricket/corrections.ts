@@ -57,8 +57,8 @@ export function placeBall(
 }
 
 /**
- * Edited copies of the book's records. What the service has answered meanwhile, only the book's own know: those that
- * nobody has touched are taken from it.
+ * The scorer edits copies of the records. Meanwhile the service may have answered, which only the book's own records
+ * know: so records that were not edited are taken from the book.
  */
 export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRecord[]): BallRecord[] {
   const own = new Map(balls.map((ball) => [ball.clientId, ball]));
@@ -71,7 +71,10 @@ export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRe
   });
 }
 
-/** Takes edited records over. Unless they tell another story of the crease, what the scorer has set since stands. */
+/**
+ * Takes the edited records into the book. The players at the crease stay as the scorer has set them, unless the edited
+ * records end with others.
+ */
 export function replaceBalls(book: Scorebook, balls: readonly BallRecord[]): Scorebook {
   const was = resumeInnings(book, book.inningsNumber);
   const { over, crease } = resumeInnings({ ...book, balls }, book.inningsNumber);
@@ -111,13 +114,13 @@ export function replaceBowler(
   return { ...book, balls, crease: { ...book.crease, bowler } };
 }
 
-/** His wicket goes with the ball; catchers and the fielders of a run out were there all the same. */
+/** A wicket credited to the bowler goes to the other bowler. Catchers and fielders stay as they are. */
 function withBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
   const isHisWicket = ball.wicketTaker1 > 0 && ball.wicketTaker1 === ball.bowler && ball.outMethod !== 'ro';
   return { ...ball, bowler, ...(isHisWicket && { wicketTaker1: bowler }) };
 }
 
-/** Only this innings: its players and overs come up again in another one of the same side. */
+/** Looks at this innings only: the same players and over numbers occur in the side's other innings, too. */
 function correct(
   book: Scorebook,
   isWrong: (ball: BallRecord) => boolean,

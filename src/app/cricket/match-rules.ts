@@ -20,7 +20,7 @@ export interface MatchRules {
   runsForNoBall?: number;
 }
 
-/** What it takes to enter an extra. */
+/** The rules that are needed to enter an extra. */
 export type ExtrasWorth = Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>;
 
 export function battingSide(innings: InningsNumber, followOn = false): Side {

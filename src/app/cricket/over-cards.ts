@@ -29,7 +29,10 @@ export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badg
 export interface OverCard<Ball> {
   /** Counted from 1. */
   number: number;
-  /** How many balls of the innings came before it: this tells it from the others also when later ones have come in. */
+  /**
+   * How many balls of the innings came before this over. It is the over's key in lists: it stays the same when new
+   * overs arrive.
+   */
   before: number;
   /** Its balls, newest first. */
   logData: Ball[];

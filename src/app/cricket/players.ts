@@ -26,7 +26,7 @@ export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] 
   return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
 }
 
-/** Whether he has had his fifth of the overs. The scorer may let him go on all the same. */
+/** Whether he has bowled a fifth of the overs, the most that is allowed. The scorer may still let him go on. */
 export function hasBowledShare({ match, balls }: Scorebook, bowler: PlayerId): boolean {
   const bowled = balls.filter(
     (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,

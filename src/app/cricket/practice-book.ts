@@ -39,7 +39,7 @@ export function openPractice(balls: readonly PracticeBallRecord[], before = EMPT
   const batsmen = [last.batsman, waiting === last.batsman ? 0 : waiting] as const;
   for (const { bowler } of balls) {
     const isListed = bowlers.some(({ player }) => player === bowler);
-    // Who bats now has bowled his share.
+    // Somebody who starts to bat no longer bowls.
     if (!isListed && !batsmen.includes(bowler)) bowlers.push({ player: bowler, after: 0 });
   }
   return { balls, batsmen, striker: last.batsman, bowlers, bowler: last.bowler };
@@ -51,7 +51,7 @@ export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
   return first ? { ...book, batsmen: [first, player] } : { ...book, batsmen: [player, 0], striker: player };
 }
 
-/** Who stays bats on, alone if need be. */
+/** The batsman who is left faces the next ball. */
 export function removeBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
   const stays = book.batsmen.find((batsman) => batsman !== player) ?? 0;
   return { ...book, batsmen: [stays, 0], striker: stays };

@@ -74,7 +74,7 @@ export function result({ match, balls }: Played): Result | undefined {
 
 function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
   const players = match.players[battingSide(inningsNumber, match.followOn) - 1]!;
-  // A side that is still short of players can add some: it isn't out before its first ball.
+  // A side without enough players isn't all out before its first ball: players can still be added.
   return outPlayers(innings).size >= Math.max(1, players - 1);
 }
 

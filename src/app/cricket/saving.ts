@@ -26,7 +26,7 @@ export function inPlayOrder(records: readonly BallRecord[]): BallRecord[] {
   return balls.filter(isAdded).reduce(insertBall, scored);
 }
 
-/** A wide and the ball bowled for it have one number; only the time tells which came first. */
+/** A wide and the ball that is bowled again have the same number. The time in `clientId` tells which came first. */
 function byPlace(one: BallRecord, other: BallRecord): number {
   return (
     one.inningsNumber - other.inningsNumber ||

@@ -8,7 +8,7 @@ export function chooseFile({ accept = '', capture = false } = {}): Promise<File 
   input.accept = accept;
   input.hidden = true;
   if (capture) input.setAttribute('capture', 'environment');
-  // Some browsers forget an input that isn't on the page while their chooser is open.
+  // The input must stand on the page: some browsers otherwise drop it while their file chooser is open.
   document.body.append(input);
   return new Promise<File | undefined>((resolve) => {
     input.onchange = () => resolve(input.files?.[0]);

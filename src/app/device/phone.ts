@@ -22,7 +22,9 @@ async function followLetters() {
   document.documentElement.style.fontSize = `${Math.min(value, LARGEST) * 100}%`;
 }
 
-/** The keyboard takes half of the page, and may cover the very field that it came up for. */
+/**
+ * The keyboard covers half of the page, perhaps also the field that was tapped: so the field is scrolled into sight.
+ */
 function showWhatIsTyped() {
   if (document.activeElement?.matches('input, textarea')) document.activeElement.scrollIntoView({ block: 'nearest' });
 }

@@ -1,10 +1,10 @@
 import { isDevMode } from '@angular/core';
 import { platform } from './platform';
 
-/** A page that is opened meanwhile still finds a free connection. */
+/** Four files at a time: browsers have six connections to a site, and a page that is opened meanwhile needs one. */
 const AT_ONCE = 4;
 const PAUSE = 5000;
-/** So many files may get lost on the way. */
+/** After so many files that could not be fetched it gives up. */
 const LOSSES = 20;
 
 /**
@@ -16,7 +16,7 @@ export async function keepWholeApp() {
   if (isDevMode() || platform() !== 'web') return;
   const worker = navigator.serviceWorker as ServiceWorkerContainer | undefined;
   if (!worker?.controller) await fetchFiles().catch(() => undefined);
-  // It begins with the first request that it sees.
+  // The worker begins its work with the first request that passes through it.
   worker?.addEventListener('controllerchange', () => void fetch('favicon.svg').catch(() => undefined));
   await worker?.register('ngsw-worker.js').catch(() => undefined);
 }

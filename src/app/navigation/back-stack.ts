@@ -144,7 +144,7 @@ export class BackStack {
   /** From the front on, one after the other, until one stays. */
   private async closeDownTo(count: number) {
     for (const layer of this.layers.slice(count).reverse()) {
-      // What is on its way out already was meant by the tap before.
+      // A layer that is already closing was closed by the tap before: this tap closes nothing more.
       if (layer.leaving) break;
       layer.leaving = true;
       // A page that can't be closed has gone already.
@@ -176,7 +176,7 @@ export class BackStack {
     const kept = same < 0 ? open.length : same;
     const next = open[kept];
 
-    // The entry after the last one kept is written over, if there is something to write.
+    // Writes over the entry that follows the last one kept.
     const length = Math.max(next ? kept + 1 : kept, 1);
     const steps = this.written.length - length;
     if (steps > 0) {
@@ -207,7 +207,7 @@ let layersSoFar = 0;
 /** Told apart from those of earlier runs, which the history still holds. */
 const newId = () => `${performance.timeOrigin} ${++layersSoFar}`;
 
-/** What the page was given that stood here when the app was last left, also under a dialog. */
+/** The parameters of the page that was on screen when the app was last left, also if a dialog lay over it. */
 export function lastPage(): object | undefined {
   const entry = history.state as HistoryState | null;
   return entry?.state ?? entry?.below;

@@ -22,7 +22,7 @@ export interface TextQuestion {
   type?: 'text' | 'email' | 'number' | 'password' | 'tel';
 }
 
-/** "Delete Ball" and the like: what is asked about would be gone. */
+/** Titles of questions like "Delete Ball": their "yes" button is red. */
 const DESTROYS = /^(Delete|Remove|Reject)\b/;
 
 /**
@@ -138,7 +138,7 @@ export class Messages {
 
   /** A sheet of actions from the foot of the screen; undefined when it was closed without one. */
   async act<T>(title: string | undefined, actions: readonly Action<T>[]): Promise<T | undefined> {
-    // Of two quick taps the second comes before the sheet.
+    // The second of two quick taps comes before the sheet is there: it opens no second one.
     if (this.acting) return undefined;
     this.acting = true;
     try {
@@ -196,7 +196,7 @@ export class Messages {
   ) {
     const options = { header: title, message, buttons, inputs, backdropDismiss: false };
     const alert = await this.overlays.alert(options);
-    // Of a long list the part that was chosen before.
+    // Scrolls a long list to the choice made before.
     alert.addEventListener('ionAlertWillPresent', () =>
       requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
     );
@@ -204,7 +204,7 @@ export class Messages {
   }
 
   private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
-    // One that still shows has told it already.
+    // The same notice isn't shown twice at a time.
     if (this.notices.has(message)) return;
     this.notices.add(message);
     const toast = await this.overlays.toast({ message, position, cssClass, duration: 3000 });
@@ -214,7 +214,7 @@ export class Messages {
       void this.noticeAtTop?.dismiss();
       this.noticeAtTop = toast;
     }
-    // A tap goes through it, to the button that it happens to cover.
+    // Notices take no taps: a tap reaches the button under them.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
   }

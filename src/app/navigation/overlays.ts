@@ -30,7 +30,7 @@ export class Overlays {
 
   async sheet(options: ActionSheetOptions) {
     const sheet = await this.injector.get((await this.load()).ActionSheetController).create(options);
-    // The second half of a double tap would choose something, or close it from beside.
+    // The second half of a double tap could choose something here, or close the dialog.
     for (const event of ['willPresent', 'willDismiss']) sheet.addEventListener(event, shieldPage, { once: true });
     return sheet;
   }
@@ -54,8 +54,8 @@ export class Overlays {
 const SECOND_TAP = 350;
 
 /**
- * Takes no tap while it comes up: the second half of a double tap was meant for what lay there before. Nor does what
- * lies below take the second half of the tap that closes it. The styles know the classes.
+ * A dialog ignores taps while it comes up: the second half of a double tap was meant for what lay there before. The
+ * page below ignores taps for a moment after the dialog has closed. The classes are in `styles/dialogs.css`.
  */
 function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   overlay.classList.add('untapped');
@@ -66,7 +66,7 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   return overlay;
 }
 
-/** What has just come up takes no tap that was meant for what lay there before. */
+/** A dialog that has just come up ignores taps for a moment: they were meant for what lay there before. */
 export function shieldPage(): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';

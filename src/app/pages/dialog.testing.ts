@@ -6,7 +6,7 @@ import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
 import { MatchProvider } from '../services/match-provider';
 
-/** What those say whom the dialog asks. */
+/** What the other parts of the app answer to the dialog. */
 interface Answers {
   /** Other dialogs, one after another. */
   dialogs?: unknown[];

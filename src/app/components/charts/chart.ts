@@ -90,7 +90,7 @@ export class ChartView {
       const drawing = (this.drawing = untracked(() => draw(ground, plot, this.chosen)));
       const size = new ResizeObserver(() => {
         const { clientWidth: width, clientHeight: height } = ground;
-        // In a tab that others cover it has none.
+        // In a hidden tab the element has no width.
         if (width && (width !== drawing.width || height !== drawing.height)) drawing.setSize({ width, height });
       });
       size.observe(ground);

@@ -1,4 +1,4 @@
-/** Of a colour, and told apart without it: what is marked has dashed lines, hatched bars and square dots. */
+/** A series has a colour. `marked` makes it different without colours, too: dashed lines, hatched bars, square dots. */
 export interface Paint {
   /** As in CSS; the tokens are at hand: "var(--team-1)". */
   colour: string;

@@ -12,7 +12,7 @@ import {
 import type { ValidationError } from '@angular/forms/signals';
 import { CollapsibleCard } from '../collapsible-card';
 
-/** What is said of an answer whose rule has no words of its own. */
+/** The message for a broken rule that has no message of its own. */
 const WORDS: Record<string, string> = {
   required: 'Missing',
   email: 'Not an email address',
@@ -36,7 +36,7 @@ export abstract class FormPart {
 
   protected readonly id = `answer-${++count}`;
   protected readonly errorId = `${this.id}-error`;
-  /** Nobody is told of a fault before he had his turn. */
+  /** A fault shows only after somebody has been in the field. */
   protected readonly error = computed(() => {
     const error = this.touched() ? this.errors()[0] : undefined;
     return error && (error.message ?? WORDS[error.kind] ?? 'Not valid');
@@ -47,7 +47,7 @@ export abstract class FormPart {
   private readonly injector = inject(Injector);
 
   constructor() {
-    // Nothing that is missing hides in a closed card.
+    // A closed card opens when a field in it has a fault.
     effect(() => {
       if (this.error()) this.card?.open.set(true);
     });

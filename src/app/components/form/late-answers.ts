@@ -2,7 +2,9 @@ import { untracked } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import type { Load } from '../../state/load';
 
-/** Fills in what the service knows, except where somebody was quicker than its reply. */
+/**
+ * Fills the stored values into the form when they arrive. A field that somebody has changed meanwhile stays as it is.
+ */
 export function fillUntouched<Answers extends object>(form: FieldTree<Answers>, known: Partial<Answers>) {
   untracked(() => {
     for (const [name, value] of Object.entries(known)) {
@@ -13,8 +15,8 @@ export function fillUntouched<Answers extends object>(form: FieldTree<Answers>, 
 }
 
 /**
- * Whether the service has said what it has, if only that there is nothing yet; asks again where that failed. A form that
- * replaces it must not be saved before: a bad line would empty what nobody touched.
+ * True when the stored record has been read, also when there is none yet. Asks again if the last request failed. A form
+ * that replaces the whole record may only be saved after that: else it would empty the fields that nobody touched.
  */
 export async function isRead(stored: Pick<Load<unknown>, 'value' | 'status' | 'join'>): Promise<boolean> {
   const hasAnswered = () => stored.value() !== undefined || stored.status() === 'No Data';

@@ -35,7 +35,7 @@ import { Pages } from '../../navigation/pages';
       z-index: 1;
       flex: none;
       display: flex;
-      /* As in a question, the way on lies at the right. */
+      /* "Save" stands at the right, like the main button of a question. */
       flex-flow: row-reverse wrap;
       gap: 8px;
       padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
@@ -98,7 +98,7 @@ export class SaveBar {
     }
   }
 
-  /** Every closed card with a fault opens; once all stand on the page, it is the first one that is led to. */
+  /** Opens every closed card that has a fault. When all of them are on the page, the first fault gets the focus. */
   private leadToFaults(form: FieldTree<unknown>) {
     const faults = form()
       .errorSummary()

@@ -78,7 +78,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
     :host {
       position: relative;
     }
-    /* In the label's line, with the room above it for the thumb. */
+    /* Stands in the label's line. Its tap area reaches into the free space above. */
     .clear {
       position: absolute;
       top: -1.25rem;
@@ -103,7 +103,7 @@ export class TextField<T extends string | number | null> extends FormPart {
   readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
   readonly maxLength = input<number>();
-  /** What is likely, one tap instead of its letters. */
+  /** Likely values: one tap fills them in. */
   readonly suggestions = input<readonly string[]>([]);
   /** The last day that can be picked. */
   readonly latest = input<string>();

@@ -121,7 +121,7 @@ export class TimeField extends FormPart {
     else this.box().nativeElement.blur();
   }
 
-  /** Who leaves one empty has no more of its kind: on to what has to be filled in. */
+  /** "Next" in an empty time skips the other optional times and goes to the next required field. */
   protected boxAfter(): HTMLElement | undefined {
     const boxes = [...(this.content()?.querySelectorAll<HTMLElement>('app-time input') ?? [])];
     const later = boxes.slice(boxes.indexOf(this.box().nativeElement) + 1);

@@ -44,7 +44,7 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
       <button type="button" [disabled]="!value()" (click)="picked.emit('')">Clear</button>
     </div>
   `,
-  // What it is tapped for stays in the field, and so does the focus.
+  // A tap on a key leaves the focus in the field.
   host: { popover: 'manual', role: 'group', 'aria-label': 'Times', '(mousedown)': '$event.preventDefault()' },
   styles: `
     :host {

@@ -31,7 +31,7 @@ import type { Load } from '../../state/load';
     :host(:empty) {
       display: none;
     }
-    /* At the foot of a page it moves nothing that people are reading. */
+    /* It stands at the foot of the page: there it doesn't move the text that somebody reads. */
     :host([slot='fixed']) {
       inset: auto 0 0;
       z-index: 2;

@@ -1,6 +1,6 @@
 import type { ResultRecord } from '../../records/matches';
 
-/** For the device's copy: "just now" would not be true any more when the copy is read. */
+/** For the copy on the device: it gets the time of day, since "just now" would be wrong when the copy is read later. */
 export function dated(match: ResultRecord): ResultRecord {
   if (match.isComplete) return match;
   const time = { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;

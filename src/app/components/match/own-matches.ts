@@ -39,7 +39,7 @@ export class OwnMatches<Match> {
     this.groups = new Load(() => {
       if (!this.visit()) return undefined;
       const playerId = Number(this.auth.user().playerId);
-      // Scorers and umpires need not be players.
+      // A scorer or umpire may have no player record: then there are no matches to ask for.
       return playerId
         ? request(this.grouping(), playerId).then(groupsOf)
         : this.auth.settled().then(() => false as const);

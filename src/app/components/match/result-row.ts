@@ -64,7 +64,7 @@ export class ResultRow {
     return [getMatchType(matchType), age].filter(Boolean).join(', ');
   });
 
-  /** Of a player's own matches some belong to another club, which is asked for all that the match's pages show. */
+  /** A player's own matches may belong to another club. The match's pages then ask that club for their data. */
   protected goScorecardPage(): void {
     const match: ResultRecord & Partial<PlayerResultRecord> = this.result();
     if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');

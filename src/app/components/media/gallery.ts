@@ -48,7 +48,7 @@ export class Gallery implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    // The last picture may have been deleted at its full size.
+    // The last picture may have been deleted in the viewer.
     this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => {
       if (this.photos().value()?.length === 0) void this.photos().run();
     });

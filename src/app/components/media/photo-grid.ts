@@ -72,7 +72,8 @@ export class PhotoGrid implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    // The viewer takes a deleted picture out of this very list, which no signal tells.
+    // The viewer removes a deleted picture from this same array. No signal changes then, so the grid looks at it again
+    // when the viewer closes.
     this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => this.view.markForCheck());
   }
 

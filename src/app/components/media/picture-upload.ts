@@ -12,7 +12,7 @@ export class PictureUpload {
   private readonly changes = inject(Changes);
   private readonly pictures = inject(PictureChoice);
 
-  /** Undefined when somebody thinks better of it. */
+  /** Undefined when it was cancelled. */
   async prepare(title = ''): Promise<PictureUploadRecord | undefined> {
     const picture = await this.pictures.choose();
     if (!picture) return undefined;

@@ -5,7 +5,10 @@ import { SETTINGS } from '../../settings/settings';
 
 const SITES = [SETTINGS.videoSiteUrl, ...SETTINGS.videoPlayerUrls].map((site) => new URL(site).origin);
 
-/** Scorers and editors type the links: any other site could ask for a password inside the app. */
+/**
+ * Only the video site's own addresses may be shown. The links are typed by people, and another site could ask for a
+ * password inside the app.
+ */
 export function isVideoSite(address: string): boolean {
   return isAddress(address) && SITES.includes(new URL(address).origin);
 }

@@ -149,7 +149,10 @@ export class PlayerTable<Row extends TablePlayer> {
   /** More than fit a phone: the names stay, the figures scroll sideways. */
   protected readonly isWide = computed(() => this.of().columns.length > 5);
   protected readonly ballsPerOver = computed(() => this.of().ballsPerOver ?? 6);
-  /** Each sorting starts from the order on screen; new rows come in their own. */
+  /**
+   * Sorting starts from the order on screen, so equal rows keep their places. New rows start in the order in which they
+   * came.
+   */
   protected readonly shown = linkedSignal<readonly Row[], Shown<Row>>({
     source: () => this.of().rows,
     computation: (rows, before) => {
@@ -164,7 +167,8 @@ export class PlayerTable<Row extends TablePlayer> {
       if (this.isWide() && this.shown().rows.length)
         this.host.style.setProperty('--height', `${this.host.offsetHeight}px`);
     });
-    // No sorting changes a column's width. Once the browser has found them all, only the lines in sight are laid out.
+    // Sorting never changes the columns' widths. So they are measured once; from then on the browser lays out only the
+    // lines in sight.
     afterRenderEffect(() => {
       if (!this.of().ranked) return;
       this.host.classList.remove('measured');
@@ -179,7 +183,7 @@ export class PlayerTable<Row extends TablePlayer> {
     return this.of().name?.(row) ?? nameOf(row);
   }
 
-  /** From a page that was itself opened inside a tab he opens there, too. */
+  /** Opened inside a tab, this page opens the player inside the same tab. */
   protected playerDetails({ playerID }: Row) {
     const isInside = this.host.closest('app-tab-host .can-go-back');
     void this.pages.push('PlayerDetailsPage', { playerId: playerID }, isInside ? this.nav : undefined);

@@ -30,7 +30,7 @@ export interface Tickable<Id = number> {
           }
         </output>
       </div>
-      <!-- There from the start: the names don't move under a thumb that ticks one after another. -->
+      <!-- This line is there before anybody is chosen, so that the names below don't move at the first tick. -->
       <ul aria-label="Chosen players">
         @for (player of latest(); track player.id) {
           <li>
@@ -70,7 +70,7 @@ export class PlayerTicks<Id = number> {
   readonly chosen = model.required<Id[]>();
   readonly label = input('Players');
   readonly limit = input<number>();
-  /** Whether nobody more can be chosen, where that isn't told by the limit alone. */
+  /** True when nobody more can be chosen. Set it where the limit alone doesn't tell that. */
   readonly full = input<boolean>();
   /** Somebody was tapped who would be one too many. */
   readonly refused = output();

@@ -53,7 +53,7 @@ export class Keys<T> {
   readonly keys = input.required<readonly Key<T>[]>();
   /** Further rows, shown by a last key in the first one. */
   readonly more = input<readonly Key<T>[]>([]);
-  /** For the moment that a ball takes. The keys don't fade, since they would flicker all innings long. */
+  /** Takes no taps while a ball is being entered. The keys don't fade then: they would flicker at every ball. */
   readonly locked = input(false);
   readonly tapped = output<T>();
 

@@ -42,7 +42,7 @@ export class ClubSearch {
   protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
   private searches = 0;
 
-  /** Each letter asks anew; what comes back for an earlier text is no longer wanted. */
+  /** Each letter sends a new search. Replies to an earlier text are ignored. */
   protected async searchClubPlayers(text: string) {
     this.text.set(text);
     const search = ++this.searches;

@@ -3,7 +3,7 @@ const QUICK = 500;
 /** From here an iPhone goes back to the page before. */
 const EDGE = 50;
 
-/** Things that take a sideways move themselves. */
+/** Elements that use a sideways move themselves, such as sliders. */
 const MOVED = 'input, textarea, video';
 
 /**

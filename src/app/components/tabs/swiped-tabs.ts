@@ -102,7 +102,10 @@ export class SwipedTabs {
     this.tapped.emit(slide);
   }
 
-  /** Not an assignment in the template: what comes to false there keeps the browser from giving a field the focus. */
+  /**
+   * A function, not an assignment in the template: a listener that returns false prevents the browser's default, and a
+   * field would not get the focus.
+   */
   protected touched(byHand: boolean) {
     this.byHand = byHand;
   }

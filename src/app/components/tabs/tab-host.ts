@@ -57,12 +57,12 @@ class TabPage {
   private readonly nav = viewChild.required(IonNav);
   private inFront = false;
 
-  /** The network may keep it back. */
+  /** Its code may still be on its way. */
   protected readonly page = new Load(async () => {
     const { page, params } = this.tab();
     const focused = document.activeElement;
     const isThere = await this.pages.fill(this.nav(), page, params);
-    // The page takes the focus; who goes through the tabs by their keys wants to go on.
+    // A new page takes the focus. Somebody who moves through the tabs by keyboard must keep it on the tabs.
     if (focused?.role === 'tab') (focused as HTMLElement).focus({ preventScroll: true });
     return isThere || 'error';
   });
@@ -77,10 +77,10 @@ class TabPage {
 
   private async show(selected: boolean, inView: boolean) {
     const nav = this.nav();
-    // What was opened inside the tab goes with it: "back" would close it unseen.
+    // Pages that were opened inside the tab close with it: else "back" would close them unseen.
     if (!selected && (await nav.canGoBack())) await nav.popToRoot({ animated: false });
     const shown = (await nav.getActive())?.element;
-    // The navigator itself greets the page that it opens.
+    // For a page that has just been opened, the navigator itself sends this event.
     if (!shown && inView) await this.page.run();
     if (shown && inView !== this.inFront) {
       const what = inView ? 'Enter' : 'Leave';

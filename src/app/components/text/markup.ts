@@ -38,7 +38,7 @@ import { openLink } from '../../device/links';
 })
 export class Markup {
   readonly text = input.required<string | undefined>();
-  /** Most commentary is, and a match has hundreds of lines of it: the sanitiser would read each as a document. */
+  /** Plain text skips the sanitiser, which reads every text as a document: a match has hundreds of plain lines. */
   protected readonly isPlain = computed(() => !/[<&]/.test(this.text() ?? ''));
 
   protected follow(event: Event) {

@@ -48,7 +48,7 @@ export class CropDialog implements OnDestroy {
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
 
-  /** Only a dialog on screen has the frame's size, which the picture is fitted to. */
+  /** The frame has a size only when the dialog is on screen; the picture is fitted to it then. */
   ionViewDidEnter() {
     this.address.set(URL.createObjectURL(this.file()));
   }

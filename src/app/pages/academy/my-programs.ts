@@ -5,7 +5,7 @@ import { dataOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
-/** How the requests about somebody's own things name the signed-in academy user; unset for others. */
+/** The keys by which requests name the signed-in academy user. Undefined for everybody else. */
 export function academyUser() {
   const auth = inject(AuthProvider);
   const global = inject(GlobalProvider);

@@ -21,13 +21,13 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
     if (!reply || reply === 'error') return reply;
     return !!reply.data?.length && { batchId, list: reply.data };
   };
-  /** With the batch that they belong to: what is ticked is never saved for another one. */
+  /** The players, together with the id of their batch, so that ticks are never saved for another batch. */
   const players = new Load(() => {
     const batchId = selected();
     return batchId === undefined ? undefined : playersOf(batchId);
   }, 'we are unable to load the Players Info, please try again').follow();
 
-  /** Where nobody shows, this one tells why. */
+  /** The load that tells why no players show. */
   const status = computed(() => (program.status() ? program : players));
   return { program, options, selected, players, status };
 }

@@ -83,7 +83,7 @@ export class AcademyPlayerEditProfilePage {
     const { userType = '' } = this.auth.user();
     const isSaved = await this.changes.make(
       'Update Profile',
-      // Whoever came here without his record would empty it.
+      // Without the stored record the empty form would replace it.
       async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
       { done: 'Profile Updated Successfully' },
     );

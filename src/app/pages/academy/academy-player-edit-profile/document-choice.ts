@@ -20,7 +20,7 @@ export class DocumentChoice {
     if (!source) return undefined;
     if (source === 'files') {
       const document = await chooseFile();
-      // Whatever it is: the service looks for itself.
+      // Any file is sent as it is: the service checks its type itself.
       return document && new File([document], `z_${Date.now()}.pdf`, { type: 'application/pdf' });
     }
     const picture = await this.camera.takePicture(source);

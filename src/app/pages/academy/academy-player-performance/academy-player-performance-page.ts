@@ -74,7 +74,7 @@ export class AcademyPlayerPerformancePage {
       ['Time Spent', info?.bowlingTime],
       ['Wickets', bowl?.wicket],
       ['#Dots Bowled', bowl?.dot],
-      // A length that he never bowled has no figure.
+      // A length that he never bowled shows nothing instead of 0.
       ['#Yorkers Bowled', bowl?.yorkers || ''],
       ['#Full Length Bowled', bowl?.fullLength || ''],
       ['#Good Length Bowled', bowl?.goodLength || ''],

@@ -48,12 +48,12 @@ export class AcademySessionAttendancePage {
   );
   protected readonly search = signal('');
 
-  /** In the order in which they were ticked; of another list, nobody. */
+  /** In the order in which they were ticked. It is emptied when another list of players comes. */
   protected readonly present = linkedSignal<unknown, Id[]>({
     source: this.batches.players.value,
     computation: () => [],
   });
-  /** A tick that comes meanwhile would show, and be missing at the service. */
+  /** Closed while it is being saved: a tick would show on the screen, but not be in what was sent. */
   protected readonly isSaving = signal(false);
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {

@@ -77,7 +77,7 @@ export class ContactAcademyPage {
   protected readonly isFilled = computed(() => Object.values(this.contactForm()).every((text) => text));
 
   constructor() {
-    // These two tell from the start what they need.
+    // These two fields show from the start that they are required.
     this.form.email().markAsTouched();
     this.form.phone().markAsTouched();
   }
@@ -90,7 +90,7 @@ export class ContactAcademyPage {
       name: encode(name),
       email: encode(email),
       phone: encode(phone),
-      // The service expects what it is about as a key of its own.
+      // The subject has a key of its own in the request.
       message: `${encode(text)}&purpose=${encode(purpose)}`,
     });
     if (reply && reply !== 'error' && reply.data === 'success') {

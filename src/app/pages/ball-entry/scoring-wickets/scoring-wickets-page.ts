@@ -24,7 +24,7 @@ export interface WicketData {
 
 const SUBSTITUTE = { value: '-1', label: 'Substitute' };
 const TYPES = (Object.keys(WICKETS) as WicketType[]).map((code) => ({ code, ...wicketRule(code) }));
-/** What the fielder of a wicket is asked for as; of the others there is none to name. */
+/** The question about the fielder, by the way out. The other ways have no fielder. */
 const FIELDERS: Partial<Record<WicketType, string>> = {
   ct: 'Caught By',
   ctw: 'Caught By',

@@ -83,7 +83,7 @@ export class HomeLoads {
   private refreshing = false;
 
   constructor() {
-    // Whoever doesn't want to wait for what takes long taps it away.
+    // A tap beside the sign "Loading" closes it.
     effect((onCleanup) => {
       if (!this.series.list.loading() || this.series.list.value()) return;
       const slow = setTimeout(() => this.messages.presentLoading('Loading Series...', { dismissable: true }), 400);

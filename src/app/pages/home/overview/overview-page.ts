@@ -81,12 +81,12 @@ export class OverviewPage {
     // The series are known since an earlier home, and may be others by now.
     if (this.series.list.value()) void this.series.list.run();
     void this.club.keepPlace();
-    // A device that can't remember its questions is asked none.
+    // If the device can't store which questions were asked, none is asked: else they would come at each start.
     void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
 
   ionViewWillEnter(): void {
-    // A page above may have looked at another series.
+    // Another series may have been chosen on a page that was open above this one.
     if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
       this.series.select(this.covered.leagueId);
     this.refresh.start();
@@ -101,7 +101,7 @@ export class OverviewPage {
     void this.pages.push('SearchLeaguesPage');
   }
 
-  /** What the network has lost comes only when the app is loaded anew, which nobody has to find out by himself. */
+  /** Code that could not be fetched comes only after the app is loaded anew, so that is offered here. */
   private async importCards() {
     const load = () => import('./cards/season-cards');
     const cards = await (this.isSecondTry ? this.pages.fetch(load) : load().catch(() => undefined));

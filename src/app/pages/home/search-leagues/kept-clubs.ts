@@ -33,7 +33,7 @@ export class KeptClubs {
     await this.change('recent', (clubs = []) => withClub(clubs, club));
   }
 
-  /** A device that can't keep the list still shows it. */
+  /** If the list can't be stored it still shows until the app ends. */
   private async change(key: 'favorite' | 'recent', change: (clubs: Clubs | undefined) => Clubs | undefined) {
     const shown: WritableSignal<Clubs> = this[key];
     const kept = await this.store.update(key, change).catch(() => change(shown()));

@@ -40,7 +40,7 @@ const BOWLING: Column<HomePageStatsRecord['bowlingRecords'][number]>[] = [
     .albums {
       --picture: 180px;
     }
-    /* Room for a strip: late news don't push the players away under somebody's eyes. */
+    /* Keeps the strip's place free until it arrives, so that nothing below it moves. */
     .to-come {
       --card: min(70%, 300px);
       height: 284px;

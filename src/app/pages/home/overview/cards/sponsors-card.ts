@@ -36,7 +36,7 @@ export class SponsorsCard {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       let timer: ReturnType<typeof setInterval> | undefined;
-      // Nobody's battery pays for slides below the screen.
+      // The slides rest while they are below the screen, to spare the battery.
       const sight = new IntersectionObserver((entries) => {
         clearInterval(timer);
         if (entries.at(-1)?.isIntersecting) timer = setInterval(() => this.showNext(), SLIDE_TIME);
@@ -62,7 +62,7 @@ export class SponsorsCard {
 
   private showNext() {
     const { nativeElement: slides } = this.slides();
-    // Nobody's slide is pulled away from under the finger.
+    // A slide doesn't change while a finger is on it.
     if (slides.matches(':hover, :focus-within')) return;
     const next = (this.position() + 1) % this.sponsors().length;
     slides.scrollTo({ left: next * slides.clientWidth });

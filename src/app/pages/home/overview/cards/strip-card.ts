@@ -1,7 +1,7 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { Markup } from '../../../../components/text/markup';
 
-/** Leaves a picture's place empty, where browsers would draw a torn one. */
+/** An empty picture. Without it browsers draw the sign of a broken one. */
 const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
 
 /** One card of a strip. All of it is one button, laid over the text, since that may bring links of its own. */
