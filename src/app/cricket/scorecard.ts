@@ -1,4 +1,5 @@
 import { type InningsNumber, whole } from './ball-record.ts';
+import { leftOfChase, parScoreTells } from './chase.ts';
 import { ballsToOvers, formulaOverToBalls } from './overs.ts';
 import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
@@ -115,21 +116,22 @@ export function projectedScore(info: ScoreInfo): number {
 /** What the side batting second still needs. */
 export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
   const perOver = ballsPerOver(info.seriesType);
-  const winningScore = info.isDls ? whole(info.t2Target) : whole(info.t1total) + 1;
-  const length = info.isDls ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver);
-  const runs = Math.max(0, winningScore - whole(info.t2total));
-  const balls = Math.max(0, length - whole(info.t2balls));
-  const wickets = Math.min(11, info.players2?.length ?? 11) - whole(info.t2wickets) - 1;
+  const left = leftOfChase({
+    target: info.isDls ? whole(info.t2Target) : whole(info.t1total) + 1,
+    length: info.isDls ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver),
+    runs: whole(info.t2total),
+    balls: whole(info.t2balls),
+    wickets: whole(info.t2wickets),
+    players: info.players2?.length ?? 11,
+  });
   return {
-    target: `${runs} runs in ${ballsToOvers(balls, perOver)} overs ${wickets} wkts`,
-    requiredRate: formulaRR(runs, balls, perOver),
+    target: `${left.runs} runs in ${ballsToOvers(left.balls, perOver)} overs ${left.wickets} wkts`,
+    requiredRate: formulaRR(left.runs, left.balls, perOver),
   };
 }
 
-/** A par score tells something once two fifths of the chase are over. */
 export function hasParScore(info: ScoreInfo): boolean {
-  const overs = whole(info.overs);
-  return overs > 0 && Number(ballsToOvers(info.t2balls, ballsPerOver(info.seriesType))) >= 0.4 * overs;
+  return parScoreTells(whole(info.t2balls), whole(info.overs), ballsPerOver(info.seriesType));
 }
 
 /** A partnership as the service keeps it under "<innings>-<number>", with the wicket that ended it. */

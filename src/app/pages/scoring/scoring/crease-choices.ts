@@ -68,8 +68,7 @@ export class CreaseChoices {
     const wrong = this.scored.book().crease.bowler;
     if (!wrong) return this.newBowler();
     const data = this.offer('fielding', mayBowl).map(({ playerId: value, name }) => ({ name, value }));
-    const asked = this.pages.ask('ScoringEditBowlerPage', { data });
-    const choice = await asked;
+    const choice = await this.pages.ask('ScoringEditBowlerPage', { data });
     const right = Number(choice?.bowlerId);
     if (!choice || !right || !(await this.mayGoOn(right))) return;
     const book = this.scored.book();
@@ -128,8 +127,7 @@ export class CreaseChoices {
     pageTitle: string,
     playersList: { playerId: PlayerId; name: string }[],
   ): Promise<PlayerId> {
-    const asked = this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList });
-    const choice = await asked;
+    const choice = await this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList });
     if (choice === 'addPlayer') await this.sideChanges.add();
     return Number(choice) || 0;
   }

@@ -32,17 +32,10 @@ export class InningsControl {
 
   /** Declared, rained off, or short of batsmen: the records don't tell. */
   async endByHand(next: 2 | 3 | 4): Promise<void> {
-    const title = `Start ${INNINGS_NAMES[next]} Innings`;
-    if (
-      !(await this.messages.confirm(
-        title,
-        `Are you sure you want to start ${INNINGS_NAMES[next]} Innings?`,
-        'Ok',
-        'Cancel',
-      ))
-    )
-      return;
-    await this.live.enter({ ...this.scored.book(), inningsEnded: true });
+    const name = `${INNINGS_NAMES[next]} Innings`;
+    const question = `Are you sure you want to start ${name}?`;
+    const isSure = await this.messages.confirm(`Start ${name}`, question, 'Ok', 'Cancel');
+    if (isSure) await this.live.enter({ ...this.scored.book(), inningsEnded: true });
   }
 
   /** "2X": the innings that was interrupted goes on. */

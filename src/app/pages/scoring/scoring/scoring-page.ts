@@ -50,7 +50,7 @@ import { MatchActions } from './match-actions';
 import { MatchUpdates } from './match-updates';
 import { ParScore } from './par-score';
 import { Preferences } from './preferences';
-import { hasParChart, runsNeeded, scoreLines } from './score-lines';
+import { hasParChart, runsNeeded, scoreLines } from '../../../cricket/score-lines';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 import { Toss } from './toss';

@@ -34,8 +34,7 @@ export class SideChanges {
   async addFromClub(): Promise<void> {
     const { teamOne, teamTwo, teamOneName, teamTwoName } = this.scored.info();
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, team1Id: teamOne, team2Id: teamTwo };
-    const asked = this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
-    const chosen = await asked;
+    const chosen = await this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
     if (!chosen) return;
     const ids = (players: ListedPlayer[]) => players.map(({ playerId }) => playerId);
     await this.join(ids(chosen.team1Players), ids(chosen.team2Players));

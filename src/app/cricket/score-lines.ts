@@ -1,9 +1,10 @@
-import { inningsOf, inningsTotal, scoreText } from '../../../cricket/innings';
-import type { LiveFigures } from '../../../cricket/live-figures';
-import { battingSide } from '../../../cricket/match-rules';
-import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
-import type { Standing } from '../../../cricket/result';
-import type { Scorebook } from '../../../cricket/scorebook';
+import { leftOfChase, parScoreTells } from './chase.ts';
+import { inningsOf, inningsTotal, scoreText } from './innings.ts';
+import type { LiveFigures } from './live-figures.ts';
+import { battingSide } from './match-rules.ts';
+import { ballsToOvers, formulaOverToBalls } from './overs.ts';
+import type { Standing } from './result.ts';
+import type { Scorebook } from './scorebook.ts';
 
 /** What the two score cards tell: of each side the innings it has behind it, and of the one batting where it stands. */
 export interface ScoreLines {
@@ -46,23 +47,18 @@ export function scoreLines(book: Scorebook, figures: LiveFigures, { state }: Sta
 }
 
 /** "12 more runs in 30 balls(5.0-Ov)", or against a revised target "45 run(s) in 5.2/7". */
-export function runsNeeded(book: Scorebook, figures: LiveFigures): string {
-  const { ballsPerOver, revised, overs, players } = book.match;
-  if (revised) {
-    if (!revised.target) return '';
-    const left = formulaOverToBalls(revised.overs, ballsPerOver) - figures.balls;
-    const wickets = Math.min(11, players[1]) - 1 - figures.wickets;
-    return `${revised.target - figures.runs} run(s) in ${ballsToOvers(Math.max(0, left), ballsPerOver)}/${wickets}`;
-  }
-  const first = inningsTotal(inningsOf(book.balls, 1), ballsPerOver).runs;
-  const needed = first ? first - figures.runs + 1 : 0;
-  if (needed < 1) return '';
-  const left = Math.max(0, Math.trunc(Number(overs)) * ballsPerOver - figures.balls);
-  const remaining = `in ${left} balls(${ballsToOvers(left, ballsPerOver)}-Ov)`;
-  return `${needed === 1 ? '1 more run' : `${needed} more runs`} ${remaining}`;
+export function runsNeeded({ balls, match }: Scorebook, figures: LiveFigures): string {
+  const { ballsPerOver, revised, overs, players } = match;
+  const first = inningsTotal(inningsOf(balls, 1), ballsPerOver).runs;
+  const target = revised ? revised.target : first && first + 1;
+  const length = formulaOverToBalls(revised ? revised.overs : Math.trunc(Number(overs)), ballsPerOver);
+  const left = leftOfChase({ ...figures, target, length, players: players[1] });
+  const leftOvers = ballsToOvers(left.balls, ballsPerOver);
+  if (revised) return target ? `${left.runs} run(s) in ${leftOvers}/${left.wickets}` : '';
+  if (!left.runs) return '';
+  return `${left.runs === 1 ? '1 more run' : `${left.runs} more runs`} in ${left.balls} balls(${leftOvers}-Ov)`;
 }
 
-/** A par score tells something once two fifths of the chase are over. */
 export function hasParChart({ match }: Scorebook, { balls }: LiveFigures): boolean {
-  return Number(ballsToOvers(balls, match.ballsPerOver)) >= 0.4 * Math.trunc(Number(match.overs));
+  return parScoreTells(balls, Math.trunc(Number(match.overs)), match.ballsPerOver);
 }

@@ -1,7 +1,7 @@
-import { liveFigures } from '../../../cricket/live-figures';
-import type { MatchRules } from '../../../cricket/match-rules';
-import { standing } from '../../../cricket/result';
-import { score, TWENTY20 } from '../../../cricket/spec-scoring';
+import { liveFigures } from './live-figures';
+import type { MatchRules } from './match-rules';
+import { standing } from './result';
+import { score, TWENTY20 } from './spec-scoring';
 import { hasParChart, runsNeeded, scoreLines } from './score-lines';
 
 const oneOver: MatchRules = { ...TWENTY20, overs: 1 };
