@@ -6,13 +6,6 @@ import type { SeriesRecord } from '../records/series';
 import { SETTINGS } from '../settings/settings';
 import type { CountryRecord } from './countries';
 
-/** A tapped notification, as the notification list hands it to the page that it opens. */
-export interface NotificationData {
-  tap?: boolean;
-  pageName?: string;
-  [key: string]: unknown;
-}
-
 /**
  * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
  * Nothing here outlives the app; whoever needs that writes to the `Store`.
@@ -52,10 +45,6 @@ export class GlobalProvider {
   readonly isNetworkConnected = signal(true);
   /** How many results have been put right by hand since the app started. */
   readonly corrections = signal(0);
-  /** Of the match being scored: 5 in a "100b" series. Other screens take it from their match. */
-  readonly ballsPerOver = signal(6);
-  readonly isDLsMatch = signal(false);
-  readonly notificationData = signal<NotificationData>({});
   readonly countries = signal<readonly CountryRecord[]>([]);
 
   /** A lost network is told of after a while only; a request that fails meanwhile knows of it at once. */

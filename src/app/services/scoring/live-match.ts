@@ -224,7 +224,6 @@ export class LiveMatch implements OnDestroy {
 
   private takeInfo(info: LiveMatchInfoRecord): void {
     this.info.set(info);
-    this.global.isDLsMatch.set(!!this.rules()?.revised);
     void this.stored.keepInfo(this.name(), info);
   }
 

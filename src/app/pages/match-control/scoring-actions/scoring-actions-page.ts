@@ -78,7 +78,7 @@ const SWITCHES = [
   `,
 })
 export class ScoringActionsPage {
-  readonly data = input.required<Partial<ScoringSwitches> & Omit<MatchFacts, 'isDLsMatch' | 'hasClubPlayers'>>();
+  readonly data = input.required<Partial<ScoringSwitches> & Omit<MatchFacts, 'hasClubPlayers'>>();
   /** However it is closed, the switches count. */
   readonly close = answers<ActionsResult>(() => this.switches());
 
@@ -96,7 +96,6 @@ export class ScoringActionsPage {
   protected readonly actions = computed(() =>
     matchActions({
       ...this.data(),
-      isDLsMatch: this.global.isDLsMatch(),
       hasClubPlayers: this.global.clubStructureEnabled() && !this.global.isPracticeClub(),
     }),
   );

@@ -11,11 +11,10 @@ import type { BallRecord, InningsNumber, PlayerId } from '../../../cricket/ball-
 import { changeBowler, editBall, insertBall, missedBall, swapPlayers } from '../../../cricket/corrections';
 import type { PlayerNames } from '../../../cricket/player-names';
 import { getRunsText } from '../../../cricket/runs-text';
-import type { SeriesType } from '../../../cricket/series';
+import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { answers, Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { GlobalProvider } from '../../../state/global-provider';
 import { numberChoices, playerChoices, upTo } from '../choices';
 
 export interface EditBallsData {
@@ -59,7 +58,6 @@ export class ScoringEditBallsPage implements OnInit {
   readonly close = answers<EditBallsResult>();
 
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
 
@@ -131,7 +129,7 @@ export class ScoringEditBallsPage implements OnInit {
     const added = await this.pages.ask('ScoringAddballPage', {
       data: {
         over: this.selectedOver(),
-        ballsPerOverArray: upTo(this.global.ballsPerOver()),
+        ballsPerOverArray: upTo(ballsPerOver(this.data().seriesType)),
         batsmanList,
         bowlersList,
         lastBallOfOver: this.balls().at(-1)!,

@@ -13,7 +13,6 @@ import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { CurrentClub } from '../../../services/current-club';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
 /** As the device keeps it, under "Notifications". */
@@ -50,7 +49,6 @@ const KEY = 'Notifications';
 })
 export class NotificationsPage {
   protected readonly icons = { create };
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
@@ -80,9 +78,8 @@ export class NotificationsPage {
   protected goToNotificationPage(notification: NotificationRecord) {
     void this.readNotification(notification.notificationId);
     if (notification.page !== 'Scorecard') return;
-    this.global.notificationData.set({ ...notification, tap: true });
     this.club.follow(Number(notification.clubId), notification.clubName);
-    void this.pages.setRoot('ScorecardInfoPage', { match: { matchID: notification.matchId } });
+    void this.pages.setRoot('ScorecardInfoPage', { match: { matchID: notification.matchId }, showMenu: true });
   }
 
   /** Of the list on the device, which may have grown since it was read. */

@@ -23,7 +23,7 @@ export interface OpenedMatch {
   selector: 'app-scorecard-info-page',
   imports: [IonIcon, PageHeader, TabHost],
   template: `
-    <ion-header heading="Scorecard" [logo]="!global.isCustomApp" [class.with-menu]="hasMenu()">
+    <ion-header heading="Scorecard" [logo]="!global.isCustomApp" [class.with-menu]="showMenu()">
       <button type="button" aria-label="Share" (click)="shareScorecard()">
         <ion-icon [icon]="icons.shareSocial" aria-hidden="true" />
       </button>
@@ -54,10 +54,6 @@ export class ScorecardInfoPage implements OnInit {
   private readonly pages = inject(Pages);
 
   private readonly id = computed(() => this.match()?.matchID ?? this.matchId() ?? 0);
-  protected readonly hasMenu = computed(() => {
-    const { tap, page } = this.global.notificationData();
-    return this.showMenu() || (tap && page === 'Scorecard');
-  });
   protected readonly hasBell = computed(() => !this.global.isCustomApp && !this.match()?.isComplete);
   /** This device is told of the match's wickets, milestones or overs. */
   protected readonly isNotified = signal(false);

@@ -9,8 +9,6 @@ import { type Answer, Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { matchKey } from '../../../services/scoring/stored-matches';
-import { GlobalProvider } from '../../../state/global-provider';
 import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';
 import { Preferences } from './preferences';
@@ -36,7 +34,6 @@ export class MatchActions {
   private readonly sender = inject(BallSender);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
 
   private readonly actions: Record<Action, () => Promise<unknown>> = {
@@ -69,6 +66,7 @@ export class MatchActions {
       innings: this.scored.standing().state,
       seriesType: match.seriesType,
       continueInning,
+      isDLsMatch: !!match.revised,
       ...this.live.worth(),
     };
     const result = await this.pages.ask('ScoringActionsPage', { data }, 'fullscreen-modal');
@@ -88,7 +86,6 @@ export class MatchActions {
       batsmanList: batting.players,
       bowlersList: fielding.players,
       ballsData: [...before.balls],
-      matchKey: matchKey({ clubId: this.global.curClubId()!, matchId: this.scored.match().matchID }),
       currentInnings: before.inningsNumber,
       seriesType: before.match.seriesType,
       ...this.live.worth(),

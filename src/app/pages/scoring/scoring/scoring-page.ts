@@ -30,7 +30,6 @@ import { liveEconomy, liveStrikeRate } from '../../../cricket/live-figures';
 import { ballsToOvers } from '../../../cricket/overs';
 import { getRunsText } from '../../../cricket/runs-text';
 import { currentInnings } from '../../../cricket/scorebook';
-import { ballsPerOver } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
@@ -227,7 +226,6 @@ export class ScoringPage implements OnInit {
     this.scored.match.set(match);
     // What scorers of this club may do: a reload in mid-match comes without the pages that ask for it.
     void this.club.getClubData();
-    this.global.ballsPerOver.set(ballsPerOver(match.seriesType));
     await this.preferences.read();
     const wantsUnsaved = () =>
       this.messages.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
