@@ -95,5 +95,5 @@ test('no request leaves a phone in the clear', () => {
 test('the phone apps have the version that the app tells', () => {
   const { version } = JSON.parse(read('package.json')) as { version: string };
   assert.deepEqual(all(read('src/app/settings/settings.ts'), /apiVersion: '(.+)'/g), [version]);
-  assert.match(read('android/app/build.gradle'), /release = .*package\.json'\)\)\.version/);
+  assert.match(read('android/app/build.gradle'), /appVersion = .*package\.json'\)\)\.version/);
 });
