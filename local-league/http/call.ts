@@ -5,6 +5,7 @@ import { ACADEMY, LEAGUE } from '../league/clubs.ts';
 import type { League } from '../league/league.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
+import type { ScoredMatch } from '../league/scored-matches.ts';
 import type { Series } from '../league/series.ts';
 import type { Team } from '../league/teams.ts';
 import type { User } from '../people.ts';
@@ -147,11 +148,17 @@ export class Call extends Values {
     return idsFrom(this.json());
   }
 
-  /** The match that the address names. Like the next three it is one of this club, or the call is refused. */
+  /** The match that the address names. Like the next four it is one of this club, or the call is refused. */
   match(matchId = this.id('matchId')): LeagueMatch {
     const match = this.league.match(matchId);
     if (match?.series.clubId !== this.clubId) throw new Refusal('There is no such match.');
     return match;
+  }
+
+  /** The same as its scorers keep it, for who may change it. */
+  scoredMatch(matchId?: number): ScoredMatch {
+    this.scorer();
+    return this.league.takeOver(this.match(matchId));
   }
 
   fixture(fixtureId = this.id('fixtureId')): Fixture {

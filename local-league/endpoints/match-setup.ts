@@ -1,0 +1,227 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Written } from '../../src/app/records/reading.ts';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
+import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import { isoDay } from '../league/dates.ts';
+import { fixtureRecord } from '../league/fixture-records.ts';
+import type { LeagueMatch } from '../league/match.ts';
+import type { Fixture } from '../league/programme.ts';
+import type { ScoredMatch } from '../league/scored-matches.ts';
+import { mayScore } from '../sessions.ts';
+import { typedPlayers } from './typed-players.ts';
+
+const UNDECIDED = 'The teams of this fixture are still to be decided.';
+
+export const MATCH_SETUP: Endpoints = {
+  getScoringSchedule: (call) => {
+    const { user, league } = call;
+    if (!user || !mayScore(user, call.clubId)) {
+      return { message: 'Please login or select your club to start scoring.' };
+    }
+    const today = isoDay(new Date());
+    const fixtures = league.series(call.clubId).flatMap(({ leagueId }) => league.fixtures(leagueId));
+    const ready = fixtures.filter(({ day, matchId, teamOne, teamTwo }) => {
+      return day === today && !matchId && teamOne && teamTwo;
+    });
+    const matches = fixtures
+      .flatMap(({ matchId }) => (matchId ? (league.match(matchId) ?? []) : []))
+      .filter(({ ended, fixture }) => !ended || fixture.day === today);
+    const isOwn = ({ scorer }: LeagueMatch) => scorer === user.userId;
+    const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
+    return {
+      // The one just set up comes first, those that are over last.
+      myMatches: matches
+        .filter(isOwn)
+        .sort((one, other) => Number(one.ended) - Number(other.ended) || other.matchId - one.matchId)
+        .map(record),
+      matchesReadyToStart: ready.map((fixture) => scoringRecord(call, fixture)),
+      otherInprogressMatches: matches.filter((match) => !isOwn(match)).map(record),
+      message: ready.length || matches.length ? '' : 'No Fixtures available for scoring.',
+    };
+  },
+
+  getSetupLiveScoringData: (call) => {
+    const fixture = call.fixture();
+    const { league } = call;
+    const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => league.roster.team(teamId));
+    if (!one || !two) throw new Refusal(UNDECIDED);
+    return {
+      team1: one.teamId,
+      team2: two.teamId,
+      team1Name: one.name,
+      team2Name: two.name,
+      team1Players: names(call, one.squad),
+      team2Players: names(call, two.squad),
+      team1PlayingXI: [...league.playingEleven(fixture, one.teamId)],
+      team2PlayingXI: [...league.playingEleven(fixture, two.teamId)],
+      team1Captain: one.captain || undefined,
+      team2Captain: two.captain || undefined,
+      maxOvers: league.findSeries(fixture.leagueId)!.overs,
+    };
+  },
+
+  /** Sent again, because its reply was lost or by somebody else, it delivers the match that there is. */
+  'POST saveSetupLiveScoringDataPhone': (call) => {
+    const { userId } = call.scorer();
+    const fixture = call.fixture();
+    if (fixture.matchId) return fixture.matchId;
+    if (!fixture.teamOne || !fixture.teamTwo) throw new Refusal(UNDECIDED);
+    return begin(call, fixture, userId);
+  },
+
+  /**
+   * No fixture stands behind a practice match, so it gets one of the day, with two teams of its own. Sent again, because
+   * its reply was lost, it delivers the match that there is.
+   */
+  'POST saveSetupLiveScoringDataPhonePractice': (call) => {
+    const { userId } = call.scorer();
+    const { league, store } = call;
+    const series = league.series(call.clubId)[0];
+    if (!series) throw new Refusal('This club has no series to practise in.');
+    const sent = call.posted();
+    return store.together(() => {
+      const setUp = readSetUp(call);
+      const today = league.fixtures(series.leagueId).filter(({ day }) => day === isoDay(new Date()));
+      const known = today.find(({ matchId }) => {
+        const match = league.scored.get(matchId);
+        if (match?.scorer !== userId || league.scored.balls(matchId).log.length) return false;
+        return isDeepStrictEqual({ ...match, ...setUp }, match);
+      });
+      if (known) return known.matchId;
+      const teamOf = (side: 1 | 2) =>
+        league.roster.addTeam(call.clubId, sent.text(`team${side}Name`) || `Team ${side}`);
+      const fixture: Fixture = {
+        fixtureId: store.newId(),
+        leagueId: series.leagueId,
+        teamOne: teamOf(1).teamId,
+        teamTwo: teamOf(2).teamId,
+        matchType: 'p',
+        day: isoDay(new Date()),
+        time: '',
+        groundId: 0,
+        umpires: [],
+        matchId: 0,
+      };
+      return begin(call, fixture, userId, setUp);
+    });
+  },
+
+  getLiveMatchInfo: (call) => {
+    const match = call.league.match(call.id('matchId'));
+    return match ? liveInfo(call, match) : {};
+  },
+
+  /** Somebody else may go on. */
+  'POST endScorerSession': (call) => {
+    const match = call.scoredMatch();
+    call.league.scored.save({ ...match, scorer: 0 });
+    return success();
+  },
+
+  'POST saveChangeScorer': (call) => {
+    const match = call.scoredMatch();
+    const scorer = call.sessions.users.get(call.id('scorer'));
+    if (!scorer || !mayScore(scorer, call.clubId)) throw new Refusal('Please choose a scorer of this club.');
+    call.league.scored.save({ ...match, scorer: scorer.userId });
+    return 'Success';
+  },
+
+  /** What the pictures of a match show over it. */
+  matchOverlayConfig: (call) => {
+    call.store.collection<number>('overlay').set(call.match().matchId, call.id('viewId'));
+    return success();
+  },
+
+  /** Which camera films the fixture. */
+  createYouTubeLiveStream: (call) => {
+    const device = call.text('deviceId').slice(0, 100);
+    if (!device) throw new Refusal('Please Enter Device ID');
+    call.store.collection<string>('camera').set(call.fixture().fixtureId, device);
+    return success();
+  },
+};
+
+function scoringRecord(call: Call, fixture: Fixture, ended = false): ScoringMatchRecord {
+  const record = fixtureRecord(call.league, fixture);
+  const [umpire1, umpire2] = fixture.umpires;
+  return {
+    ...record,
+    isMatchComplete: ended,
+    umpire1: String(umpire1?.userId ?? ''),
+    umpire1Name: umpire1?.name ?? '',
+    umpire2: String(umpire2?.userId ?? ''),
+    umpire2Name: umpire2?.name ?? '',
+  };
+}
+
+function names(call: Call, players: readonly number[]): Record<string, string> {
+  return Object.fromEntries(players.map((playerId) => [playerId, call.league.roster.fullName(playerId)]));
+}
+
+/** Who plays, and how long, as it was posted. */
+function readSetUp(call: Call): Pick<ScoredMatch, 'sides' | 'captains' | 'overs'> {
+  const sent = call.posted();
+  const side = (number: 1 | 2) => {
+    const typed = typedPlayers(call, sent.list(`team${number}NewPlayers`));
+    const chosen = sent.ids(`team${number}Players`).filter((playerId) => call.league.roster.player(playerId));
+    const players = [...new Set([...chosen, ...typed.values()])];
+    if (!players.length) throw new Refusal('Please choose the players of both teams.');
+    const captain = sent.id(`team${number}Captain`);
+    return { players, captain: typed.get(captain) ?? captain };
+  };
+  const [one, two] = [side(1), side(2)];
+  return {
+    sides: [one.players, two.players],
+    captains: [one.captain, two.captain],
+    overs: sent.id('overs') || 20,
+  };
+}
+
+/** Creates the match of a fixture from the set-up that was posted. */
+function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<typeof readSetUp>): number {
+  return call.store.together(() =>
+    call.league.begin(fixture, {
+      ...(setUp ?? readSetUp(call)),
+      teams: [fixture.teamOne, fixture.teamTwo],
+      tossWon: 0,
+      followOn: false,
+      scorer,
+      ended: false,
+    }),
+  );
+}
+
+/** The match of a fixture whose result is all that anybody wrote down. */
+export function beginUnscored(call: Call, fixture: Fixture): number {
+  if (fixture.matchId) return fixture.matchId;
+  const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => call.league.roster.team(teamId));
+  if (!one || !two) throw new Refusal(UNDECIDED);
+  return call.league.begin(fixture, {
+    teams: [one.teamId, two.teamId],
+    sides: [one.squad.slice(0, 11), two.squad.slice(0, 11)],
+    captains: [one.captain, two.captain],
+    overs: call.league.findSeries(fixture.leagueId)!.overs,
+    tossWon: 0,
+    followOn: false,
+    scorer: 0,
+    ended: false,
+  });
+}
+
+function liveInfo(call: Call, match: LeagueMatch): Written<LiveMatchInfoRecord> {
+  const { teams, sides, rules, tossWon } = match;
+  return {
+    teamOne: teams[0].teamId,
+    teamOneName: teams[0].name,
+    teamTwo: teams[1].teamId,
+    teamTwoName: teams[1].name,
+    players1: names(call, sides[0]),
+    players2: names(call, sides[1]),
+    overs: rules.overs ?? 0,
+    tossWon: tossWon?.teamId ?? '',
+    isFollowon: rules.followOn ? 1 : 0,
+    isDls: rules.revised ? 1 : 0,
+    t2Target: rules.revised?.target ?? 0,
+    t2RevisedOvers: rules.revised?.overs ?? 0,
+  };
+}
