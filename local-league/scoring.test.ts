@@ -269,7 +269,7 @@ test('a result entered by hand stands before the balls, until the next one', asy
     ['20.0', 121, 2, '16.3', 120, 0],
   );
 
-  // Nobody knew the figures, which the service does.
+  // The figures were left empty; the service works them out.
   const called = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1, t1_1balls: 0 };
   assert.equal((await update(scorer, matchID, called)).STATUS, 'SUCCESS');
   assert.deepEqual(await find().then(({ t1total, t1balls }) => [t1total, t1balls]), [120, 120]);

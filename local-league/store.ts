@@ -20,7 +20,7 @@ type Statements = Record<'all' | 'remove' | 'set', StatementSync>;
 
 /** What people wrote. A write has reached the disk when its call returns, and is there whole or not at all. */
 export class Store {
-  /** Nobody has written anything yet. */
+  /** There is nothing in the file yet. */
   readonly isNew: boolean;
   private readonly database: DatabaseSync;
   private readonly statements: Statements;
@@ -60,7 +60,7 @@ export class Store {
       this.database.exec('COMMIT');
       return result;
     } catch (error) {
-      // A full disk has undone it already.
+      // After a full disk the database has rolled back by itself.
       if (writing()) this.database.exec('ROLLBACK');
       for (const collection of this.collections.values()) collection.forget();
       throw error;
@@ -100,7 +100,7 @@ export class Store {
   }
 }
 
-/** Read from the disk once: no other process writes there. */
+/** Read from the disk only once, since no other process writes there. */
 class KeptCollection<T> implements Collection<T> {
   private readonly kind: string;
   private readonly statements: Statements;

@@ -16,7 +16,7 @@ function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
   const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
   const reply = async () => {
     const read = await fetchText(address, { signal: AbortSignal.timeout(FRESH) });
-    // What failed here would answer a later "Try again".
+    // A reply that failed is not kept, or "Try again" would get it once more.
     if (!read.ok) return undefined;
     then?.(read.text);
     return read;

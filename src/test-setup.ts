@@ -4,5 +4,5 @@ import { vi } from 'vitest';
 // Tells the compiler the pages' names, which no test imports by itself.
 import type {} from './app/shell/page-registry';
 
-// A busy machine can be slow without anything being wrong.
+// Long enough for a machine with other work to do.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });

@@ -17,7 +17,7 @@ interface League {
   said: () => string;
 }
 
-/** Lets the browser's driver wait where people, who are slower, never notice anything. */
+/** The driver is faster than people: it waits where the app needs a moment that nobody notices. */
 async function inNoHurry(page: Page): Promise<void> {
   // For a moment after a dialog the app takes no tap.
   await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
@@ -30,7 +30,7 @@ async function inNoHurry(page: Page): Promise<void> {
     });
 }
 
-/** Nothing would keep the app's files, so they aren't fetched all together. */
+/** No service worker keeps the app's files in most journeys, so they are not all fetched in advance. */
 const fetchLittle = (page: Page) => page.context().route('**/ngsw.json', (route) => route.abort());
 
 /** Each journey has a league of its own: what one of them writes never meets another. */

@@ -43,7 +43,7 @@ export async function signIn(page: Page, userName: string): Promise<void> {
   await logIn(page, userName);
 }
 
-/** As at the first time: the home asks its questions. */
+/** As at the first start of the app: the home asks its questions. */
 export async function logIn(page: Page, userName: string, password = passwordOf(userName)): Promise<void> {
   await page.goto('/sign-in');
   await page.getByPlaceholder('Username').fill(userName);
@@ -64,8 +64,8 @@ export async function signInAgain(page: Page, userName: string): Promise<void> {
 const passwordOf = (userName: string) => PEOPLE.find(({ user }) => user.userName === userName)!.password;
 
 /**
- * Who leaves by an address earlier comes back as a guest, since the device doesn't have the session yet, or is taken back
- * to the home by its sign that the series still load: that goes back in the browser's history when it closes.
+ * Waits until the device has the session and the sign that the series load has closed. A journey that goes to another
+ * address before that would come back as a guest, or be taken back to the home.
  */
 async function isHomeSettled(): Promise<boolean> {
   const { state: page } = (history.state ?? {}) as { state?: object };

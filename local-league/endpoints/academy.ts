@@ -126,7 +126,7 @@ export const ACADEMIES: Endpoints = {
 function saveFile(call: Call, file: StoredFile | undefined): string {
   call.signedIn();
   if (!file) throw new Refusal('Please choose a picture or a PDF document.');
-  // Its address is all that protects a document: it opens in a window of its own.
+  // A document opens in a window of its own, without a session: only its address, which can't be guessed, protects it.
   const name = randomBytes(24).toString('hex');
   call.store.together(() => call.store.collection<number>('document').set(name, call.store.addFile(file)));
   return DOCUMENTS + name;

@@ -32,7 +32,7 @@ export const AVAILABILITY: Endpoints = {
     });
   },
 
-  /** Everybody answers for himself, the captain for all. */
+  /** A player may answer for himself, the captain for everybody. */
   createUpdateplayerAvailableStatus: (call) => {
     const user = call.signedIn();
     const fixture = call.fixture();

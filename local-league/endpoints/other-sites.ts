@@ -18,7 +18,7 @@ export const OTHER_SITES: Endpoints = {
   /** Where the app's address on the net lies. */
   'geolocation/json/': () => ({ countryCode: 'GBR', city: 'Larkmoor', regionName: 'Pellshire' }),
 
-  /** Nobody pays here: the keys lead to nothing. */
+  /** There are no payments here: the keys are of no use anywhere. */
   'POST payment/payments/createTransaction': (call) => {
     const payment = call.posted();
     if (!payment.id('totalAmount') || !payment.text('currencyCode')) throw new Refusal('There is nothing to pay.');

@@ -156,7 +156,7 @@ function accountOf(call: Call, playerId: number): User | undefined {
   return [...call.sessions.users.all().values()].find((user) => user.playerId === playerId);
 }
 
-/** Who can sign in has changed it there. */
+/** Of users who can sign in, the account holds the newer value. */
 function emailOf(call: Call, { playerId, email }: Player): string | undefined {
   return accountOf(call, playerId)?.email ?? email;
 }

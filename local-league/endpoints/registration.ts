@@ -5,7 +5,7 @@ import { NEW_SERIES } from '../league/series.ts';
 import { ROLES } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
 
-/** Somebody who says that a player is he. */
+/** A user who claims a player's profile as his own. */
 interface Claim {
   playerId: number;
   userId: number;

@@ -51,7 +51,7 @@ export const TEAMS: Endpoints = {
     return success();
   },
 
-  /** It leaves its series; what it has played stays. */
+  /** The team leaves its series; the matches that it has played stay. */
   deleteTeamApi: (call) => {
     call.admin(ADMIN_ONLY);
     const { teamId } = call.team();

@@ -12,7 +12,7 @@ export const USERS: Endpoints = {
     return { message: 'Thank you, your message has been sent.' };
   },
 
-  /** Says the same whether or not there is such a user. */
+  /** The same reply whether or not the user exists, so that nobody can find out who is registered. */
   getForgotPassword: () => ({
     message: 'The local league sends no e-mail. Its README lists who can sign in, and how.',
   }),

@@ -191,7 +191,9 @@ export class Call extends Values {
     return user;
   }
 
-  /** A refusal of its own, where a page tells by its text what to do next, holds for nobody's token as well. */
+  /**
+   * `refusal` is the reply's text where a page decides by it what to do next. A missing token gets the same text then.
+   */
   admin(refusal?: string): User {
     const user = refusal ? this.user : this.signedIn();
     if (!user || !isAdmin(user, this.clubId)) throw new Refusal(refusal ?? 'Only the league admin can do this.');

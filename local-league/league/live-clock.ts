@@ -21,7 +21,7 @@ export class LiveClock {
   start(matchId: number, headStart: number): number {
     const now = Date.now();
     let first = this.begun.get(matchId);
-    // A clock that was set back would have it begin in the future.
+    // If the machine's clock was set back, the start would lie in the future.
     if (first === undefined || first > now) {
       first = now - headStart * TIME_PER_BALL;
       this.begun.set(matchId, first);

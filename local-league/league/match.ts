@@ -88,7 +88,9 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
   return { innings, result: ended ? result({ match: rules, balls }) : undefined };
 }
 
-/** The scorer has the last word: he knows of the super over, and of the rain. What was abandoned the balls don't decide. */
+/**
+ * What the scorer said comes first: only he knows of a super over or of rain. Balls decide no match that was abandoned.
+ */
 export function winnerOf(match: LeagueMatch): Team | undefined {
   if (!match.ended) return undefined;
   if (match.winner !== undefined || match.abandoned) return match.teams.find(({ teamId }) => teamId === match.winner);
@@ -104,11 +106,11 @@ export function resultText(match: LeagueMatch): string {
   if (match.winner === -2) return 'Match will be rescheduled';
   if (match.abandoned === 'abandoned' && !winner) return 'Match abandoned';
   if (!winner && match.series.seriesType === 'Test') return 'Match drawn';
-  // Only who has batted can be level: an innings that the rain ended decides nothing.
+  // A tie needs two innings: when rain ended the match before the second one, it has no result.
   if (!winner) return result || played.length < 2 ? 'No result' : 'Match tied';
   const isTied = () => standing({ match: match.rules, balls: match.balls, inningsNumber: 2 }).superOver;
   if (!result && !match.entered && isTied()) return `Match tied (${winner.name} won the super over)`;
-  // By how much only the balls know, unless somebody has corrected what they come to.
+  // The margin is worked out from the balls, unless somebody has corrected the figures.
   if (!result || match.entered || match.teams[result.winner - 1] !== winner) return `${winner.name} won`;
   const { innings, runs, wickets } = result.by;
   const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');

@@ -78,7 +78,7 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
   return {
     over: ball.over,
     ball: ball.ball,
-    // Whoever came in instead of somebody else came in.
+    // A player who replaced another one counts as coming in.
     ballType: ball.ballType === 'Auto Comment Ball Edit' ? 'Auto Comment Ball' : ball.ballType,
     runs: whole(ball.runs),
     runsDisplay: getRunsDisplay(ball),

@@ -42,7 +42,7 @@ export interface Balls {
   log: readonly BallRecord[];
 }
 
-/** Phones give a request up after half a minute; a bad line may deliver it still. */
+/** In milliseconds: so long after a phone gave a request up it can still arrive. */
 const LONGEST_WAY = 10 * 60_000;
 
 const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
@@ -90,10 +90,7 @@ export class ScoredMatches {
     );
   }
 
-  /**
-   * The ids name no match, and phones at two matches may have made the same one: a scorer means a ball of his own match
-   * before any other.
-   */
+  /** Phones at two matches may have made the same id. A scorer means the ball of his own match. */
   deleteBalls(scorer: number, matchIds: readonly number[], clientIds: readonly number[]): void {
     const isOwn = (matchId: number) => this.get(matchId)?.scorer === scorer;
     const candidates = matchIds.toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || b - a);
@@ -111,7 +108,7 @@ export class ScoredMatches {
     return this.store.collection(`balls of ${matchId}`);
   }
 
-  /** A save that was long on its way doesn't bring back what its scorer has undone meanwhile. */
+  /** A late copy of a ball that was undone meanwhile is not stored again. */
   private isUndone(matchId: number, scorer: number, { clientId }: BallRecord): boolean {
     const undone = this.undone().get(`${scorer}-${clientId}`);
     if (!undone || Date.now() - undone.moment > LONGEST_WAY) return false;

@@ -83,7 +83,7 @@ export class AuthProvider {
     this.adopt(user);
     if (user.playerId) void this.getUserImagePath(user.playerId);
     this.isKept = false;
-    // Nobody waits for a device that can't keep the session: it lets people use it all the same.
+    // When the device can't store the session, people are signed in all the same, until the app closes.
     void this.keep((stored) => ({ ...this.user(), ...this.club.place(stored) })).then((kept) => (this.isKept = kept));
   }
 
@@ -182,7 +182,7 @@ export class AuthProvider {
       if (token) this.lower();
       if (stored.userId && !quietly) {
         this.askOnce();
-        // Who goes on as a guest isn't asked again at each start.
+        // Who chose to go on as a guest is not asked to sign in at the next start.
         void this.keep((left) => (left?.token ? left : { ...left, userId: undefined }));
       }
       return false;
@@ -192,7 +192,7 @@ export class AuthProvider {
     this.global.authToken.set(stored.token);
 
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    // Who has signed in or out meanwhile isn't concerned by what becomes of the old token.
+    // Somebody signed in or out while the request ran: its answer is about the old token and is dropped.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
     if (hasLeft()) return false;
     if (reply === 'noNetwork') {
@@ -273,5 +273,5 @@ export class AuthProvider {
 /** The lowest first, as an object's number keys always are. */
 const clubsOf = ({ rolesMapping = {} }: UserRecord) => Object.keys(rolesMapping).map(Number);
 
-/** A reply that is no record tells as little as none. */
+/** A reply that is no record counts as no reply. */
 const asSession = <Reply>(reply?: Reply) => (reply && typeof reply === 'object' ? reply : 'noResponse');

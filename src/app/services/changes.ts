@@ -49,7 +49,7 @@ export class Changes {
         return reply;
       }
       const reason = reasonOf(reply);
-      // Who is refused with a new session as well hears why.
+      // When the service refuses the new session too, its reason is shown.
       if (this.auth.hasEnded(reason) && !isRenewed) {
         isRenewed = await this.auth.offerSignIn(user);
         if (!isRenewed) return undefined;
@@ -57,7 +57,7 @@ export class Changes {
     }
   }
 
-  /** True when people want another try. */
+  /** True when the user taps "Try again". */
   private async tell(title: string, reason: string, failed: string, retry = false): Promise<boolean> {
     const message = reason ? `Oops!!! Error: ${reason}` : this.global.isOnline() ? failed : OFFLINE;
     if (retry) return this.messages.confirm(title, message, 'Try again', 'Cancel');

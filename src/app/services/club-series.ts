@@ -78,7 +78,7 @@ export class ClubSeries {
     return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
   }
 
-  /** A service that has none for once doesn't take away those that are known. */
+  /** An empty reply doesn't replace the series that are known. */
   private async getLeagues() {
     const copy = this.copy();
     return (await this.match.getLeagues()) || ((await copy.read()) ?? false);

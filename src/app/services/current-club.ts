@@ -13,7 +13,7 @@ export class CurrentClub {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
-  /** Looking at the international scores, by the menu or the start screen, doesn't change where the app opens. */
+  /** The app opens with the last league or academy, also after a look at the international scores. */
   private visiting = false;
 
   /** Opens its first page. */

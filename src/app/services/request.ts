@@ -4,7 +4,10 @@ import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { fetchText, takeEarlyReply } from './early-replies';
 
-/** Why a request brought nothing that can be read. Some requests hand it on: it has none of a reply's fields. */
+/**
+ * Why a request brought nothing that can be read. Some requests deliver this in place of a reply; it has none of a
+ * reply's fields.
+ */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
   /** The reply's HTTP status; 0 when no reply arrived. */
   status: number;

@@ -59,12 +59,12 @@ export class AppRoot {
       if (!this.network.listening) this.network.initializeNetworkEvents();
       void this.loadRest();
     });
-    // A renewed session would settle on a club before the start screen could.
+    // The session is renewed after the start screen has chosen the club, because renewing it chooses a club as well.
     if (general && !linked) await started;
     await this.auth.checkLogin();
   }
 
-  /** What people tap first comes first; then everything else, for places without a network. */
+  /** Loads the code of the pages that are opened most first, then all the others, so that they open offline too. */
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);

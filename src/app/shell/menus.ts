@@ -26,7 +26,7 @@ export interface MenuEntry {
   /** Opens the page over the current one. */
   push?: PageName;
   run?: (actions: MenuActions) => void;
-  /** For everybody when absent. */
+  /** Without it everybody sees the entry. */
   when?: (viewer: Viewer) => boolean;
   /** The drawer stays open: the entry changes the list in it. */
   staysOpen?: true;
@@ -75,7 +75,7 @@ export const LEAGUE_MENU: MenuEntry[][] = [
       label: 'Academy',
       icon: icons.schoolOutline,
       run: (actions) => actions.goToLeaguePage('league'),
-      // Its own people don't have to search for it first.
+      // Members of the academy open it without searching for it.
       when: (viewer) => viewer.showAcademy || academyUser(viewer),
       staysOpen: true,
     },

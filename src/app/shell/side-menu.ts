@@ -73,7 +73,7 @@ export class SideMenu {
   }
 
   protected opened(menu: HTMLIonMenuElement) {
-    // A menu that is still on its way doesn't close.
+    // A drawer that is still opening ignores the call to close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.closed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
   }

@@ -47,7 +47,7 @@ export class GlobalProvider {
   readonly corrections = signal(0);
   readonly countries = signal<readonly CountryRecord[]>([]);
 
-  /** A lost network is told of after a while only; a request that fails meanwhile knows of it at once. */
+  /** `isNetworkConnected` turns false some seconds after the network is lost; the browser knows it at once. */
   isOnline(): boolean {
     return this.isNetworkConnected() && connectionType() !== 'none';
   }

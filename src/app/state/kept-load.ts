@@ -2,10 +2,12 @@ import type { Copy } from '../device/store';
 import { given, type NoValue } from '../records/given';
 import { Load } from './load';
 
-/** What somebody has read for so long is not taken away by a service that fails. */
+/** In milliseconds: a copy shown for longer than this stays on screen when the request fails. */
 const READ = 800;
 
-/** On a slow phone the writing of a copy would hold up what is just about to show. */
+/**
+ * In milliseconds: an answer is shown first and written to the device later, since writing would delay a slow phone.
+ */
 const SHOWN = 1000;
 
 /**
@@ -42,7 +44,7 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
     return reply;
   }
 
-  /** The answer that still waits to be written is older than what is put in its place. */
+  /** An answer that was not yet written to the device is out of date now. */
   override set(value: Value | undefined) {
     if (value !== undefined) clearTimeout(this.writing);
     super.set(value);

@@ -7,7 +7,7 @@ import { GlobalProvider } from './global-provider';
 /** "Unknown Error", "No Network Connection", "No Data", or in the service's own words why it refuses. */
 export type LoadStatus = string;
 
-/** On pages and in tabs that others cover. */
+/** A page or tab that is covered by another one. */
 const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
 
 /**
@@ -36,7 +36,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   readonly loading = this.running.asReadonly();
   /** For the card in the value's place; unset while there is a value. */
   readonly status = computed(() => (this.current() === undefined ? this.problem() : undefined));
-  /** Why the value on screen could not be renewed. */
+  /** Why the last request failed, while an older value is still on screen. */
   readonly stale = computed(() => (this.current() === undefined ? undefined : this.problem()));
 
   /**
@@ -75,7 +75,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     return this;
   }
 
-  /** For lists that don't outlast the wish for a new one: nothing shows until that comes. */
+  /** Asks again and clears the screen first: the old value must not stand there while the new one loads. */
   runAnew(): Promise<boolean> {
     this.set(undefined);
     return this.run();
@@ -86,7 +86,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const run = ++this.asked;
     this.running.set(true);
     const asked = this.ask();
-    // Who follows hears of it when there is something to ask with.
+    // There is nothing to ask with yet. A load that follows asks by itself later.
     if (!asked) return false;
     const reply = await asked;
     const isLineOpen = line.isOpen;
@@ -104,7 +104,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const isOnline = this.global.isOnline();
     const left = await (isOnline && isLineOpen ? this.leftByFailure() : this.leftOffline());
     if (run < this.asked || !this.isAwaited(run)) return false;
-    // Nobody has to hear again and again that nothing gets through while there is something to read.
+    // No alert while the service can't be reached, if an older value is on screen.
     const isOffline = !isOnline || (!isLineOpen && left !== undefined);
     const reason = reply instanceof Refused ? reply.reason : undefined;
     if (!isOffline && !reason && reply !== 'told') this.tell();
@@ -133,12 +133,12 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     };
   }
 
-  /** What shows from now on when the service fails: here what showed before. */
+  /** The value to show after a request that failed. Here: the one that is on screen. */
   protected leftByFailure(): Value | undefined | Promise<Value | undefined> {
     return this.current();
   }
 
-  /** What shows from now on when there is no way to the service. */
+  /** The value to show when the device is offline. Here: the one that is on screen. */
   protected leftOffline(): Value | undefined | Promise<Value | undefined> {
     return this.current();
   }

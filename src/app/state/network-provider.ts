@@ -3,7 +3,7 @@ import { connectionType, onConnect, onDisconnect } from '../device/connectivity'
 import { Messages } from '../navigation/messages';
 import { GlobalProvider } from './global-provider';
 
-/** A network that comes and goes at the edge of the ground is told of only after a while. */
+/** In milliseconds: people are told that the network is lost only when it stays lost for longer than this. */
 const DELAY = 3000;
 
 /** Follows the device's network: `isNetworkConnected` and the notices of its changes. */

@@ -71,7 +71,7 @@ class PracticeSide {
   }
 }
 
-/** By the time of entry in an id's place, which is longer than any id. */
+/** Players typed in have the time of entry as their id for now; it has more digits than a real id. */
 const isTypedIn = ({ playerID }: PoolPlayerRecord) => String(playerID).length > 10;
 
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {

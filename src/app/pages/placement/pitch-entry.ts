@@ -27,7 +27,7 @@ export class PitchEntry {
   readonly saved = output<string>();
 
   protected readonly map = signal(NO_PITCH_MAP);
-  /** A ball that was pitched anew has not arrived yet. */
+  /** Undefined until the place where the ball reached the batsman is marked too. */
   protected readonly arrivalCell = computed(() => {
     const { pitch, arrival, arrivalCell } = this.map();
     return arrival === pitch ? undefined : arrivalCell;

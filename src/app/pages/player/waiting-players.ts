@@ -69,7 +69,7 @@ export class WaitingPlayers {
     return this.messages.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
   }
 
-  /** Also when it is refused: another admin may have been quicker. */
+  /** Reads the list again after a refusal too: another admin may have decided first. */
   private async change(title: string, request: () => Promise<ChangeReply>, done: string) {
     await this.changes.make(title, request, { done });
     await this.load().run();

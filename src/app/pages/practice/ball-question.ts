@@ -5,7 +5,7 @@ import { PageHeader } from '../../components/page-header';
 import { PickOne } from '../../components/scoring/pick-one';
 import type { Choice } from '../../navigation/messages';
 
-/** What else there is to tell of a ball. Nothing is an answer too. */
+/** One more question about a ball, which may be left without an answer. */
 @Component({
   selector: 'app-ball-question',
   imports: [IonContent, PageHeader, PickOne, SaveBar],

@@ -50,7 +50,7 @@ export class SessionStart {
   private readonly pages = inject(Pages);
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
-  /** A team's button doesn't wait for the first player; it tells that one is missing. */
+  /** The team's button can always be tapped; without a player it says that one is missing. */
   private readonly isTooEarly = signal(false);
   protected readonly note = computed(() => {
     const { length } = this.selectedPlayers();

@@ -17,7 +17,7 @@ export class SeriesChoice {
   );
 
   constructor() {
-    // Asks once more, and says so if that fails too.
+    // Asks a second time, and tells people when that fails too.
     if (!this.series.list.value()) void this.series.list.join();
   }
 }

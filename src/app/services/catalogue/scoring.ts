@@ -18,7 +18,7 @@ import type { UserSearchRecord } from '../../records/users';
 import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-/** A ball that hangs in a bad network is sent anew: who follows the match waits for it. */
+/** In milliseconds: a ball that is not answered within this time is sent again. */
 const PATIENCE = 12_000;
 
 export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({

@@ -21,13 +21,19 @@ type MatchToScore = Pick<
   'matchID' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
 >;
 
-/** A network that is back is noticed after this at the latest: spectators wait for half a minute at most. */
+/**
+ * In milliseconds: so often the phone tries to send balls that wait, so that spectators see them half a minute late at
+ * most.
+ */
 const RETRY = 10_000;
 
-/** Out of sight for longer, a phone may lie in a pocket while somebody else scores. */
+/**
+ * In milliseconds: after being out of sight for longer than this, the match is read again, since another scorer may
+ * have gone on.
+ */
 const POCKET = 60_000;
 
-/** How long somebody waits for the service who could go on without it. */
+/** In milliseconds: a scorer whose phone has the match waits no longer than this for the service. */
 const PATIENCE = 8_000;
 
 /**
@@ -68,7 +74,7 @@ export class LiveMatch implements OnDestroy {
 
   /** How many records the service doesn't have, or has in an older form. */
   readonly unsaved = computed(() => unsavedBalls(this.entered()?.balls ?? []).length);
-  /** The device has no room: what isn't sent is in the app's memory alone. */
+  /** True when the device's storage is full: balls that aren't sent yet are only in the app's memory. */
   readonly isFull = signal(false);
   /** How often the service has refused balls, as it does when the session has ended. */
   readonly refusals = signal(0);
@@ -92,7 +98,7 @@ export class LiveMatch implements OnDestroy {
 
   ngOnDestroy(): void {
     document.removeEventListener('visibilitychange', this.lookAgain);
-    // What isn't sent yet still goes, and then it is over.
+    // Balls that wait are still sent; the match is let go after the last one.
     if (!this.hasRest()) this.letGo();
   }
 
@@ -173,7 +179,7 @@ export class LiveMatch implements OnDestroy {
     return this.enter(book, { removed });
   }
 
-  /** Tells the spectators who came in. A note is worth no second try once the app has ended. */
+  /** Tells spectators who came in. These notes wait in the app's memory only, not on the device. */
   tell(notes: readonly BallRecord[]): void {
     this.notes = [...this.notes, ...notes];
     this.sendRest();
@@ -209,7 +215,9 @@ export class LiveMatch implements OnDestroy {
     return { runsForWide, runsForNoBall };
   }
 
-  /** A match that the device knows doesn't keep its scorer waiting: the service can be asked when the network is back. */
+  /**
+   * A match that is on the device opens at once when the service is slow; it is asked again once the network is back.
+   */
   private askForInfo(known: KeptMatch | undefined) {
     const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID);
     if (!known) return ask();
@@ -232,7 +240,7 @@ export class LiveMatch implements OnDestroy {
     this.followClock(balls);
   }
 
-  /** Another phone's may be ahead: its balls came first all the same. */
+  /** Ids are made of the time, and another phone's clock may be ahead: new ids must still be the larger ones. */
   private followClock(balls: readonly BallRecord[]): void {
     this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }
@@ -331,7 +339,10 @@ export class LiveMatch implements OnDestroy {
 
 const after = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
 
-/** The scorer sees his ball first: to write down a long match takes a slow phone longer than a frame. */
+/**
+ * The ball is shown before it is written to the device, since writing a long match takes a slow phone longer than a
+ * frame.
+ */
 const nextFrame = () =>
   new Promise<void>((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve));

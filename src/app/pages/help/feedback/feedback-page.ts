@@ -48,7 +48,7 @@ export class FeedbackPage {
       return;
     }
     this.messages.showToast('Feedback Sent!');
-    // Who has gone on meanwhile stays there.
+    // Somebody who has opened another page meanwhile stays on it.
     if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
   };
 }

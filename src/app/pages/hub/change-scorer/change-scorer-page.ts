@@ -55,7 +55,7 @@ export class ChangeScorerPage {
   private readonly changes = inject(Changes);
 
   protected readonly searchString = signal('');
-  /** Unset until somebody was looked for. */
+  /** Undefined until the first search. */
   protected readonly scorersList = signal<readonly UserSearchRecord[] | undefined>(undefined);
   private scorerId?: number;
   private searches = 0;

@@ -61,7 +61,7 @@ export class CreateMatchPage {
   });
   protected readonly testMatch = computed(() => this.match().seriesType === 'Test');
 
-  /** Read while the facts are read. */
+  /** Asked for at the same time as the match's facts. */
   protected readonly setup = new Load(() => this.matches.getSetupLiveScoringTeams(this.match().fixtureId)).follow();
   protected readonly sides = [
     new MatchSide(this.setup.value, 'team1'),
@@ -86,7 +86,7 @@ export class CreateMatchPage {
     if (changed === undefined) return;
     const typedIn = side.newPlayers().find(({ newPlayerId }) => newPlayerId === changed);
     if (!typedIn || (await this.newPlayers.mayRemove(typedIn))) side.toggle(changed);
-    // He still plays, and so it says.
+    // He stays in the team, and the message says so.
     else side.chosen.update((all) => [...all]);
   }
 

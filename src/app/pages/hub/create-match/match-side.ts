@@ -20,7 +20,7 @@ export class MatchSide {
   readonly isFull = signal(false);
 
   readonly name = computed(() => this.setup()?.[`${this.team}Name`] ?? '');
-  /** Whom the captain has settled on; then there is nothing to choose. */
+  /** Set when the captain has chosen the team; then nothing can be ticked. */
   readonly finalized = computed(() => this.setup()?.[`${this.team}PlayingXI`] ?? []);
   readonly captain = linkedSignal<Id | undefined>(() => this.setup()?.[`${this.team}Captain`]);
   readonly count = computed(() => this.finalized().length || this.chosen().length);
@@ -81,7 +81,7 @@ export class MatchSide {
     return this.squad().some((player) => player.id === id);
   }
 
-  /** Who isn't in the squad can't be captain either when he has gone. */
+  /** Takes out a player who isn't of the squad. If he was the captain, the team's own captain takes his place. */
   private forget(id: Id) {
     this.newPlayers.update((players) => players.filter(({ newPlayerId }) => newPlayerId !== id));
     this.clubPlayers.update((players) => players.filter(({ playerId }) => playerId !== id));

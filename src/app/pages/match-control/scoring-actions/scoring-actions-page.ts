@@ -15,7 +15,7 @@ export interface ScoringSwitches {
 }
 
 export interface ActionsResult extends ScoringSwitches {
-  /** Missing when only the switches were looked after. */
+  /** Undefined when only switches were changed. */
   actionType?: ActionType;
 }
 

@@ -86,7 +86,7 @@ export class ScoringAddPlayersPage {
 
   protected async removeNewPlayers({ newPlayers }: ChosenSide, player: NewPlayerRecord, box: HTMLInputElement) {
     if (await this.newPlayers.mayRemove(player)) newPlayers.update((all) => all.filter((other) => other !== player));
-    // He still comes, and so it says.
+    // He is still added, and the message says so.
     else box.checked = true;
   }
 

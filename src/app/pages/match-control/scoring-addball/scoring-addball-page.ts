@@ -19,7 +19,7 @@ export interface AddedBallData {
   ballsPerOverArray: readonly number[];
   batsmanList: PlayerNames;
   bowlersList: PlayerNames;
-  /** Whoever played then did so now, most likely. */
+  /** The players of the ball before are filled in. */
   lastBallOfOver: Pick<BallRecord, 'batsman' | 'runner' | 'bowler'>;
 }
 

@@ -6,7 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { numberChoices, upTo } from '../choices';
 
-/** What rain takes away more often than not. */
+/** The number of overs that is filled in at first. */
 const USUAL = 10;
 
 @Component({
@@ -28,7 +28,7 @@ export class ScoringLossOfOversPage {
   readonly close = answers<{ lostOvers: number } | false>(() => false);
 
   protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
-  /** None to begin with where fewer are left: they would be the whole match. */
+  /** Empty at first when fewer overs than that are left. */
   protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers >= USUAL ? USUAL : undefined));
   protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers()! });
 }

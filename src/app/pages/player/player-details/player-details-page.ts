@@ -71,11 +71,11 @@ export class PlayerDetailsPage {
   protected readonly tab = signal(0);
   private readonly club = computed(() => this.clubId() || this.global.curClubId()!);
 
-  /** The charts come after it: nobody should wait for them to read who this is. */
+  /** The charts are asked for afterwards, so that the player's name shows first. */
   protected readonly details = new Load(async () => {
     const reply = await this.match.getPlayerDetails(this.playerId(), this.club());
     void this.charts.run();
-    // A failure comes as an empty record, too, and has been told.
+    // A failure, too, comes as an empty record; the user has been told already.
     return given(reply) ? reply : 'told';
   }).follow();
   protected readonly charts = new Load(async () =>

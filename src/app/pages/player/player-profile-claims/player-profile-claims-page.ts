@@ -9,7 +9,7 @@ import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { WaitingPlayers } from '../waiting-players';
 
-/** Players whom somebody says to be: the admin gives him the profile, or doesn't. */
+/** Users who claim a player's profile as their own: the admin approves or rejects the claim. */
 @Component({
   selector: 'app-player-profile-claims-page',
   imports: [IonContent, PageHeader, PullDown, StaleNote, WaitingPlayers],

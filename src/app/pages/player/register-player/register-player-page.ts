@@ -91,7 +91,7 @@ export class RegisterPlayerPage {
   ]);
 
   constructor() {
-    // Asks once more, and says so if that fails too.
+    // Asks a second time, and tells people when that fails too.
     if (!this.clubSeries.list.value()) void this.clubSeries.list.join();
   }
 

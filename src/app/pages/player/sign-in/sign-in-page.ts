@@ -29,7 +29,7 @@ export class SignInPage {
   /** Set over a form that waits for the session. */
   private readonly dialog = inject(IonModalToken, { optional: true });
 
-  /** After a logout the next to sign in is mostly the one who left. */
+  /** After a logout the last user's name is filled in. */
   protected readonly lastUser = this.auth.user().userName ?? '';
   protected readonly error = signal('');
   protected readonly busy = signal(false);
@@ -91,7 +91,7 @@ export class SignInPage {
     const clubs = await this.club.getClubData();
     const known = clubs !== 'error' && clubs && clubs.length > 0;
     if (!known) this.messages.showError('Oops!!!', 'we are unable to load club data, please try again');
-    // Who has gone on meanwhile stays there.
+    // Somebody who has opened another page meanwhile stays on it.
     if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.club.open();
   }
 }

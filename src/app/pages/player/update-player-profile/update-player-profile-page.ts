@@ -89,7 +89,7 @@ export class UpdatePlayerProfilePage {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  /** Without the account, which is kept from strangers, there is nothing that could be saved again. */
+  /** Without the account there is no form: saving would delete what it holds. Strangers don't get the account. */
   protected readonly profile = new Load(async () => {
     const [clubId, playerId] = [this.clubId(), this.playerId()];
     await this.auth.settled();

@@ -28,7 +28,7 @@ export class AcademyPlayersPage {
   private async getProgramPlayers(programId: Id, batchId: Id) {
     const reply = await this.match.getProgramPlayersAPI(programId, batchId);
     if (!reply || reply === 'error') return reply;
-    // Whatever else the reply says, a list is one.
+    // A list counts as an answer, whatever the reply's status says.
     return (reply.data ?? []).map((player) => ({ id: player.playerID, name: nameOf(player) }));
   }
 }

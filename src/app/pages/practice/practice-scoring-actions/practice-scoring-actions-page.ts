@@ -14,7 +14,7 @@ export interface PracticeScoringPreferences {
 }
 
 export interface PracticeActions extends PracticeScoringPreferences {
-  /** Missing when only the switches were looked after. */
+  /** Undefined when only switches were changed. */
   actionType?: 'addPlayers' | 'endSession';
 }
 

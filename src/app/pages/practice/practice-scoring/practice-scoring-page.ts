@@ -59,7 +59,7 @@ const DIALOGS: PageName[] = [
   'PracticeScoringActionsPage',
 ];
 
-/** Where a practice session is scored, by a coach who has a bat in the other hand: the keys lie where a match's do. */
+/** Where a practice session is scored with one hand. The keys have the same places as for a match. */
 @Component({
   selector: 'app-practice-scoring-page',
   imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../../../device/store';
 import type { PracticeScoringPreferences } from '../practice-scoring-actions/practice-scoring-actions-page';
 
-/** What the coach doesn't want to be asked. Each visit starts from what the device's scorer has chosen for matches. */
+/** What the coach doesn't want to be asked. At first it is what this device's scorer has chosen for matches. */
 @Injectable()
 export class Preferences {
   private readonly store = inject(Store);

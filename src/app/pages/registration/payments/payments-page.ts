@@ -9,7 +9,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 import { countryChoices } from '../country-choices';
 
-/** Payments are only tried so far: it is always this one, whatever the form says. */
+/** Payments are in test so far: this address is sent, whatever the form says. */
 const TEST_PAYMENT: PaymentTransactionRecord = {
   currencyCode: 'INR',
   totalAmount: '1000',

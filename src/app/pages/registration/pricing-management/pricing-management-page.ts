@@ -34,7 +34,7 @@ export class PricingManagementPage {
     const closes = open.delete(level);
     if (!closes) open.add(level);
     this.open.set(open);
-    // Not somewhere further down.
+    // When a long card closes, its head comes back into sight.
     if (closes && card.getBoundingClientRect().top < 0) card.scrollIntoView();
   }
 }

@@ -145,7 +145,7 @@ export class RegisterPracticePage {
     if (!user) return this.pages.setRoot('HomePage');
     this.auth.openSession(user);
     const clubId = this.auth.playersClub(user);
-    // One league's own app stays with it.
+    // A league's own app stays with its league.
     return clubId && !this.global.isCustomApp
       ? this.club.openClub({ clubId, name, isAcademy: false })
       : this.pages.setRoot('OverviewPage');

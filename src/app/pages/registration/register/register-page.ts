@@ -13,7 +13,7 @@ import { Pages, stepsBack } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { countryChoices } from '../country-choices';
 
-/** Filled in one after the other. */
+/** The cards of the form, in their order. */
 const CARDS = ['organisation', 'place', 'consent'] as const;
 type Card = (typeof CARDS)[number];
 
@@ -62,7 +62,7 @@ export class RegisterPage {
 
   protected readonly userType = signal('');
   protected readonly cards = signal<readonly Card[]>([]);
-  /** Whose buttons stand at the foot. */
+  /** The card whose buttons show at the foot. */
   protected readonly card = computed(() => this.cards().at(-1));
   protected readonly invalidData = signal(false);
 
@@ -99,7 +99,7 @@ export class RegisterPage {
   };
 
   protected readonly back = () => {
-    // The first card may have been opened again, and emptied.
+    // The first card may have been opened again since, and may now have empty fields.
     if (this.card() === 'consent' && !this.form.organisation().valid()) this.invalidData.set(true);
     else this.turnTo(-1);
   };

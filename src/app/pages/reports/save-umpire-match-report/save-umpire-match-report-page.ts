@@ -193,7 +193,7 @@ export class SaveUmpireMatchReportPage {
       done: 'Umpire Match Report Updated Successfully',
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
-    // Who has gone elsewhere meanwhile stays there.
+    // Somebody who has opened another page meanwhile stays on it.
     if (isSaved && this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
   };
 }

@@ -98,7 +98,7 @@ export class UpdateMatchSummaryPage {
 
   private readonly stored = new Load(async () => {
     const { matchID } = this.match();
-    // What is saved here is no news here.
+    // Untracked, since a save on this page would otherwise ask again.
     const card = await untracked(() => this.matches.getFullScorecards(matchID));
     if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.perOver()));
     return card;

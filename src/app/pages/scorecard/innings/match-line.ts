@@ -80,7 +80,7 @@ export class MatchLine {
     if (!token) return undefined;
     const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
     const isOneOf = (id: Id | undefined, ids: Id[]) => Number(id) > 0 && ids.some((one) => sameId(one, id));
-    // Who is both gets to his other report from the scorecard.
+    // An umpire who is also a captain opens the captain's report from the scorecard.
     if (this.forUmpires() && isOneOf(userId, [umpire1, umpire2])) return 'umpire';
     return isOneOf(playerId, [teamOneCaptain, teamTwoCaptain]) ? 'captain' : undefined;
   });

@@ -56,7 +56,7 @@ export interface PlayerOfTheMatch {
       font-weight: 600;
       color: var(--brand-strong);
     }
-    /* The card keeps its height while the player is on his way. */
+    /* The card keeps its height while the player loads. */
     :host {
       min-height: 112px;
     }
@@ -67,7 +67,7 @@ export interface PlayerOfTheMatch {
       width: 100%;
       padding: 10px var(--gap);
     }
-    /* Where nothing else stands under the name, the team may. */
+    /* The team shows only when nothing else stands under the name. */
     strong span {
       display: var(--team, inline);
     }
@@ -84,7 +84,7 @@ export class PlayerOfTheMatchCard {
   protected readonly icons = { pencil };
   readonly matchId = input.required<Id>();
   readonly player = input.required<PlayerOfTheMatch | undefined>();
-  /** The choice was open, and may have changed. */
+  /** The dialog has closed: the player of the match may be another one now. */
   readonly changed = output();
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);

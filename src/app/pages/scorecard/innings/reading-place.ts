@@ -15,7 +15,7 @@ export class ReadingPlace {
     );
   }
 
-  /** Whoever scrolled further than a screen is after something older. */
+  /** Further down than one screen, people read older balls, which must not move. */
   isDeep(): boolean {
     return !!this.scroller && this.scroller.scrollTop > this.scroller.clientHeight;
   }

@@ -36,7 +36,7 @@ export class InningsMap {
   readonly record = input.required<BallByBallRecord>();
   readonly innings = input.required<InningsNumber>();
   readonly kind = input.required<MapKind>();
-  /** A closed one keeps the players that were chosen, but draws nothing. */
+  /** A closed innings keeps the chosen players and draws nothing. */
   readonly open = input.required<boolean>();
 
   protected readonly batsman = signal<Id>(ALL);

@@ -31,7 +31,7 @@ export class ScorecardChartsPage {
     recordOf(await this.match.getScorecardChartsData(this.matchId())),
   ).follow();
 
-  /** The others stand below the screen and needn't hold it up. */
+  /** The first chart is drawn alone; the others, which are further down, follow it. */
   protected readonly isFirstDrawn = signal(false);
 
   protected readonly teams = computed(() => {

@@ -78,7 +78,7 @@ export class ScorecardGalleryPage implements OnInit {
     if (sure && (await this.matches.deletePhotoOrVideo(video.id))) void this.videosList.run();
   }
 
-  /** Without them there is nothing to attach a picture to. */
+  /** A picture is attached to one of the match's teams, so none can be added without them. */
   private async getTeams(): Promise<MatchInfo | undefined> {
     if (!this.match.value()) await this.match.run();
     const match = this.match.value()?.matchInfo;

@@ -25,7 +25,7 @@ export class VideoUpload {
     const source = await this.pictures.askForSource();
     const video = source && (await this.camera.takeVideo(source));
     if (!video) return undefined;
-    // People get a little more than they are told.
+    // Slightly more is allowed than the message says.
     const [told, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
     if (source === 'library' && video.size > allowed) {
       this.messages.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
@@ -36,7 +36,7 @@ export class VideoUpload {
       // An iPhone hands its videos over in a smaller size by itself.
       platform() === 'ios' ? withoutPlace(video) : shrinkVideo(video),
     );
-    // A network too bad for the converter may still take the video.
+    // When the converter fails or can't be loaded, the video is sent in its own size.
     return this.during(prepared.catch(() => erasePlace(video)));
   }
 

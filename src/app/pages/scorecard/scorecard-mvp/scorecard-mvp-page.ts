@@ -85,7 +85,7 @@ export class ScorecardMvpPage {
   protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);
 
-  /** A failure looks like an empty list here: who comes back to the tab gets another try. */
+  /** The service answers a failure with an empty list too, so the tab asks again each time it is opened. */
   ionViewWillEnter(): void {
     if (!this.performers.value()) void this.performers.run();
   }

@@ -53,7 +53,7 @@ export class LocalStorageDetailsPage implements OnInit {
     void this.askForMatch();
   }
 
-  /** A match that was deleted or set up anew takes no balls under its old id. */
+  /** The service takes no balls for a match that was deleted or set up again. */
   private async askForMatch(): Promise<void> {
     this.messages.presentLoading('Loading...');
     this.isKnown = given(await this.matches.getBallsData(this.match().matchId));

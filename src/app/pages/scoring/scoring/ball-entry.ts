@@ -99,7 +99,7 @@ export class BallEntry {
     if (ball.ballType === 'Add Penalties' || ball.ballType === 'Remove Penalties') await this.comments.add();
   }
 
-  /** Where it pitched and went. The ball counts already, and stays as it is when nobody says. */
+  /** Where the ball pitched and went. The ball is already entered; without an answer it stays as it is. */
   private async place(clientId: number, stages: { disableWagonWheel: boolean; disablePitchMap: boolean }) {
     const placement = await this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
     if (placement) {

@@ -42,7 +42,7 @@ export class CreaseChoices {
     if (this.isInOver()) await this.askWhoIsOnStrike();
   }
 
-  /** The player at the crease is another one than was entered: what he has done is the other's. */
+  /** The wrong player was entered: all that he has done so far goes to the right one. */
   async correctBatsman(place: 'batsman' | 'runner'): Promise<void> {
     const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
     if (!right) return;
@@ -100,7 +100,7 @@ export class CreaseChoices {
   private async askWhoIsOnStrike(): Promise<void> {
     const name = this.scored.nameOf(this.scored.book().crease.batsman);
     if (!name || this.preferences.chosen().disableOnStrikePopup) return;
-    // Closing the question says nothing about the strike.
+    // When the question is closed without an answer, the strike stays as it is.
     const swaps = await this.messages.decide('On Strike Batsman', `Is ${name} on Strike?`);
     if (swaps === false) await this.swap();
   }

@@ -108,7 +108,7 @@ export class InningsControl {
     if (runs(1) <= runs(2)) return true;
     const follows = await this.messages.decide('Follow On', 'Is this Follow On Match?');
     if (follows === undefined) return false;
-    // No follow-on is what the service takes for granted: that innings can begin without a network.
+    // Without an answer the service counts no follow-on, so this innings can begin offline.
     if (!follows && !match.followOn) return true;
     return this.updates.send({ isFollowon: follows ? 1 : 0 });
   }

@@ -260,7 +260,7 @@ export class ScoringPage implements OnInit {
     return this.pages.setRoot('LiveScoringPage');
   }
 
-  /** Once an over at most: who wants to score on without a session does so, and the balls wait on the device. */
+  /** Asks for a new sign-in once an over at most. Whoever declines can go on scoring; the balls wait on the device. */
   private askedInOver?: string;
   protected async askToSignIn(): Promise<void> {
     const { inningsNumber, over } = this.scored.book();

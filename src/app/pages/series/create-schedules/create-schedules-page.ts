@@ -108,7 +108,7 @@ export class CreateSchedulesPage {
     required(plan.matchType);
   });
 
-  /** Whatever there is: the service says what it can't do without. */
+  /** Sends what is filled in; the service names what is missing. */
   protected readonly addFixture = () => {
     const { teamOne, teamTwo, matchType, groundId, date, time } = this.plan();
     const { form } = this;
@@ -136,7 +136,7 @@ function planOf(fixture: Partial<FixtureRecord>): Plan {
   };
 }
 
-/** What a fixture has can be seen before its list has come, and without one. */
+/** The fixture's own value is on the list from the start, also while the list loads. */
 function withOwn(list: Choice<number>[], value: number | undefined, label = ''): Choice<number>[] {
   return !value || list.some((one) => one.value === value) ? list : [{ value, label }, ...list];
 }

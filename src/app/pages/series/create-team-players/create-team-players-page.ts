@@ -92,7 +92,7 @@ export class CreateTeamPlayersPage {
     this.close({ playerIds: this.clubPlayers().map(({ playerID }) => playerID), newPlayers: [...this.newPlayers()] });
 }
 
-/** Unlike a scorer at the ground, an admin has to know the address. */
+/** For an admin the e-mail address is compulsory; for a scorer at the ground it isn't. */
 function fault({ firstName, lastName, email }: Record<string, string>): string | undefined {
   if (!firstName || !lastName || !email) return 'Please enter First Name and Last Name and Email';
   if (/^ +$/.test(firstName) || /^ +$/.test(lastName)) return 'Please enter valid First Name and Last Name';

@@ -35,7 +35,7 @@ export class SeriesInfoPage implements OnInit {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
 
-  /** Of what the tabs show: they follow a fixture that was moved to another series. */
+  /** Of the series that the tabs show; it is another one after a fixture was moved to another series. */
   protected readonly name = computed(() => (this.clubSeries.record() ?? this.series()).name);
 
   ngOnInit(): void {

@@ -83,7 +83,7 @@ export class TeamInformationPage implements OnInit {
     ];
   });
 
-  /** A team that lists were narrowed to before gives way. */
+  /** The filter of another team ends here. */
   ngOnInit(): void {
     this.global.selectedTeamId.set(false);
   }
