@@ -52,7 +52,7 @@ import { TimeKeys } from './time-keys';
   styles: `
     /* Above the keys. */
     :host {
-      scroll-margin-bottom: 300px;
+      scroll-margin-bottom: var(--time-keys);
     }
     .box {
       font-variant-numeric: tabular-nums;
@@ -93,7 +93,7 @@ export class TimeField extends FormPart {
     };
     this.closed = this.backStack.push({ close });
     // The page can be scrolled until its foot is above the keys.
-    this.content()?.style.setProperty('--keyboard-offset', '300px');
+    this.content()?.style.setProperty('--keyboard-offset', 'var(--time-keys)');
     this.element.scrollIntoView({ block: 'nearest' });
   }
 
