@@ -109,8 +109,11 @@ test('an academy profile and its documents are their owner’s', async () => {
     (await ask<SportApiReply>('sport/app/player/getAcaUser', { ...keys, auth_token: cody })).responseState,
     0,
   );
-  const typeOf = async (path: string) => (await fetch(`${address()}/resource${path}`)).headers.get('content-type');
+  const headerOf = async (path: string, name: string) =>
+    (await fetch(`${address()}/resource${path}`)).headers.get(name);
+  const typeOf = (path: string) => headerOf(path, 'content-type');
   assert.equal(await typeOf(idProofPath), 'application/pdf');
+  assert.equal(await headerOf(idProofPath, 'cache-control'), 'private, no-store');
 
   // Pictures have numbers in their addresses; a document's own, which comes just before, opens nothing.
   const photo = { clubId: 8936, token: await signIn('asha', 'tea&cake#1+1'), playerId: 10101 };

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { logIn } from './steps.ts';
+import { logIn, menu, signIn as signInAs, tap } from './steps.ts';
 
 const login = (page: Page) => page.getByRole('button', { name: 'LOGIN', exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();
@@ -87,5 +87,36 @@ test.describe('Without a network', () => {
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await page.clock.fastForward(3000);
     await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
+  });
+});
+
+test.describe('What the browser keeps', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('are pictures, but no live score and no document of a person', async ({ page, context }) => {
+    await signInAs(page, 'ada');
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    await menu(page, 'Academy', 'My Academy', 'Profile');
+    await tap(page, 'Edit');
+    const idProof = page.getByRole('group', { name: 'ID Proof:' });
+    page.on('filechooser', (chooser) => {
+      void chooser.setFiles({ name: 'passport.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7 Ada') });
+    });
+    await idProof.getByRole('button', { name: 'Upload' }).click();
+    await tap(page, 'Load document from Library');
+    const answered = context.waitForEvent('response', (response) => response.url().includes('/documents/'));
+    await idProof.getByRole('button', { name: 'View Document' }).click();
+    await (await answered).finished();
+    const friend = await context.newPage();
+    await friend.goto('/resource/viewScorecard.do?&matchId=170203&clubId=8936');
+    await friend.reload();
+
+    const kept = await page.evaluate(async () => {
+      const all = await Promise.all((await caches.keys()).map(async (name) => (await caches.open(name)).keys()));
+      return all.flat().map(({ url }) => new URL(url).pathname);
+    });
+    expect(kept).toContainEqual(expect.stringMatching(/^\/resource\/crests\//));
+    expect(kept.filter((path) => /documents|\.do$/.test(path))).toEqual([]);
   });
 });

@@ -50,9 +50,11 @@ export async function sendPicture(
     return;
   }
   const drawn = file.type.startsWith('image/svg');
+  const keep = drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable';
   const tag = `W/"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
   response.setHeader('ETag', tag);
-  response.setHeader('Cache-Control', drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable');
+  // Documents belong to one person, and the device may be a club's.
+  response.setHeader('Cache-Control', path.startsWith('/documents/') ? 'private, no-store' : keep);
   // A browser shows no PDF in a sandbox.
   const sandbox = file.type === 'application/pdf' ? '' : '; sandbox';
   response.setHeader('Content-Security-Policy', `default-src 'none'; style-src 'unsafe-inline'${sandbox}`);

@@ -15,7 +15,7 @@ import { today } from '../../../records/dates';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { resourceFile } from '../../../services/site-files';
+import { documentFile } from '../../../services/site-files';
 import { DocumentChoice } from './document-choice';
 
 const TEXTS = ['dateOfBirth', 'contactNo', 'email', 'primaryName', 'primaryRelation', 'primaryPhone'] as const;
@@ -60,7 +60,7 @@ export class AcademyPlayerEditProfilePage {
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
 
   protected view(path: string) {
-    openLink(resourceFile(path));
+    openLink(documentFile(path));
   }
 
   protected async upload(key: FileKey) {

@@ -15,7 +15,7 @@ import { nameOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
-import { resourceFile } from '../../../services/site-files';
+import { documentFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -81,7 +81,7 @@ export class AcademyPlayerProfilePage {
 
 function cardsOf(user: AcademyUserRecord): { name: string; rows: Fact[] }[] {
   const document = (label: string, path: string | undefined): Fact =>
-    path ? [label, 'View Document', () => openLink(resourceFile(path))] : [label, ''];
+    path ? [label, 'View Document', () => openLink(documentFile(path))] : [label, ''];
   return [
     {
       name: 'Primary Details',
