@@ -61,7 +61,7 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
       else if (runs >= 50) figures.fifties++;
       else if (runs >= 25) figures.twentyFives++;
       if (runs >= 75 && runs < 100) figures.seventyFives++;
-      if (runs === 0 && out) figures.ducks++;
+      if (runs === 0 && out && out.outMethod !== RETIRED) figures.ducks++;
     }
     for (const { player, wickets, balls, runs, maidens, wides, noBalls } of innings.bowling) {
       const figures = of(player);
@@ -100,8 +100,8 @@ export function pointsOf(figures: PlayerFigures) {
   return { battingPoints, bowlingPoints, fieldingPoints: fielding, otherPoints: 0, total };
 }
 
-function fieldingPoints({ catches, stumpings, runOuts }: PlayerFigures): number {
-  return 10 * (catches + stumpings + runOuts);
+function fieldingPoints({ catches, stumpings, directRunOuts, indirectRunOuts }: PlayerFigures): number {
+  return 10 * (catches + stumpings + directRunOuts + indirectRunOuts);
 }
 
 /** The best of a match first. */

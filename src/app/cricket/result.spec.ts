@@ -22,9 +22,9 @@ describe('a match of limited overs', () => {
     ['4 1 0', 'FirstInning'],
     [first, 'FirstInningEnded'],
     ['0 WD endOver', 'FirstInningEnded'],
-    [`${first} innings2 4 0 0`, 'SecondInning  1'],
+    [`${first} innings2 4 0 0`, 'SecondInning'],
     [`${first} innings2 4 0 0 1 0 1`, 'GameEnded tied'],
-    [`${first} innings2 4 0 0 1 0 1 undo`, 'SecondInning  1'],
+    [`${first} innings2 4 0 0 1 0 1 undo`, 'SecondInning'],
     [`${first} innings2 4 0 0 4`, 'GameEnded  2'],
     [`${first} innings2 4 0 0 0 0 1`, 'GameEnded  1'],
   ])('%s: %s', (taps, expected) => {

@@ -1,6 +1,6 @@
-import { type BallRecord, type InningsNumber, runsOf } from './ball-record.ts';
+import { type InningsNumber, runsOf } from './ball-record.ts';
 import { ballsLeft } from './crease.ts';
-import { type Innings, inningsOf, lastInnings, outPlayers } from './innings.ts';
+import { type Innings, inningsOf, outPlayers, splitInnings } from './innings.ts';
 import { battingSide, type MatchRules, type Side } from './match-rules.ts';
 import { formulaOverToBalls } from './overs.ts';
 import type { Played, Scorebook } from './scorebook.ts';
@@ -32,7 +32,8 @@ export function standing({ match, balls, inningsNumber, inningsEnded, continueIn
   const innings = inningsOf(balls, inningsNumber);
   const allOut = isAllOut(match, innings, inningsNumber);
   const closed = allOut || inningsEnded || oversDone(match, innings, inningsNumber);
-  const lead = leadOf(match, balls, inningsNumber);
+  const runs = balls.map((ball) => ({ number: ball.inningsNumber, runs: runsOf(ball) }));
+  const lead = leadOf(match, runs, inningsNumber);
   const state = (gameEnded: boolean) =>
     gameEnded ? 'GameEnded' : closed ? ENDED[inningsNumber - 1]! : RUNNING[inningsNumber - 1]!;
 
@@ -56,20 +57,55 @@ export interface Result {
   by: { innings?: 1; runs?: number; wickets?: number };
 }
 
+/** What an innings has come to, whether its balls tell it or somebody who wrote it down. */
+export interface InningsScore {
+  number: InningsNumber;
+  runs: number;
+  wickets: number;
+  /** Nobody is left to bat, or the overs are done. */
+  closed: boolean;
+}
+
 /** Who won; unset when the scores are level or nothing is decided, and somebody has to say. */
 export function result({ match, balls }: Played): Result | undefined {
-  const inningsNumber = lastInnings(balls);
-  const isTest = match.seriesType === 'Test';
-  const decided = isTest ? standing({ match, balls, inningsNumber }).state === 'GameEnded' : inningsNumber > 1;
-  const lead = leadOf(match, balls, inningsNumber);
-  if (!decided || !lead) return undefined;
+  const decided = decision(match, inningsScores({ match, balls }));
+  return decided === 'level' ? undefined : decided;
+}
 
-  const batting = battingSide(inningsNumber, match.followOn);
-  if (lead < 0) {
-    return { winner: batting === 1 ? 2 : 1, by: { ...(inningsNumber === 3 && { innings: 1 as const }), runs: -lead } };
-  }
-  const wickets = Math.min(11, match.players[batting - 1]!) - 1 - outPlayers(inningsOf(balls, inningsNumber)).size;
-  return { winner: batting, by: { wickets } };
+/** What the innings that have begun decide. Unset as long as another ball could make a difference, and for a draw. */
+export function decision(match: MatchRules, scores: readonly InningsScore[]): Result | 'level' | undefined {
+  const last = scores.at(-1);
+  if (!last) return undefined;
+  const { number, closed, wickets } = last;
+  const batting = battingSide(number, match.followOn);
+  const lead = leadOf(match, scores, number);
+  const isDecided =
+    number === (match.seriesType === 'Test' ? 4 : 2) ? closed || lead > 0 : number === 3 && closed && lead < 0;
+  if (!isDecided || Number.isNaN(lead)) return undefined;
+  if (!lead) return 'level';
+  if (lead > 0) return { winner: batting, by: { wickets: wicketsOf(match, batting) - wickets } };
+  return { winner: batting === 1 ? 2 : 1, by: { ...(number === 3 && { innings: 1 as const }), runs: -lead } };
+}
+
+export function inningsScores({ match, balls }: Played): InningsScore[] {
+  return splitInnings(balls).flatMap((innings, index) => {
+    const number = (index + 1) as InningsNumber;
+    if (!innings.length) return [];
+    const closed = isAllOut(match, innings, number) || oversDone(match, innings, number);
+    const runs = innings.reduce((sum, ball) => sum + runsOf(ball), 0);
+    return { number, runs, wickets: outPlayers(innings).size, closed };
+  });
+}
+
+/** How many wickets a side has to lose. The twelfth man doesn't bat. */
+export function wicketsOf({ players }: Pick<MatchRules, 'players'>, side: Side): number {
+  return Math.min(11, players[side - 1]!) - 1;
+}
+
+/** The balls of an innings that isn't cut short by wickets; 0 without a limit. */
+export function lengthOf({ seriesType, ballsPerOver, overs, revised }: MatchRules, number: InningsNumber): number {
+  if (seriesType === 'Test') return 0;
+  return formulaOverToBalls((number === 2 && revised?.overs) || overs, ballsPerOver);
 }
 
 function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
@@ -79,10 +115,8 @@ function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNum
 }
 
 function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
-  const { seriesType, ballsPerOver, overs, revised } = match;
-  if (seriesType === 'Test') return false;
-  const limit = formulaOverToBalls((inningsNumber === 2 && revised?.overs) || overs, ballsPerOver);
-  return limit > 0 && ballsDue(innings, ballsPerOver) >= limit;
+  const limit = lengthOf(match, inningsNumber);
+  return limit > 0 && ballsDue(innings, match.ballsPerOver) >= limit;
 }
 
 /** How far the innings has come, whatever corrections have left of its earlier overs. */
@@ -95,12 +129,16 @@ function ballsDue(innings: Innings, ballsPerOver: number): number {
  * How far the side in this innings is ahead, over all its innings. Against a revised target the first
  * innings doesn't count; as long as the target isn't known, neither does the lead (NaN).
  */
-function leadOf({ followOn, revised }: MatchRules, balls: readonly BallRecord[], inningsNumber: InningsNumber): number {
+function leadOf(
+  { followOn, revised }: MatchRules,
+  innings: readonly Pick<InningsScore, 'number' | 'runs'>[],
+  inningsNumber: InningsNumber,
+): number {
   const side = battingSide(inningsNumber, followOn);
   let lead = revised && inningsNumber === 2 ? 1 - (revised.target || NaN) : 0;
-  for (const ball of balls) {
-    if (battingSide(ball.inningsNumber, followOn) === side) lead += runsOf(ball);
-    else if (!revised) lead -= runsOf(ball);
+  for (const { number, runs } of innings) {
+    if (battingSide(number, followOn) === side) lead += runs;
+    else if (!revised) lead -= runs;
   }
   return lead;
 }

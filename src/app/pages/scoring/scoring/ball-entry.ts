@@ -9,12 +9,13 @@ import {
 } from '../../../cricket/delivery';
 import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
 import { milestone } from '../../../cricket/milestones';
+import { standing } from '../../../cricket/result';
 import { addBall } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { AFTER_THE_LAST_BALL, ONE_TAP, pause } from '../../../services/scoring/one-tap';
 import { Comments } from './comments';
 import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
@@ -89,8 +90,12 @@ export class BallEntry {
     const { disableDirections, disablePitchMap } = this.preferences.chosen();
     const disableWagonWheel = disableDirections || !hasDirection(delivery);
     const isPlaced = !disableWagonWheel || !disablePitchMap;
+    const isLast = standing(book).state === 'GameEnded';
     try {
-      await Promise.all([this.live.enter(book, { isUnfinished: isPlaced }), pause(ONE_TAP)]);
+      await Promise.all([
+        this.live.enter(book, { isUnfinished: isPlaced }),
+        pause(isLast ? AFTER_THE_LAST_BALL : ONE_TAP),
+      ]);
       if (isPlaced) await this.place(ball.clientId, { disableWagonWheel, disablePitchMap });
     } finally {
       this.isBusy.set(false);
