@@ -1,7 +1,10 @@
+import { existsSync, readFileSync } from 'node:fs';
 import type { CapacitorConfig } from '@capacitor/cli';
 import { PHONE_APPS } from './src/app/settings/phone-apps.ts';
 
-const general = process.env.PHONE_APP === 'general';
+/** Left by `npm run phone`, so that `cap sync` and `cap run` go on with the app that it has put into the projects. */
+const CHOSEN = 'dist/phone-app';
+const general = existsSync(CHOSEN) && readFileSync(CHOSEN, 'utf8') === 'general';
 const { id, name } = general ? PHONE_APPS.general : PHONE_APPS.league;
 
 /** The phone projects around the web app. `npm run phone` brings them up to date. */

@@ -7,7 +7,8 @@ const general = process.argv.includes('general');
 const isBuilt = await (general ? build('production,general', 'dist/general') : build('production', 'dist/app'));
 if (!isBuilt) process.exit(1);
 
-process.env.PHONE_APP = general ? 'general' : 'league';
+// From here on every command of Capacitor means this app; see capacitor.config.ts.
+writeFileSync('dist/phone-app', general ? 'general' : 'league');
 console.log('Updating the phone projects …');
 if (!(await run('cap', ['sync'], { quiet: true }))) fail('The phone projects could not be updated.');
 
