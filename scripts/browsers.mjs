@@ -1,9 +1,7 @@
 // The browsers for the journeys and the bench: this machine's own, or fetched.
 import { existsSync } from 'node:fs';
 import { chromium } from '@playwright/test';
-import { onPath, run } from './project.mjs';
-
-const isRoot = process.getuid?.() === 0;
+import { installPackages, isRoot, onPath, run } from './project.mjs';
 
 /** Chromium or Chrome where people have it, else the test runner's own. */
 export function findChromium() {
@@ -26,10 +24,4 @@ export async function fetchChromium(title) {
     await run('playwright', ['install', ...(isRoot ? ['--with-deps'] : []), 'chromium'], { quiet: true, title });
   if (!findChromium()) console.error('Install Chromium or Chrome, or set CHROMIUM to its path.');
   return !!findChromium();
-}
-
-async function installPackages(...names) {
-  if (!isRoot || !onPath('apt-get')) return;
-  await run('apt-get', ['update'], { quiet: true });
-  await run('apt-get', ['install', '-y', ...names], { quiet: true });
 }

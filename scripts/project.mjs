@@ -100,3 +100,15 @@ export function onPath(name) {
   const folder = process.env.PATH.split(delimiter).find((folder) => existsSync(join(folder, name)));
   return folder && join(folder, name);
 }
+
+export const isRoot = process.getuid?.() === 0;
+
+/** Debian's packages, where they may be installed. One after the other, since apt-get lets nobody else in meanwhile. */
+export function installPackages(...names) {
+  if (!isRoot || !onPath('apt-get')) return installing;
+  return (installing = installing.then(async () => {
+    await run('apt-get', ['update'], { quiet: true });
+    await run('apt-get', ['install', '-y', ...names], { quiet: true });
+  }));
+}
+let installing = Promise.resolve();
