@@ -53,7 +53,7 @@ test('a scorer brings in the players and scores an over, and everybody sees it',
   // The phone has dropped the app meanwhile: the ball counts, and the match is there again.
   await page.reload();
   await answer(page, 'There are some unsaved balls', 'Yes');
-  await expect(score(page)).toContainText('1/0 (0.1 /20 )');
+  await expect(score(page)).toContainText('1/0 (0.1/20)');
   await tap(page, '0');
   await tap(page, 'Cancel');
   await tap(page, 'Undo the last ball');
@@ -77,12 +77,12 @@ test('a scorer brings in the players and scores an over, and everybody sees it',
   await tap(page, '0');
   await tap(page, '0');
 
-  await expect(score(page)).toContainText('10/1 (1.0 /20 )');
+  await expect(score(page)).toContainText('10/1 (1.0/20)');
   await expect(page.getByRole('button', { name: '+1 Ball' })).toBeVisible();
   await tap(page, 'Undo the last ball');
-  await expect(score(page)).toContainText('10/1 (0.5 /20 )');
+  await expect(score(page)).toContainText('10/1 (0.5/20)');
   await tap(page, '6');
-  await expect(score(page)).toContainText('16/1 (1.0 /20 )');
+  await expect(score(page)).toContainText('16/1 (1.0/20)');
   await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
 
   await tap(page, 'Scorecard');
@@ -101,7 +101,7 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
   await page.reload();
   await answer(page, 'Oops!!!', 'Ok');
-  await expect(score(page)).toContainText('7/0 (0.3 /20 )');
+  await expect(score(page)).toContainText('7/0 (0.3/20)');
 
   await page.goto('/local-storage');
   await expect(page.getByText('3 balls, 2 not sent')).toBeVisible();
@@ -149,7 +149,7 @@ test('a chase that ends level is decided by the scorer, once every ball is saved
   await innings(one, two, '410010');
   await tap(page, 'Start Second Innings');
   await innings(two, one, '400');
-  await expect(page.getByText('3 more runs in 3 balls(0.3-Ov)')).toBeVisible();
+  await expect(page.getByText('3 more runs in 3 balls (0.3 ov)')).toBeVisible();
 
   await context.route(/\/(league|sport)\//, (route) => route.abort());
   for (const ball of '101') await tap(page, ball);

@@ -48,13 +48,13 @@ export function inningsTotal(innings: Innings, ballsPerOver: number): InningsTot
   return sum;
 }
 
-/** "145/7(20.0/20)", without the last part when no number of overs is set. */
+/** "145/7 (20.0/20)", without the last part when no number of overs is set. */
 export function scoreText(
   { runs, wickets, balls }: InningsTotal,
   ballsPerOver: number,
   overs?: number | string,
 ): string {
-  return `${runs}/${wickets}(${ballsToOvers(balls, ballsPerOver)}${overs === undefined ? '' : `/${overs}`})`;
+  return `${runs}/${wickets} (${ballsToOvers(balls, ballsPerOver)}${overs === undefined ? '' : `/${overs}`})`;
 }
 
 /** Who may not bat again in this innings. */

@@ -9,13 +9,13 @@ const test: MatchRules = { seriesType: 'Test', ballsPerOver: 6, players: [3, 3] 
 const first = '4 1 0 0 1 0 innings2';
 
 it.each<[taps: string, match: MatchRules, own: string, other: string, needed: string]>([
-  [`${first} 4 0 0`, oneOver, '4/0 (0.3 /1 )', '6/0(1.0/1)', '3 more runs in 3 balls(0.3-Ov)'],
-  [`${first} 4 0 2`, oneOver, '6/0 (0.3 /1 )', '6/0(1.0/1)', '1 more run in 3 balls(0.3-Ov)'],
+  [`${first} 4 0 0`, oneOver, '4/0 (0.3/1)', '6/0 (1.0/1)', '3 more runs in 3 balls (0.3 ov)'],
+  [`${first} 4 0 2`, oneOver, '6/0 (0.3/1)', '6/0 (1.0/1)', '1 more run in 3 balls (0.3 ov)'],
   [
     `${first} 2 2`,
     { ...oneOver, revised: { target: 5, overs: 1 } },
-    '4/0 (0.2 /1 )',
-    '6/0(1.0/1) Target: 5',
+    '4/0 (0.2/1)',
+    '6/0 (1.0/1) Target: 5',
     '1 run(s) in 0.4/10',
   ],
 ])('%s shows what is still needed', (taps, match, own, other, needed) => {
@@ -25,14 +25,14 @@ it.each<[taps: string, match: MatchRules, own: string, other: string, needed: st
 });
 
 it.each<[taps: string, followOn: boolean, own: string, other: string]>([
-  ['4 4 b C b innings2 2', false, 'I2: 2/0', 'I1: 8/2(0.4)'],
-  ['4 4 b C b innings2 4 1 b C b innings3 2', false, 'I3: 2/0 I1: 8/2(0.4)', 'I2: 5/2(0.4)'],
-  ['4 4 b C b innings2 4 1 b C b innings3 2', true, 'I3: 2/0 I2: 5/2(0.4)', 'I1: 8/2(0.4)'],
+  ['4 4 b C b innings2 2', false, 'I2: 2/0', 'I1: 8/2 (0.4)'],
+  ['4 4 b C b innings2 4 1 b C b innings3 2', false, 'I3: 2/0 I1: 8/2 (0.4)', 'I2: 5/2 (0.4)'],
+  ['4 4 b C b innings2 4 1 b C b innings3 2', true, 'I3: 2/0 I2: 5/2 (0.4)', 'I1: 8/2 (0.4)'],
   [
     '4 4 b C b innings2 6 4 b C b innings3 6 b C b innings4 4 1',
     false,
-    'I4: 5/0 I2: 10/2(0.4)',
-    'I1: 8/2(0.4) I3: 6/2(0.3)',
+    'I4: 5/0 I2: 10/2 (0.4)',
+    'I1: 8/2 (0.4) I3: 6/2 (0.3)',
   ],
 ])('in a Test, %s lists the innings with the side that played them (follow-on: %s)', (taps, followOn, own, other) => {
   const book = score(taps, { ...test, followOn });

@@ -11,7 +11,7 @@ export interface ScoreLines {
   /** "I2: " in a Test. */
   prefix: string;
   score: string;
-  /** "(14.5 /20 )" */
+  /** "(14.5/20)" */
   overs: string;
   batting: string[];
   fielding: string[];
@@ -25,7 +25,7 @@ export function scoreLines(book: Scorebook, figures: LiveFigures, { state }: Sta
   const lines: ScoreLines = {
     prefix: isTest ? `I${inningsNumber}: ` : '',
     score: `${figures.runs}/${figures.wickets}`,
-    overs: `(${ballsToOvers(figures.balls, ballsPerOver)} ${limit === undefined ? '' : `/${limit} `})`,
+    overs: `(${ballsToOvers(figures.balls, ballsPerOver)}${limit === undefined ? '' : `/${limit}`})`,
     batting: [],
     fielding: [],
   };
@@ -46,7 +46,7 @@ export function scoreLines(book: Scorebook, figures: LiveFigures, { state }: Sta
   return lines;
 }
 
-/** "12 more runs in 30 balls(5.0-Ov)", or against a revised target "45 run(s) in 5.2/7". */
+/** "12 more runs in 30 balls (5.0 ov)", or against a revised target "45 run(s) in 5.2/7". */
 export function runsNeeded({ balls, match }: Scorebook, figures: LiveFigures): string {
   const { ballsPerOver, revised, overs, players } = match;
   const first = inningsTotal(inningsOf(balls, 1), ballsPerOver).runs;
@@ -56,7 +56,7 @@ export function runsNeeded({ balls, match }: Scorebook, figures: LiveFigures): s
   const leftOvers = ballsToOvers(left.balls, ballsPerOver);
   if (revised) return target ? `${left.runs} run(s) in ${leftOvers}/${left.wickets}` : '';
   if (!left.runs) return '';
-  return `${left.runs === 1 ? '1 more run' : `${left.runs} more runs`} in ${left.balls} balls(${leftOvers}-Ov)`;
+  return `${left.runs === 1 ? '1 more run' : `${left.runs} more runs`} in ${left.balls} balls (${leftOvers} ov)`;
 }
 
 export function hasParChart({ match }: Scorebook, { balls }: LiveFigures): boolean {

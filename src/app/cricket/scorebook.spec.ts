@@ -12,7 +12,7 @@ import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
 const NAMES: Partial<Record<number, string>> = { [A]: 'A', [B]: 'B', [C]: 'C', [X]: 'X', [Y]: 'Y' };
 
-/** "15/0(1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A" ends with who is on strike. */
+/** "15/0 (1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A" ends with who is on strike. */
 function told(book: Scorebook): string {
   const innings = currentInnings(book);
   const total = inningsTotal(innings, 6);
@@ -31,20 +31,20 @@ function records(book: Scorebook): string {
 
 describe('scoring', () => {
   it.each([
-    ['0 1 4 WD 2 6 1', '15/0(1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A'],
-    ['0 1 4 WD 2 6 1 Y', '15/0(1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | B'],
-    ['0 0 NB 0 0 0 0', '1/0(1.0) +1 | A 0(7) B 0(0) | X 1.0-0-1-0 | A'],
-    ['0 0 b1 0 lb4 0', '5/0(1.0) +5 | A 0(3) B 0(3) | X 1.0-1-0-0 | B'],
-    ['NB+4 NBb1 NBlb2 WD+1', '12/0(0.0) +8 | A 4(2) B 0(1) | X 0.0-0-9-0 | A'],
-    ['1 1 1 0 0 ct C Y', '3/1(1.0) +0 | A 2(2) B 1(4) | X 1.0-0-3-1 | A'],
-    ['st:wd C 0', '1/1(0.1) +1 | A 0(0) B 0(0) C 0(1) | X 0.1-0-1-1 | C'],
-    ['1 ro:A:1 C', '2/1(0.2) +0 | A 1(1) B 1(1) | X 0.2-0-2-0 | B'],
-    ['0 mk C 1', '1/1(0.2) +0 | A 1(2) B 0(0) C 0(0) | X 0.2-0-1-0 | C'],
-    ['1 rt:A C 1 b A 0', '2/1(0.4) +0 | A 1(2) B 1(1) C 0(1) | X 0.4-0-2-1 | A'],
-    ['0 0 0 0 0 1 +1Ball 1 Y 0', '2/0(1.1) +0 | A 1(6) B 1(2) | X 1.0-0-2-0 Y 0.1-0-0-0 | B'],
-    ['0 0 WD endOver', '1/0(1.0) +1 | A 0(2) B 0(0) | X 1.0-0-1-0 | A'],
-    ['0 0 WD endOver Y', '1/0(1.0) +1 | A 0(2) B 0(0) | X 1.0-0-1-0 | B'],
-    ['1 +P5 -P5 -1 2', '2/0(0.3) +0 | A 1(1) B 1(2) | X 0.3-0-2-0 | B'],
+    ['0 1 4 WD 2 6 1', '15/0 (1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A'],
+    ['0 1 4 WD 2 6 1 Y', '15/0 (1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | B'],
+    ['0 0 NB 0 0 0 0', '1/0 (1.0) +1 | A 0(7) B 0(0) | X 1.0-0-1-0 | A'],
+    ['0 0 b1 0 lb4 0', '5/0 (1.0) +5 | A 0(3) B 0(3) | X 1.0-1-0-0 | B'],
+    ['NB+4 NBb1 NBlb2 WD+1', '12/0 (0.0) +8 | A 4(2) B 0(1) | X 0.0-0-9-0 | A'],
+    ['1 1 1 0 0 ct C Y', '3/1 (1.0) +0 | A 2(2) B 1(4) | X 1.0-0-3-1 | A'],
+    ['st:wd C 0', '1/1 (0.1) +1 | A 0(0) B 0(0) C 0(1) | X 0.1-0-1-1 | C'],
+    ['1 ro:A:1 C', '2/1 (0.2) +0 | A 1(1) B 1(1) | X 0.2-0-2-0 | B'],
+    ['0 mk C 1', '1/1 (0.2) +0 | A 1(2) B 0(0) C 0(0) | X 0.2-0-1-0 | C'],
+    ['1 rt:A C 1 b A 0', '2/1 (0.4) +0 | A 1(2) B 1(1) C 0(1) | X 0.4-0-2-1 | A'],
+    ['0 0 0 0 0 1 +1Ball 1 Y 0', '2/0 (1.1) +0 | A 1(6) B 1(2) | X 1.0-0-2-0 Y 0.1-0-0-0 | B'],
+    ['0 0 WD endOver', '1/0 (1.0) +1 | A 0(2) B 0(0) | X 1.0-0-1-0 | A'],
+    ['0 0 WD endOver Y', '1/0 (1.0) +1 | A 0(2) B 0(0) | X 1.0-0-1-0 | B'],
+    ['1 +P5 -P5 -1 2', '2/0 (0.3) +0 | A 1(1) B 1(2) | X 0.3-0-2-0 | B'],
   ])('%s gives %s', (taps, expected) => {
     expect(told(score(taps))).toBe(expected);
   });
@@ -168,7 +168,7 @@ describe('taking back and ending', () => {
 
   it('only asks for another bowler when an over is ended before its first ball', () => {
     const book = score('0 0 0 0 0 0 Y endOver X 1');
-    expect(told(book)).toBe('1/0(1.1) +0 | A 0(6) B 1(1) | X 1.1-1-1-0 | A');
+    expect(told(book)).toBe('1/0 (1.1) +0 | A 0(6) B 1(1) | X 1.1-1-1-0 | A');
   });
 
   it('forgets an added ball once the over is ended', () => {
@@ -177,7 +177,7 @@ describe('taking back and ending', () => {
 
   it('lets a bowler who retires be replaced in mid-over, without a change of ends', () => {
     const replaced = score('Y 0', retireBowler(score('0 1 0')));
-    expect(told(replaced)).toBe('1/0(0.4) +0 | A 1(2) B 0(2) | X 0.3-0-1-0 Y 0.1-0-0-0 | B');
+    expect(told(replaced)).toBe('1/0 (0.4) +0 | A 1(2) B 0(2) | X 0.3-0-1-0 Y 0.1-0-0-0 | B');
     expect(told(score('Y 0 0 0 0 0 0', retireBowler(score('WD'))))).toMatch('Y 1.0-0-0-0');
   });
 

@@ -34,17 +34,13 @@ export class Messages {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
-  private readonly notices = new Set<string>();
-  private noticeAtTop?: HTMLIonToastElement;
+  private notice?: { message: string; toast?: HTMLIonToastElement };
   private loader?: Promise<HTMLIonLoadingElement>;
   private acting = false;
 
-  showToast(message: string, position: 'top' | 'middle' = 'middle') {
-    void this.toast(message, position);
-  }
-
-  showToastNetwork(message: string) {
-    void this.toast(message, 'top', 'networkToast');
+  /** A notice over the head bar, where it hides no field. It takes the place of the one before. */
+  showToast(message: string) {
+    void this.toast(message);
   }
 
   /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
@@ -203,17 +199,23 @@ export class Messages {
     return this.backStack.show<Data>(alert);
   }
 
-  private async toast(message: string, position: 'top' | 'middle', cssClass?: string) {
+  private async toast(message: string) {
     // The same notice isn't shown twice at a time.
-    if (this.notices.has(message)) return;
-    this.notices.add(message);
-    const toast = await this.overlays.toast({ message, position, cssClass, duration: 3000 });
-    void toast.onWillDismiss().then(() => this.notices.delete(message));
-    // A scorer's notices follow each other closely: two on top of each other can't be read.
-    if (position === 'top') {
-      void this.noticeAtTop?.dismiss();
-      this.noticeAtTop = toast;
+    if (this.notice?.message === message) return;
+    const before = this.notice;
+    const notice: typeof this.notice = { message };
+    this.notice = notice;
+    const toast = await this.overlays.toast({ message, position: 'top', duration: 3000 });
+    void before?.toast?.dismiss();
+    // A newer one came while this one was made.
+    if (this.notice !== notice) {
+      toast.remove();
+      return;
     }
+    notice.toast = toast;
+    void toast.onWillDismiss().then(() => {
+      if (this.notice === notice) this.notice = undefined;
+    });
     // Notices take no taps: a tap reaches the button under them.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();

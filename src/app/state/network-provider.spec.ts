@@ -14,7 +14,7 @@ describe('The device’s network', () => {
     notices.length = 0;
     global = TestBed.inject(GlobalProvider);
     messages = TestBed.inject(Messages);
-    messages.showToastNetwork = (message) => notices.push(message);
+    messages.showToast = (message) => notices.push(message);
   });
   afterEach(() => vi.useRealTimers());
 

@@ -28,6 +28,6 @@ export class NetworkProvider {
 
   private tell(connected: boolean) {
     this.global.isNetworkConnected.set(connected);
-    this.messages.showToastNetwork(connected ? 'You are Online' : 'No Network Connection');
+    this.messages.showToast(connected ? 'You are Online' : 'No Network Connection');
   }
 }

@@ -315,7 +315,7 @@ export class LiveMatch implements OnDestroy {
     this.refused = undefined;
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, reply) }));
     await this.keep(false);
-    if (reply.some(Boolean)) this.messages.showToast('Ball(s)Saved', 'top');
+    if (reply.some(Boolean)) this.messages.showToast('Ball(s)Saved');
     return true;
   }
 
@@ -324,7 +324,7 @@ export class LiveMatch implements OnDestroy {
     if (!deleted.length || !(await this.sender.remove(deleted)) || !this.isOpen) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
-    this.messages.showToast('Balls Deleted Successfully', 'top');
+    this.messages.showToast('Balls Deleted Successfully');
   }
 
   /** Hands the match over to whoever opens it next, with what a full device may not have kept. */

@@ -24,7 +24,7 @@ import type { PredefinedComment } from '../scoring-comments/predefined-comments'
     </ion-content>
   `,
   styles: `
-    button {
+    section button {
       width: calc(100% - 2 * var(--gap));
       min-height: 56px;
       padding: 12px 16px;

@@ -36,7 +36,7 @@ const SPIN = 3050;
       <app-pick-one label="Elected to" [choices]="choices" [(chosen)]="tossSelected" />
     </ion-content>
     <div class="toss">
-      <button type="button" aria-label="Flip the coin" (click)="flip()">
+      <button type="button" aria-label="Tap N Flip!" (click)="flip()">
         <!-- A new coin for each flip, so that it always spins from the start. -->
         @for (coin of [{ flip: flips() }]; track coin.flip) {
           <span class="coin {{ coinClass() }}">
@@ -44,8 +44,8 @@ const SPIN = 3050;
             <span class="back">{{ teams()[1]!.name }}</span>
           </span>
         }
+        Tap N Flip!
       </button>
-      <h2>Tap N Flip!</h2>
     </div>
     <app-save-bar [save]="save" [disabled]="!result()" />
   `,

@@ -117,7 +117,7 @@ export class ScoredSession {
     const send = () => this.sender.save([ball], this.id, 'practiceSession');
     if (!(await this.changes.make('Save Balls', send, { retry: true }))) return;
     this.mark(ball, false);
-    this.messages.showToast('Ball Saved', 'top');
+    this.messages.showToast('Ball Saved');
   }
 
   private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {

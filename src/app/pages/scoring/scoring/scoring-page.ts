@@ -104,6 +104,7 @@ const DIALOGS: PageName[] = [
     MatchActions,
     ParScore,
   ],
+  host: { '(window:resize)': 'showNewest()' },
   templateUrl: './scoring-page.html',
   styleUrls: [
     '../../../components/scoring/scoring-pad.css',
@@ -200,11 +201,9 @@ export class ScoringPage implements OnInit {
   });
 
   constructor() {
-    // The newest ball is the one to see.
     effect(() => {
       if (this.live.book()) this.over();
-      const strip = this.strip()?.nativeElement;
-      if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
+      this.showNewest();
     });
     effect(() => {
       if (this.live.refusals()) untracked(() => void this.askToSignIn());
@@ -214,6 +213,12 @@ export class ScoringPage implements OnInit {
       const message = 'Balls were not saved locally. Please contact support for help.';
       this.messages.showError('Oops! Something is wrong!', message, 'Okay');
     });
+  }
+
+  /** Of an over's balls the last one is the one to see, also once the phone has been turned. */
+  protected showNewest(): void {
+    const strip = this.strip()?.nativeElement;
+    if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
   }
 
   ngOnInit(): void {
