@@ -112,15 +112,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await tap(page, 'DOT BALL');
   await tap(page, 'WIDE');
 
-  // A ball that doesn't get through is told and marked. Only this screen knows it.
   await expect(strip(page).locator('.kept')).toHaveCount(0);
-  await page.context().setOffline(true);
-  await tap(page, 'DOT BALL');
-  await answer(page, 'Cancel');
-  await expect(strip(page).locator('.kept')).toHaveCount(1);
-  expect(await table(page, 'Bowling')).toEqual(['Eshan Kotwal 0 2 0 0 0', '*Haroon Qureishi 0 2 0 1 0']);
-  await page.context().setOffline(false);
-
   await tap(page, 'Menu');
   await tap(page, 'Practice Scoring');
   const session = page.getByRole('button', { name: /^Winter Nets/ });
@@ -128,7 +120,29 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await session.first().dblclick({ delay: 40 });
   await tap(page, 'Continue Scoring');
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
-  expect(await table(page, 'Bowling')).toEqual(['*Haroon Qureishi 0 2 0 1 0', 'Eshan Kotwal 0 1 0 0 0']);
+  await askNothing(page);
+  await tap(page, 'NO BALL');
+  await expect(strip(page).getByRole('listitem')).toHaveCount(4);
+  // The first screen is still there, and knows of it.
+  await tap(page, 'Back');
+  await expect(strip(page)).toHaveCount(0);
+  await page.goBack();
+  await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 3 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
+  await tap(page, 'Undo the last ball');
+  await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
+
+  // The service dies, and the phone as well: the balls wait there, marked, and are sent by themselves.
+  const unsent = strip(page).locator('.kept');
+  await page.route(/\/(league|sport)\//, (route) => route.abort());
+  await tap(page, 'DOT BALL');
+  await tap(page, 'DOT BALL');
+  await expect(button(page, '2 to send')).toBeVisible();
+  await page.reload();
+  await expect(unsent).toHaveCount(2);
+  await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 4 3 1 0', 'Edwin Thackray 0 0 0 0 0']);
+  await page.unroute(/\/(league|sport)\//);
+  await button(page, '2 to send').click();
+  await expect(unsent).toHaveCount(0);
 
   await tap(page, 'ACTION');
   await tap(page, 'Add Players');

@@ -83,5 +83,21 @@ export function readPracticeBalls(balls: readonly PracticeBallRecord[]): Practic
     runner: whole(ball.runner) || undefined,
     bowler: whole(ball.bowler),
     clientId: whole(ball.clientId),
+    isSaved: true,
   }));
+}
+
+/** The service's balls, with what only this phone knows: balls that are still to be sent, and those taken back. */
+export function mergePracticeBalls(
+  service: readonly PracticeBallRecord[],
+  own: readonly PracticeBallRecord[],
+  deleted: readonly PracticeBallRecord[],
+): PracticeBallRecord[] {
+  const unsent = new Map(own.filter(({ isSaved }) => !isSaved).map((ball) => [ball.clientId, ball]));
+  const known = new Set(service.map(({ clientId }) => clientId));
+  const gone = new Set(deleted.map(({ clientId }) => clientId));
+  const added = [...unsent.values()].filter(({ clientId }) => !known.has(clientId));
+  return [...service.map((ball) => unsent.get(ball.clientId) ?? ball), ...added].filter(
+    ({ clientId }) => !gone.has(clientId),
+  );
 }

@@ -45,6 +45,12 @@ export function openPractice(balls: readonly PracticeBallRecord[], before = EMPT
   return { balls, batsmen, striker: last.batsman, bowlers, bowler: last.bowler };
 }
 
+/** The balls read again: who takes part stays as the coach has set it, unless somebody has scored on meanwhile. */
+export function renewPractice(book: PracticeBook, balls: readonly PracticeBallRecord[]): PracticeBook {
+  const isSame = balls.at(-1)?.clientId === book.balls.at(-1)?.clientId;
+  return isSame ? { ...book, balls } : openPractice(balls, book);
+}
+
 /** Waits for his turn, unless he is the first one. */
 export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
   const [first] = book.batsmen;
@@ -115,7 +121,7 @@ export function commentPracticeBall(book: PracticeBook, comment: string): Practi
   const last = book.balls.at(-1);
   if (!last) return book;
   const told = last.comment ? `${last.comment};${comment}` : comment;
-  return { ...book, balls: [...book.balls.slice(0, -1), { ...last, comment: told }] };
+  return { ...book, balls: [...book.balls.slice(0, -1), { ...last, comment: told, isSaved: false }] };
 }
 
 export function bowlingTable({ balls, bowlers }: PracticeBook) {

@@ -2,6 +2,9 @@ import { type BallRecord, whole } from './ball-record.ts';
 import { BALL_TYPES } from './ball-types.ts';
 import { insertBall } from './corrections.ts';
 
+/** A ball of a match or of the nets, as far as sending it goes. */
+type Sendable = Pick<BallRecord, 'ballId' | 'clientId' | 'isSaved'>;
+
 /** A record as the service or the device keeps it: ids may be texts, and empty fields missing. */
 export type StoredBall = {
   [Field in keyof BallRecord]?: BallRecord[Field] | (BallRecord[Field] extends number ? string : never);
@@ -56,7 +59,7 @@ function readBall(ball: StoredBall): BallRecord {
   };
 }
 
-export function unsavedBalls(balls: readonly BallRecord[]): BallRecord[] {
+export function unsavedBalls<Ball extends Sendable>(balls: readonly Ball[]): Ball[] {
   return balls.filter((ball) => !ball.isSaved);
 }
 
@@ -97,11 +100,11 @@ function keyOf({ clientId, ballId }: BallRecord): number {
  * Takes the ids that the service gave to the records `sent`, in their order; an empty one was not saved.
  * A record changed while it was on its way learns its id, but has to be sent again.
  */
-export function markSaved(
-  balls: readonly BallRecord[],
-  sent: readonly BallRecord[],
+export function markSaved<Ball extends Sendable>(
+  balls: readonly Ball[],
+  sent: readonly Ball[],
   ids: readonly (number | string | null | undefined)[],
-): BallRecord[] {
+): Ball[] {
   const saved = new Map(sent.map((ball, index) => [ball.clientId, { ball, ballId: whole(ids[index] ?? 0) }]));
   return balls.map((ball) => {
     const reply = saved.get(ball.clientId);

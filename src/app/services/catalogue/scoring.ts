@@ -84,10 +84,10 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .change(unlessPlainOk(false)),
 
   /** One client id, or several with commas between them. */
-  deleteBallsDataList: (clientIds: Id, isPractice: boolean) =>
+  deleteBallsDataList: (clientIds: Id, isPractice: boolean, clubId = club().clubId) =>
     sportApi.write(
       'app/scorecard/deleteBallsByCids',
-      { ...club(), deleteBy: 'clientId', ...token('token'), isPractice },
+      { clubId, deleteBy: 'clientId', ...token('token'), isPractice },
       String(clientIds),
     ),
 

@@ -29,9 +29,9 @@ export class BallSender {
   }
 
   /** True when the service no longer has them. */
-  async remove(balls: readonly { clientId: number }[]): Promise<boolean> {
+  async remove(balls: readonly { clientId: number }[], isPractice = false, clubId?: number): Promise<boolean> {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
-    return isMade(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, false)));
+    return isMade(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, isPractice, clubId)));
   }
 
   /** For a look at the service's balls that no other request may fall into. */

@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, type OnDestroy, signal, untracked } from '@angular/core';
+import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls } from '../../cricket/corrections';
@@ -14,18 +14,13 @@ import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import { rulesOf, type Worth } from './match-conditions';
+import { Outbox } from './outbox';
 import { type KeptMatch, StoredMatches } from './stored-matches';
 
 type MatchToScore = Pick<
   ScoringMatchRecord,
   'matchID' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
 >;
-
-/**
- * In milliseconds: so often the phone tries to send balls that wait, so that spectators see them half a minute late at
- * most.
- */
-const RETRY = 10_000;
 
 /**
  * In milliseconds: after being out of sight for longer than this, the match is read again, since another scorer may
@@ -76,23 +71,14 @@ export class LiveMatch implements OnDestroy {
   readonly unsaved = computed(() => unsavedBalls(this.entered()?.balls ?? []).length);
   /** True when the device's storage is full: balls that aren't sent yet are only in the app's memory. */
   readonly isFull = signal(false);
-  /** How often the service has refused balls, as it does when the session has ended. */
-  readonly refusals = signal(0);
+  private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
+  readonly refusals = this.outbox.refusals.asReadonly();
 
-  private isSending = false;
-  private isAsked = false;
-  /** The session whose balls the service didn't take. */
-  private refused?: { token?: string };
-  private retry?: ReturnType<typeof setTimeout>;
   /** Opened without the service, or not looked at for a while: another scorer may have gone on meanwhile. */
   private isBehind = false;
   private hiddenSince = Infinity;
-  private isOpen = false;
 
   constructor() {
-    effect(() => {
-      if (this.global.isNetworkConnected()) untracked(() => this.sendRest());
-    });
     document.addEventListener('visibilitychange', this.lookAgain);
   }
 
@@ -111,7 +97,7 @@ export class LiveMatch implements OnDestroy {
     this.match.set(match);
     const name = this.name();
     const known = this.stored.takeOver(name, () => this.letGo()) ?? (await this.stored.read(name));
-    this.isOpen = true;
+    this.outbox.isOpen = true;
 
     const [reply, worth, crease] = await Promise.all([
       this.askForInfo(known),
@@ -128,14 +114,14 @@ export class LiveMatch implements OnDestroy {
     this.takeInfo(info);
     if (service === 'error') {
       this.resume(known!.balls, crease);
-      this.sendRest();
+      this.outbox.sendRest();
       return true;
     }
     const saved = known?.balls.filter((ball) => ball.isSaved) ?? [];
     this.resume(mergeDevice(service, saved, this.deleted), crease);
     const merged = mergeDevice(service, known?.balls ?? [], this.deleted);
     if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged, crease);
-    this.sendRest();
+    this.outbox.sendRest();
     return true;
   }
 
@@ -171,7 +157,7 @@ export class LiveMatch implements OnDestroy {
     if (!isChanged) return this.stored.keepCrease(this.name(), chosenCrease(book));
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
     await this.keep(removed.length > 0);
-    if (!isUnfinished) this.sendRest();
+    if (!isUnfinished) this.outbox.sendRest();
   }
 
   undo(): Promise<void> {
@@ -182,21 +168,12 @@ export class LiveMatch implements OnDestroy {
   /** Tells spectators who came in. These notes wait in the app's memory only, not on the device. */
   tell(notes: readonly BallRecord[]): void {
     this.notes = [...this.notes, ...notes];
-    this.sendRest();
+    this.outbox.sendRest();
   }
 
-  /** Sends what the service lacks. Asked for while a request is on its way, it sends once more after it. */
-  async send(): Promise<void> {
-    this.isAsked = true;
-    if (this.isSending) return;
-    this.isSending = true;
-    clearTimeout(this.retry);
-    while (this.isAsked && this.isOpen) {
-      this.isAsked = false;
-      await this.sendOnce();
-    }
-    this.isSending = false;
-    if (this.isOpen && this.hasRest()) this.retry = setTimeout(() => this.tryAgain(), RETRY);
+  /** Sends what the service lacks. */
+  send(): Promise<void> {
+    return this.outbox.send();
   }
 
   async setWorth(worth: Partial<Worth>): Promise<void> {
@@ -273,21 +250,11 @@ export class LiveMatch implements OnDestroy {
   private readonly lookAgain = () => {
     if (this.entered() && Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
     this.hiddenSince = document.hidden ? Date.now() : Infinity;
-    if (!document.hidden) this.sendRest();
+    if (!document.hidden) this.outbox.sendRest();
   };
 
   private hasRest(): boolean {
     return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0 || this.isBehind;
-  }
-
-  private sendRest(): void {
-    if (this.isOpen && this.hasRest()) void this.send();
-  }
-
-  /** A session that has ended takes nothing more; the next one does. */
-  private tryAgain(): void {
-    if (!this.refused || this.refused.token !== this.global.authToken()) void this.send();
-    else this.retry = setTimeout(() => this.tryAgain(), RETRY);
   }
 
   /** One request after the other, until the service can't be reached or refuses. */
@@ -296,32 +263,30 @@ export class LiveMatch implements OnDestroy {
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.reload();
-    while (this.notes.length && this.isOpen) {
+    while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (!(await this.sender.save([note!], this.match()!.matchID))) return;
+      if (!(await this.save([note!]))) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {
-    const token = this.global.authToken();
-    const reply = await this.sender.save(sent, this.match()!.matchID);
-    if (!this.isOpen || !reply) return false;
-    if (!Array.isArray(reply)) {
-      this.refused = { token };
-      this.refusals.update((times) => times + 1);
-      return false;
-    }
-    this.refused = undefined;
-    this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, reply) }));
+    const ids = await this.outbox.idsOf(this.save(sent));
+    if (!ids) return false;
+    this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, ids) }));
     await this.keep(false);
-    if (reply.some(Boolean)) this.messages.showToast('Ball(s)Saved');
+    if (ids.some(Boolean)) this.messages.showToast('Ball(s)Saved');
     return true;
+  }
+
+  /** Also when another club has been opened meanwhile. */
+  private save(balls: readonly BallRecord[]) {
+    return this.sender.save(balls, this.match()!.matchID, 'regularScoring', this.clubId);
   }
 
   private async sendDeletions(): Promise<void> {
     const { deleted } = this;
-    if (!deleted.length || !(await this.sender.remove(deleted)) || !this.isOpen) return;
+    if (!deleted.length || !(await this.sender.remove(deleted, false, this.clubId)) || !this.outbox.isOpen) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
     this.messages.showToast('Balls Deleted Successfully');
@@ -330,9 +295,8 @@ export class LiveMatch implements OnDestroy {
   /** Hands the match over to whoever opens it next, with what a full device may not have kept. */
   private letGo(): KeptMatch | undefined {
     const book = this.entered();
-    if (!this.isOpen || !book) return undefined;
-    this.isOpen = false;
-    clearTimeout(this.retry);
+    if (!this.outbox.isOpen || !book) return undefined;
+    this.outbox.close();
     return { balls: book.balls, deleted: this.deleted };
   }
 }

@@ -3,6 +3,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { Store } from '../../device/store';
 import type { LiveMatchInfoRecord } from '../../records/scoring';
+import { Writers } from './writers';
 
 /** A match as its scorer's phone keeps it, with every ball, sent or not. */
 export interface LocalMatchRecord {
@@ -34,13 +35,10 @@ const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 @Injectable({ providedIn: 'root' })
 export class StoredMatches {
   private readonly store = inject(Store);
-  private readonly writers = new Map<string, () => KeptMatch | undefined>();
+  private readonly writers = inject(Writers);
 
-  /** A match has one writer: the former one stops, and hands over what the app's memory still holds. */
   takeOver(name: MatchName, letGo: () => KeptMatch | undefined): KeptMatch | undefined {
-    const left = this.writers.get(matchKey(name))?.();
-    this.writers.set(matchKey(name), letGo);
-    return left;
+    return this.writers.takeOver(matchKey(name), letGo);
   }
 
   /** A record that can't be read counts as none. */

@@ -7,6 +7,7 @@ import {
   input,
   type OnInit,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -29,6 +30,7 @@ import {
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import type { PracticeSessionRecord } from '../../../records/practice';
+import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -78,6 +80,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
+  private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
@@ -111,6 +114,9 @@ export class PracticeScoringPage implements OnInit {
       const strip = this.strip()?.nativeElement;
       if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
     });
+    effect(() => {
+      if (this.session.refusals()) untracked(() => void this.askToSignIn());
+    });
   }
 
   ngOnInit(): void {
@@ -121,6 +127,10 @@ export class PracticeScoringPage implements OnInit {
     void this.preferences.read();
     void this.opening.run();
     this.pages.prepare(DIALOGS);
+  }
+
+  ionViewWillEnter(): void {
+    if (this.opening.value()) void this.session.renew();
   }
 
   protected saveBall(ballType: PracticeBallType): void {
@@ -173,7 +183,7 @@ export class PracticeScoringPage implements OnInit {
   protected async addComments(): Promise<void> {
     const batsmanName = this.session.nameOf(this.session.book().striker);
     const comment = await this.pages.ask('ScoringCommentsPage', { data: 'practiceMatch', batsmanName });
-    if (comment) await this.session.comment(comment.comments);
+    if (comment) this.session.comment(comment.comments);
   }
 
   protected async popupActions(): Promise<void> {
@@ -204,6 +214,15 @@ export class PracticeScoringPage implements OnInit {
 
   private async endSession(): Promise<void> {
     if (await this.session.end()) await this.leave();
+  }
+
+  /** Once for six balls at most: who wants to score on without a session does so, and the balls wait on the device. */
+  private askedAt = -Infinity;
+  private async askToSignIn(): Promise<void> {
+    const { length } = this.session.book().balls;
+    if (length < this.askedAt + 6) return;
+    this.askedAt = length;
+    if (await this.auth.offerSignIn()) void this.session.send();
   }
 
   private leave(): Promise<void> {

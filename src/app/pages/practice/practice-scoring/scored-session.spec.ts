@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { PracticeBallRecord } from '../../../cricket/practice-balls';
 import { addBatsman, addBowler } from '../../../cricket/practice-book';
+import type { Shelf } from '../../../device/shelf';
+import { SHELF } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { MatchProvider } from '../../../services/match-provider';
 import { ScoredSession } from './scored-session';
@@ -12,39 +14,77 @@ const slowly = <Reply>(work: () => Reply) => new Promise<Reply>((resolve) => set
 
 describe('a practice session on a slow line', () => {
   let kept: PracticeBallRecord[];
-  let isOffline: boolean;
-  let session: ScoredSession;
+  /** What becomes of the next requests. */
+  let trouble: 'offline' | 'no ids' | 'session ended' | undefined;
+  let isOver: boolean;
+  const texts = new Map<string, string>();
   const told: string[] = [];
   const later = (seconds: number) => vi.advanceTimersByTimeAsync(1000 * seconds);
-  const shown = () => session.book().balls.map(({ ballType, comment }) => `${ballType}${comment}`);
-  const load = () => Promise.all([session.load(15), later(5)]);
+  const shown = (session: ScoredSession) =>
+    session.book().balls.map(({ ballType, comment }) => `${ballType}${comment}`);
 
+  const shelf: Shelf = {
+    read: (key) => Promise.resolve(texts.get(key)),
+    keys: () => Promise.resolve([...texts.keys()]),
+    change: (key, change) => {
+      const text = change(texts.get(key));
+      if (text === undefined) texts.delete(key);
+      else texts.set(key, text);
+      return Promise.resolve();
+    },
+  };
+  const answer = <Reply>(work: () => Reply) =>
+    slowly(() => {
+      if (trouble === 'offline') return 'error' as const;
+      return trouble === 'session ended' ? { errorMessage: 'Please Login' } : work();
+    });
+  const service = {
+    getPracticeSessionMatch: () => answer(() => ({ responseState: 1, data: { playerMap: { 7: 'Ada', 21: 'Cal' } } })),
+    getPracticeSessionBalls: () => answer(() => ({ responseState: 1, data: { ballsDto: [...kept] } })),
+    setBallsData: async (balls: PracticeBallRecord[]) => {
+      const reply = await answer(() => {
+        if (trouble === 'no ids') return balls.map(() => 0);
+        kept = [...kept.filter(({ clientId }) => !balls.some((ball) => ball.clientId === clientId)), ...balls];
+        return balls.map(({ clientId }) => clientId % 1000);
+      });
+      return reply !== 'error' && reply;
+    },
+    deleteBallsDataList: (ids: string) =>
+      answer(() => {
+        kept = kept.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
+        return { responseState: 1 };
+      }),
+    endPracticeSession: () => answer(() => ({ responseState: (isOver = true), data: 'success' })),
+  };
+
+  /** As a page does: another screen, or the app started again. */
+  async function open(): Promise<ScoredSession> {
+    const session = TestBed.runInInjectionContext(() => new ScoredSession());
+    await Promise.all([session.load(15), later(5)]);
+    return session;
+  }
+  function startApp() {
+    vi.clearAllTimers();
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: MatchProvider, useValue: service },
+        { provide: SHELF, useValue: shelf },
+      ],
+    });
+    const messages = TestBed.inject(Messages);
+    messages.showToast = (message) => void told.push(message);
+    messages.showError = (title, message) => void told.push(`${title}: ${message}`);
+    messages.confirm = () => Promise.resolve(true);
+  }
+
+  let session: ScoredSession;
   beforeEach(async () => {
     vi.useFakeTimers();
-    [kept, isOffline, told.length] = [[], false, 0];
-    const service = {
-      getPracticeSessionMatch: () => slowly(() => ({ responseState: 1, data: { playerMap: { 7: 'Ada', 21: 'Cal' } } })),
-      getPracticeSessionBalls: () => slowly(() => ({ responseState: 1, data: { ballsDto: [...kept] } })),
-      setBallsData: ([ball]: [PracticeBallRecord]) =>
-        slowly(() => {
-          if (isOffline) return false;
-          kept = [...kept.filter(({ clientId }) => clientId !== ball.clientId), ball];
-          return [1];
-        }),
-      deleteBallsDataList: (id: number) =>
-        slowly(() => {
-          if (isOffline) return 'error';
-          kept = kept.filter(({ clientId }) => clientId !== id);
-          return { responseState: 1 };
-        }),
-    };
-    TestBed.configureTestingModule({ providers: [ScoredSession, { provide: MatchProvider, useValue: service }] });
-    const messages = TestBed.inject(Messages);
-    messages.showToast = () => undefined;
-    messages.showError = (title, message) => void told.push(`${title}: ${message}`);
-    messages.confirm = (title, message) => Promise.resolve(told.push(`${title}: ${message}`) < 0);
-    session = TestBed.inject(ScoredSession);
-    await load();
+    texts.clear();
+    [kept, trouble, isOver, told.length] = [[], undefined, false, 0];
+    startApp();
+    session = await open();
     session.enter((book) => addBowler(addBatsman(book, ADA), CAL));
   });
   afterEach(() => vi.useRealTimers());
@@ -53,32 +93,67 @@ describe('a practice session on a slow line', () => {
     for (const ballType of ['shot', 'dot', 'wide'] as const) session.add({ ballType });
     void session.undo();
     void session.undo();
-    void session.comment('Beaten');
+    session.comment('Beaten');
     await later(10);
-    expect(shown()).toEqual(['shot', 'dotBeaten']);
-    expect(kept).toHaveLength(2);
+    expect(shown(session)).toEqual(['shot', 'dotBeaten']);
+    expect(kept.map(({ comment }) => comment)).toEqual(['', 'Beaten']);
   });
 
-  it('keeps on screen what the service lacks, also when others join', async () => {
+  it.each(['offline', 'no ids', 'session ended'] as const)(
+    'keeps each ball and sends it by itself when the service takes it again (%s)',
+    async (what) => {
+      session.add({ ballType: 'shot' });
+      await later(5);
+      trouble = what;
+      session.add({ ballType: 'dot' });
+      session.add({ ballType: 'wicket' });
+      void session.undo();
+      await later(60);
+      expect([session.unsaved(), kept.length, told]).toEqual([1, 1, ['Ball Saved']]);
+      expect(session.refusals() > 0).toBe(what === 'session ended');
+
+      // The phone dies, and the app is opened again.
+      startApp();
+      if (what === 'offline') {
+        session = await open();
+        expect([shown(session), session.nameOf(ADA)]).toEqual([['shot', 'dot'], 'Ada']);
+      }
+      trouble = undefined;
+      if (what !== 'offline') session = await open();
+      await later(15);
+      expect([shown(session), session.unsaved()]).toEqual([['shot', 'dot'], 0]);
+      expect(kept.map(({ ballType }) => ballType)).toEqual(['shot', 'dot']);
+    },
+  );
+
+  it('takes back the last ball of the session, also where another screen has scored it', async () => {
     session.add({ ballType: 'shot' });
     await later(5);
-    isOffline = true;
-    session.add({ ballType: 'dot' });
+    const second = await open();
+    second.add({ ballType: 'dot' });
     await later(5);
-    expect([told, session.unsent().size]).toEqual([['Save Balls: Something went wrong, please try again'], 1]);
-    isOffline = false;
-    void later(0.7).then(() => session.add({ ballType: 'wide' }));
-    await load();
-    expect(shown()).toEqual(['shot', 'dot', 'wide']);
-    expect([kept.length, session.unsent().size]).toEqual([2, 1]);
+    trouble = 'offline';
+    second.add({ ballType: 'wide' });
+    second.ngOnDestroy();
+
+    // "Back" leads to the first screen.
+    void session.renew();
+    await later(1);
+    expect(shown(session)).toEqual(['shot', 'dot', 'wide']);
+    trouble = undefined;
+    void session.undo();
+    await later(15);
+    expect([shown(session), kept.length]).toEqual([['shot', 'dot'], 2]);
   });
 
-  it('shows a ball until the service has let go of it', async () => {
-    session.add({ ballType: 'wide' });
-    await later(5);
-    isOffline = true;
-    void session.undo();
-    await later(5);
-    expect([shown(), told]).toEqual([['wide'], ['Oops!!!: Something went wrong, please try again']]);
+  it('ends when every ball is saved, and says what became of it', async () => {
+    trouble = 'no ids';
+    session.add({ ballType: 'shot' });
+    await later(2);
+    const end = () => Promise.all([session.end(), later(5)]).then(([isEnded]) => [isEnded, isOver, told.at(-1)]);
+    expect(await end()).toEqual([false, false, expect.stringContaining('Some balls are not saved yet')]);
+    trouble = undefined;
+    expect(await end()).toEqual([true, true, 'Session Ended']);
+    expect([kept.length, texts.size]).toEqual([1, 0]);
   });
 });

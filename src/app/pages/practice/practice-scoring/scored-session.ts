@@ -1,15 +1,18 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
-import { type PracticeBallRecord, readPracticeBalls } from '../../../cricket/practice-balls';
+import { mergePracticeBalls, type PracticeBallRecord, readPracticeBalls } from '../../../cricket/practice-balls';
 import {
   addPracticeBall,
   commentPracticeBall,
   openPractice,
   type PracticeBook,
   type PracticeDelivery,
+  renewPractice,
   takeBack,
 } from '../../../cricket/practice-book';
+import { markSaved, unsavedBalls } from '../../../cricket/saving';
+import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { failed } from '../../../records/given';
 import type { Id } from '../../../records/replies';
@@ -18,27 +21,50 @@ import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { Outbox } from '../../../services/scoring/outbox';
+import { Writers } from '../../../services/scoring/writers';
+import { GlobalProvider } from '../../../state/global-provider';
+
+/** A session as its coach's phone keeps it. */
+interface KeptSession {
+  players: PlayerNames;
+  others: PlayerNames;
+  balls: readonly PracticeBallRecord[];
+  /** Taken back by the coach, but perhaps still with the service. */
+  deleted: readonly PracticeBallRecord[];
+}
+
+const UNSENT = { errorMessage: 'Some balls are not saved yet. They are sent as soon as there is a network.' };
 
 /**
- * The practice session being scored. The service alone keeps it: each ball is sent at once, and once. One that doesn't
- * arrive stays on screen, marked, until the page is left.
+ * The practice session being scored. Its balls take the way of a match's: each is on the device first, and is sent until
+ * the service has named its id.
  */
 @Injectable()
-export class ScoredSession {
+export class ScoredSession implements OnDestroy {
   private readonly matches = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
   private readonly sender = inject(BallSender);
   private readonly messages = inject(Messages);
   private readonly changes = inject(Changes);
+  private readonly store = inject(Store);
+  private readonly writers = inject(Writers);
 
   private id: Id = 0;
+  private clubId = 0;
   readonly book = signal(openPractice([]));
   private readonly players = signal<PlayerNames>({});
   /** Those of the program who could join. */
   readonly others = signal<PlayerNames>({});
-  /** By their `clientId`s, the balls that the service doesn't have, or not yet. */
-  readonly unsent = signal<ReadonlySet<number>>(new Set());
+  private deleted: readonly PracticeBallRecord[] = [];
+  /** Shown from the device's copy: the service may know more. */
+  private isBehind = false;
   readonly isUndoing = signal(false);
-  private undone?: Promise<unknown>;
+
+  /** How many balls the service doesn't have, or has in an older form. */
+  readonly unsaved = computed(() => unsavedBalls(this.book().balls).length);
+  private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
+  readonly refusals = this.outbox.refusals.asReadonly();
 
   /** Who neither bats nor bowls, by their names. */
   readonly free = computed(() => {
@@ -49,26 +75,35 @@ export class ScoredSession {
       .filter(({ playerId }) => !busy.includes(Number(playerId)));
   });
 
+  ngOnDestroy(): void {
+    // What isn't sent yet still goes.
+    if (!this.hasRest()) this.letGo();
+  }
+
   nameOf(player: PlayerId): string {
     return this.players()[player] ?? '';
   }
 
-  /** Also when others have joined. What showed stays if that fails. */
+  /** Also when others have joined. Without the service the device's copy stands in. */
   async load(id: Id) {
     this.id = id;
-    const info = recordOf(await this.matches.getPracticeSessionMatch(id));
-    if (!info || failed(info)) return info;
-    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(id)));
-    if (!reply || failed(reply)) return reply;
-    const saved = readPracticeBalls(reply.ballsDto ?? []);
-    const isUnsent = ({ clientId }: PracticeBallRecord) => this.unsent().has(clientId);
-    const balls = [...saved.filter((ball) => !isUnsent(ball)), ...this.book().balls.filter(isUnsent)];
-    this.players.set(info.playerMap ?? {});
-    this.others.set(info.nonSessionPlayers ?? {});
-    this.enter((book) => openPractice(balls, book));
-    // Another phone's clock may be ahead.
-    this.sender.newId(Math.max(0, ...this.book().balls.map(({ clientId }) => clientId)));
+    this.clubId = this.global.curClubId() ?? 0;
+    const isKnown = this.outbox.isOpen || (await this.takeOver());
+    const outcome = await this.look(openPractice);
+    if (outcome !== true && !isKnown) return outcome;
+    this.isBehind = outcome !== true;
+    this.outbox.isOpen = true;
+    await this.keep();
+    this.outbox.sendRest();
     return true;
+  }
+
+  /** The page is seen again: another one may have scored this session meanwhile. */
+  async renew(): Promise<void> {
+    if (!this.outbox.isOpen) await this.takeOver();
+    this.outbox.isOpen = true;
+    this.isBehind = true;
+    await this.outbox.send();
   }
 
   /** Who takes part. */
@@ -77,53 +112,109 @@ export class ScoredSession {
   }
 
   add(delivery: PracticeDelivery): void {
-    this.enter((book) => addPracticeBall(book, delivery, this.sender.newId));
-    void this.sendLast();
+    this.change((book) => addPracticeBall(book, delivery, this.sender.newId));
   }
 
-  async comment(comment: string): Promise<void> {
-    // A ball on its way out would come back with it.
-    await this.undone;
-    if (!this.book().balls.length) return;
-    this.enter((book) => commentPracticeBall(book, comment));
-    void this.sendLast();
+  comment(comment: string): void {
+    if (this.book().balls.length) this.change((book) => commentPracticeBall(book, comment));
   }
 
   async undo(): Promise<void> {
     const ball = this.book().balls.at(-1);
     if (!ball || this.isUndoing()) return;
     this.isUndoing.set(true);
-    this.undone = Promise.all([this.remove(ball), pause(ONE_TAP)]);
-    await this.undone;
+    this.deleted = [...this.deleted, ball];
+    this.change((book) => takeBack(book, ball.clientId));
+    await pause(ONE_TAP);
     this.isUndoing.set(false);
   }
 
-  /** After the balls that are still on their way. True when the service has closed it. */
+  send(): Promise<void> {
+    return this.outbox.send();
+  }
+
+  /** Once all balls are with the service. True when it has closed the session. */
   async end(): Promise<boolean> {
-    const end = () => this.sender.inTurn(() => this.matches.endPracticeSession(this.id));
+    const end = async () => {
+      await this.outbox.send();
+      if (this.unsaved()) return this.outbox.refusal ?? UNSENT;
+      return this.matches.endPracticeSession(this.id);
+    };
     const sure = 'Are you sure you want to End the Session?';
-    return !!(await this.changes.make('End Session', end, { sure }));
+    if (!(await this.changes.make('End Session', end, { sure, done: 'Session Ended' }))) return false;
+    this.outbox.close();
+    await this.store.remove(this.key()).catch(() => undefined);
+    return true;
   }
 
-  /** The ball goes from the screen when the service has let go of it. */
-  private async remove({ clientId }: PracticeBallRecord): Promise<void> {
-    const remove = () => this.sender.inTurn(() => this.matches.deleteBallsDataList(clientId, true));
-    if (await this.changes.make('Delete Balls', remove)) this.enter((book) => takeBack(book, clientId));
+  private change(change: (book: PracticeBook) => PracticeBook): void {
+    this.enter(change);
+    void this.keep().then(() => this.outbox.sendRest());
   }
 
-  private async sendLast(): Promise<void> {
-    const ball = this.book().balls.at(-1)!;
-    this.mark(ball, true);
-    const send = () => this.sender.save([ball], this.id, 'practiceSession');
-    if (!(await this.changes.make('Save Balls', send, { retry: true }))) return;
-    this.mark(ball, false);
-    this.messages.showToast('Ball Saved');
+  private hasRest(): boolean {
+    return this.unsaved() > 0 || this.deleted.length > 0 || this.isBehind;
   }
 
-  private mark({ clientId }: PracticeBallRecord, isUnsent: boolean): void {
-    this.unsent.update((unsent) => {
-      const others = [...unsent].filter((other) => other !== clientId);
-      return new Set(isUnsent ? [...others, clientId] : others);
-    });
+  private key() {
+    return `practice-${this.clubId}-${this.id}`;
+  }
+
+  /** A device without room for it does without: the balls are in the app's memory, and on their way. */
+  private async keep(): Promise<void> {
+    if (this.outbox.isOpen) await this.store.set(this.key(), this.copy()).catch(() => undefined);
+  }
+
+  private copy(): KeptSession {
+    return { players: this.players(), others: this.others(), balls: this.book().balls, deleted: this.deleted };
+  }
+
+  /** False when the device doesn't know the session. */
+  private async takeOver(): Promise<boolean> {
+    const left = this.writers.takeOver(this.key(), () => this.letGo());
+    const kept = left ?? (await this.store.get<KeptSession>(this.key()).catch(() => undefined));
+    if (!kept) return false;
+    this.players.set(kept.players);
+    this.others.set(kept.others);
+    this.deleted = kept.deleted;
+    this.enter((book) => renewPractice(book, kept.balls));
+    return true;
+  }
+
+  private letGo(): KeptSession | undefined {
+    if (!this.outbox.isOpen) return undefined;
+    this.outbox.close();
+    return this.copy();
+  }
+
+  /** True when the service has told who is there and what they have played. What showed stays if it doesn't. */
+  private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {
+    const info = recordOf(await this.matches.getPracticeSessionMatch(this.id));
+    if (!info || failed(info)) return info;
+    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id)));
+    if (!reply || failed(reply)) return reply;
+    const saved = readPracticeBalls(reply.ballsDto ?? []);
+    this.players.set(info.playerMap ?? {});
+    this.others.set(info.nonSessionPlayers ?? {});
+    this.enter((book) => take(mergePracticeBalls(saved, book.balls, this.deleted), book));
+    // Another phone's clock may be ahead.
+    this.sender.newId(Math.max(0, ...this.book().balls.map(({ clientId }) => clientId)));
+    return true;
+  }
+
+  /** One request after the other, until the service can't be reached or refuses. */
+  private async sendOnce(): Promise<void> {
+    const { deleted } = this;
+    if (deleted.length && (await this.sender.remove(deleted, true, this.clubId)))
+      this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
+    const sent = unsavedBalls(this.book().balls);
+    if (sent.length) {
+      const ids = await this.outbox.idsOf(this.sender.save(sent, this.id, 'practiceSession', this.clubId));
+      if (!ids) return;
+      this.enter((book) => ({ ...book, balls: markSaved(book.balls, sent, ids) }));
+      if (ids.some(Boolean)) this.messages.showToast('Ball Saved');
+    }
+    if (this.isBehind && (await this.look()) === true) this.isBehind = false;
+    await this.keep();
   }
 }
