@@ -1,4 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
+import { StatusCard } from '../../../components/loading/status-card';
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { shareSocial } from 'ionicons/icons';
@@ -49,6 +50,7 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
 @Component({
   selector: 'app-practice-session-scorecard-page',
   imports: [
+    StatusCard,
     CollapsibleCard,
     DeliveriesMap,
     Facts,

@@ -1,4 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { StatusCard } from '../../../components/loading/status-card';
 import { DeliveriesMap } from '../../../components/placement/deliveries-map';
 import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
 import { type InningsNumber, whole } from '../../../cricket/ball-record';
@@ -23,13 +24,8 @@ export type MapKind = 'deliveries' | 'shots' | 'wagon wheel';
 /** The balls of an innings on a map: all of them, or those of a batsman, a bowler or both. */
 @Component({
   selector: 'app-innings-map',
-  imports: [DeliveriesMap, MapPlayers, ShotsMap, WagonWheel],
+  imports: [StatusCard, DeliveriesMap, MapPlayers, ShotsMap, WagonWheel],
   templateUrl: './innings-map.html',
-  styles: `
-    p {
-      padding: 0 var(--gap) 12px;
-    }
-  `,
   host: { '[hidden]': '!open()' },
 })
 export class InningsMap {

@@ -26,7 +26,7 @@ import { InningsMap, type MapKind } from './innings-map';
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
           <app-innings-map [open]="innings.isOpen(card)" [record]="record" [innings]="card.innings" [kind]="kind()" />
         } @empty {
-          <p class="card ion-padding quiet">No Data</p>
+          <app-status-card />
         }
       }
     </ion-content>

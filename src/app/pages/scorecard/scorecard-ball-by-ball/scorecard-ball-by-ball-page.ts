@@ -14,6 +14,7 @@ import { type Id } from '../../../records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { MatchLine } from '../innings/match-line';
 import { matchLoad } from '../innings/match-load';
 import { PlayerOfTheMatchCard } from '../innings/player-of-the-match';
@@ -26,6 +27,7 @@ import { MatchExtras } from './match-extras';
 @Component({
   selector: 'app-scorecard-ball-by-ball-page',
   imports: [
+    FirstBallToCome,
     InningsBalls,
     IonContent,
     IonIcon,

@@ -1,4 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { StatusCard } from '../../../components/loading/status-card';
 import { TEAMS } from '../../../components/charts/plot';
 import type { pairs } from './match-charts';
 
@@ -8,6 +9,7 @@ import type { pairs } from './match-charts';
  */
 @Component({
   selector: 'app-partnerships',
+  imports: [StatusCard],
   template: `
     @for (pair of of(); track $index) {
       <li>
@@ -35,7 +37,7 @@ import type { pairs } from './match-charts';
         }
       </li>
     } @empty {
-      <p>No Data</p>
+      <app-status-card />
     }
   `,
   styles: `

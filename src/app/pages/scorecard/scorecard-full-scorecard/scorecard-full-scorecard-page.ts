@@ -19,6 +19,7 @@ import { type Id } from '../../../records/replies';
 import type { ScorecardRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchLine } from '../innings/match-line';
 import { matchLoad } from '../innings/match-load';
@@ -27,7 +28,17 @@ import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-o
 /** Everybody's figures, innings by innings. */
 @Component({
   selector: 'app-scorecard-full-scorecard-page',
-  imports: [IonContent, InningsHead, MatchLine, PlayerOfTheMatchCard, PlayerTable, PullDown, StaleNote, StatusCard],
+  imports: [
+    FirstBallToCome,
+    IonContent,
+    InningsHead,
+    MatchLine,
+    PlayerOfTheMatchCard,
+    PlayerTable,
+    PullDown,
+    StaleNote,
+    StatusCard,
+  ],
   templateUrl: './scorecard-full-scorecard-page.html',
   styleUrl: './scorecard-full-scorecard-page.css',
 })

@@ -21,7 +21,7 @@ import { InningsOvers } from './innings-overs';
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
           <app-innings-overs [hidden]="!innings.isOpen(card)" [record]="record" [innings]="card.innings" />
         } @empty {
-          <p class="card ion-padding quiet">No Data</p>
+          <app-status-card />
         }
       }
     </ion-content>
