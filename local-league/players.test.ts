@@ -68,6 +68,33 @@ test('who registers can sign in, and plays once the admin has approved him', asy
   assert.deepEqual([(await waiting()).includes(stranger!), await find({ playerID: stranger })], [false, []]);
 });
 
+test('who was rejected by mistake registers again; nobody takes an address that another user has', async () => {
+  const register = async (email: string) => {
+    const facts = { firstName: 'Di', lastName: 'Roe', email, password: 'googly' };
+    return (await ask<SportApiReply<{ playerId: number }>>('sport/app/player/createplayer', { clubId: CLUB }, facts))
+      .data?.playerId;
+  };
+  const first = await register('di@club.example');
+  await ask('league/deletePlayerApi.do', { ...(await asha()), playerId: first! }, '');
+  assert.ok(!(await signIn('di@club.example', 'googly')));
+  assert.ok(await register('di@club.example'));
+  assert.equal(await register('Asha@larkmoor.example'), undefined);
+
+  const change = { email: 'asha@larkmoor.example' };
+  const keys = { ...(await keysOf('pia', 'cover-drive')), playerId: 10203 };
+  assert.equal((await ask<LeagueStatusReply>('league/updateUserPlayerProfile.do', keys, change)).STATUS, 'FAILURE');
+});
+
+test('players are found in every club that they play for, and by a whole address only', async () => {
+  const find = async (clubId: number, wanted: object) =>
+    (await ask<SportApiReply<FoundPlayerRecord[]>>('sport/app/player/searchplayer', { clubId }, wanted)).data!.length;
+  assert.ok(await find(9300, {}));
+  assert.deepEqual(
+    [await find(CLUB, { email: 'cal@larkmoor' }), await find(CLUB, { email: 'cal@larkmoor.example' })],
+    [0, 1],
+  );
+});
+
 test('a profile is changed by its owner, who gives himself no roles, and shown to nobody else in full', async () => {
   const [pia, sol] = [await keysOf('pia', 'cover-drive'), await keysOf('sol', 'maiden-over')];
   const playerId = 10203;
@@ -110,11 +137,19 @@ test("a player's career adds up what the series' tables and his charts say of hi
   assert.equal(sum(data!.runsChart!.map(({ runs }) => runs)), runs);
 });
 
-test('a password is changed by whoever knows the old one', async () => {
-  const change = (oldpassword: string) =>
-    ask<SportApiReply>('sport/app/user/resetpwd', { userId: 3, username: 'uma', oldpassword, newpassword: 'howzat' });
+test('a password is changed by whoever knows the old one, and signs out all phones but this one', async () => {
+  const [token, lostPhone] = [await signIn('uma', 'not-out'), await signIn('uma', 'not-out')];
+  const change = (oldpassword: string) => {
+    const keys = { userId: 3, username: 'uma', oldpassword, newpassword: 'howzat', token };
+    return ask<SportApiReply>('sport/app/user/resetpwd', keys);
+  };
   assert.deepEqual([(await change('no ball')).errorCode, (await change('not-out')).data], ['UNF403', 'SUCCESS']);
   assert.ok(await signIn('uma', 'howzat'));
+  const isSignedIn = async (session: string) => {
+    const keys = { username: 'uma', 'X-Auth-Token': session };
+    return !!(await ask<SportApiReply<object>>('sport/app/user/login', keys, '')).responseState;
+  };
+  assert.deepEqual([await isSignedIn(token), await isSignedIn(lostPhone)], [true, false]);
 
   const admin = await asha();
   const claims = async () =>

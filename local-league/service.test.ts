@@ -33,9 +33,9 @@ test('a session outlives renewals and restarts, and belongs to one name', async 
 
 test('whoever guesses passwords has to wait; a long message arrives', async () => {
   for (let guess = 0; guess < 10; guess++) await signIn('cal', `guess ${guess}`).catch(() => '');
-  const login = (username: string, password: string) =>
-    ask<Reply>('sport/app/user/login', { username, password }, '').then(({ responseState }) => responseState);
-  assert.deepEqual([await login('cal', 'heads-we-bat'), await login('uma', 'not-out')], [0, 1]);
+  const login = (username: string, password: string) => ask<Reply>('sport/app/user/login', { username, password }, '');
+  assert.match((await login('cal', 'heads-we-bat')).errorMessage, /five minutes/);
+  assert.equal((await login('uma', 'not-out')).responseState, 1);
   const { message } = await ask<{ message: string }>('league/getContactUs.do', { message: 'ऐ'.repeat(15_000) });
   assert.match(message, /Thank you/);
 });

@@ -58,15 +58,34 @@ export class Sessions {
     return [...this.users.all().values()].find((user) => user.userName === name);
   }
 
-  /**
-   * Takes its time for an unknown name, too, so that nobody can find out who there is. Whoever goes on guessing from the
-   * same address has to wait, with the right password as well.
-   */
+  ofPlayer(playerId: number): User | undefined {
+    return [...this.users.all().values()].find((user) => user.playerId === playerId);
+  }
+
+  /** Whether somebody else signs in by this name or has this address. */
+  isTaken(nameOrEmail: string, userId = 0): boolean {
+    const wanted = nameOrEmail.trim().toLowerCase();
+    const others = [...this.users.all().values()].filter((user) => user.userId !== userId);
+    return !!wanted && others.some(({ userName, email }) => userName === wanted || email.toLowerCase() === wanted);
+  }
+
+  /** Nobody can sign in as this user any more. */
+  remove(userId: number): void {
+    this.users.remove(userId);
+    this.passwords.delete(userId);
+    this.endSessions(userId);
+  }
+
+  /** Whoever goes on guessing from the same address has to wait, with the right password as well. */
+  mustWait(userName: string, sender: string): boolean {
+    return this.guessesOf(userName, sender).length >= GUESSES;
+  }
+
+  /** Takes its time for an unknown name, too, so that nobody can find out who there is. */
   async isPassword(userName: string, password: string, sender: string): Promise<boolean> {
-    const guesser = `${sender} ${userName.trim().toLowerCase()}`;
-    const guesses = (this.guesses.get(guesser) ?? []).filter((moment) => moment > Date.now() - GUESSING_TIME);
-    if (guesses.length >= GUESSES) return false;
-    this.guesses.set(guesser, [...guesses, Date.now()]);
+    if (this.mustWait(userName, sender)) return false;
+    const guesser = guesserOf(userName, sender);
+    this.guesses.set(guesser, [...this.guessesOf(userName, sender), Date.now()]);
 
     const known = this.passwords.get(this.named(userName)?.userId ?? 0) ?? ':';
     const [salt, stored] = known.split(':').map((part) => Buffer.from(part, 'base64'));
@@ -78,11 +97,27 @@ export class Sessions {
     return isRight;
   }
 
-  async setPassword(userId: number, password: string): Promise<void> {
+  /** Ends the user's sessions, on a lost phone too, but for the one that asks for it. */
+  async setPassword(userId: number, password: string, token = ''): Promise<void> {
     const salt = randomBytes(16);
     const hashed = await hash(password, salt, 32);
     this.passwords.set(userId, `${salt.toString('base64')}:${hashed.toString('base64')}`);
+    this.endSessions(userId, token);
   }
+
+  private endSessions(userId: number, spared = ''): void {
+    const sessions = this.tokens.keys().filter((key) => this.tokens.get(key) === userId && key !== digest(spared));
+    for (const key of sessions) this.tokens.delete(key);
+  }
+
+  private guessesOf(userName: string, sender: string): number[] {
+    const guesses = this.guesses.get(guesserOf(userName, sender)) ?? [];
+    return guesses.filter((moment) => moment > Date.now() - GUESSING_TIME);
+  }
+}
+
+function guesserOf(userName: string, sender: string): string {
+  return `${sender} ${userName.trim().toLowerCase()}`;
 }
 
 function digest(token: string): string {

@@ -9,6 +9,7 @@ export interface Collection<T> {
   delete(key: string | number): void;
   /** The same list until the next write. */
   all(): readonly T[];
+  keys(): string[];
 }
 
 export interface StoredFile {
@@ -131,6 +132,10 @@ class KeptCollection<T> implements Collection<T> {
 
   all(): readonly T[] {
     return (this.list ??= [...this.read().values()]);
+  }
+
+  keys(): string[] {
+    return [...this.read().keys()];
   }
 
   forget(): void {

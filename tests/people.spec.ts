@@ -60,7 +60,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await visitor.goto('/search-player');
   const search = async () => {
     await visitor.getByLabel('Name:', { exact: true }).fill('wren hath');
-    await visitor.getByLabel('Email:').fill('wren@');
+    await visitor.getByLabel('Email:').fill('wren@hathersage.example');
     await tap(visitor, 'Search');
   };
   await search();

@@ -2,12 +2,17 @@ import type { AvailabilityCode } from '../../src/app/records/matches.ts';
 import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import type { Fixture } from '../league/programme.ts';
-import type { Team } from '../league/teams.ts';
+import { FIRST_PLAYERS, type Team } from '../league/teams.ts';
 import type { User } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
 
-const ANSWERS: Record<string, string> = { A: 'Available', NA: 'Not Available', NS: 'Not Sure' };
 const PENDING = 'D';
+const ANSWERS: Record<string, string> = {
+  A: 'Available',
+  NA: 'Not Available',
+  NS: 'Not Sure',
+  [PENDING]: 'Decision Pending',
+};
 
 export const AVAILABILITY: Endpoints = {
   getAvailabilityStatus: (call) => {
@@ -68,7 +73,7 @@ export function availability(call: Call, fixture: Fixture, playerId: number) {
   const count = (code: AvailabilityCode) => answered.filter((answer) => answer === code).length;
   return {
     statusCode,
-    statusDesc: ANSWERS[statusCode] ?? 'Decision Pending',
+    statusDesc: ANSWERS[statusCode]!,
     countOfPlayerStatus: {
       isTeamFinalized: !!team && call.league.playingEleven(fixture, team.teamId).length > 0,
       countOfAvailablePlayers: count('A'),
@@ -87,9 +92,10 @@ function sideOf(call: Call, { teamOne, teamTwo }: Fixture, playerId: number): Te
   return teams.find((team) => team?.squad.includes(playerId));
 }
 
-/** Most of the league's people have answered before anybody asked. */
+/** For the fixtures that came with the league most of its people have answered before anybody asked. */
 function answerOf(call: Call, { fixtureId }: Fixture, playerId: number): AvailabilityCode {
-  const usual = choose(['A', 'A', 'A', 'A', 'NA', 'NS', PENDING], playerId + fixtureId, 1);
+  const isInvented = call.league.isPlanned(fixtureId) && FIRST_PLAYERS.has(playerId);
+  const usual = isInvented ? choose(['A', 'A', 'A', 'A', 'NA', 'NS', PENDING], playerId + fixtureId, 1) : PENDING;
   return answers(call).get(`${fixtureId} ${playerId}`) ?? usual;
 }
 

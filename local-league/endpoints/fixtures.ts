@@ -1,9 +1,11 @@
 import type { FixtureRecord, SchedulesReply } from '../../src/app/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { dayFrom, isoDay, mondayOf, shortDate } from '../league/dates.ts';
+import { LEAGUE } from '../league/clubs.ts';
+import { byMoment, dayFrom, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import { resultRecord } from '../league/match-records.ts';
-import type { Fixture } from '../league/programme.ts';
+import { type Fixture, umpiresOf } from '../league/programme.ts';
+import type { Series } from '../league/series.ts';
 import { availability } from './availability.ts';
 
 /** What a device wants to be told of a fixture or match. */
@@ -23,30 +25,28 @@ export const FIXTURES: Endpoints = {
     const fixtures = call.league
       .fixtures(call.id('league'))
       .filter(({ teamOne, teamTwo }) => !team || teamOne === team || teamTwo === team);
+    const isOver = (fixture: Fixture) => call.league.stageOf(fixture) === 'over';
     return {
-      upcomingFixtures: records(call, fixtures.filter(isAhead)),
-      pastFixtures: records(call, fixtures.filter((fixture) => !isAhead(fixture)).reverse()),
+      upcomingFixtures: records(
+        call,
+        fixtures.filter((fixture) => !isOver(fixture)),
+      ),
+      pastFixtures: records(call, fixtures.filter(isOver).reverse()),
     } satisfies SchedulesReply;
   },
 
   getSchedule: (call) => {
     const visible = call.league.series(call.clubId).filter(({ hideSeries }) => !hideSeries);
-    const fixtures = visible.flatMap(({ leagueId }) => call.league.fixtures(leagueId)).filter(isAhead);
-    return records(
-      call,
-      fixtures.sort((a, b) => a.day.localeCompare(b.day)),
-    );
+    return records(call, ahead(call, visible).sort(byMoment));
   },
 
   /** A player's fixtures of all his clubs. */
   getPlayerSchedules: (call) => {
     const playerId = call.id('playerId');
     const teams = call.league.roster.teamsOf(playerId);
-    const fixtures = call.league
-      .allSeries()
-      .flatMap(({ leagueId }) => call.league.fixtures(leagueId))
-      .filter((fixture) => isAhead(fixture) && [fixture.teamOne, fixture.teamTwo].some((team) => teams.includes(team)))
-      .sort((a, b) => a.day.localeCompare(b.day));
+    const fixtures = ahead(call, call.league.allSeries())
+      .filter(({ teamOne, teamTwo }) => teams.includes(teamOne) || teams.includes(teamTwo))
+      .sort(byMoment);
     return success(
       grouped(call, fixtures, (fixture, clubId, clubName) => ({
         ...fixtureRecord(call.league, fixture),
@@ -63,7 +63,7 @@ export const FIXTURES: Endpoints = {
       .allSeries()
       .flatMap(({ leagueId }) => call.league.matches(leagueId))
       .filter(({ sides }) => sides.some((side) => side.includes(playerId)))
-      .sort((a, b) => b.fixture.day.localeCompare(a.fixture.day));
+      .sort((a, b) => byMoment(b.fixture, a.fixture));
     const byFixture = new Map(matches.map((match) => [match.fixture, match]));
     return success(
       grouped(call, [...byFixture.keys()], (fixture, clubID, clubName) => ({
@@ -139,9 +139,10 @@ function records(call: Call, fixtures: readonly Fixture[]): FixtureRecord[] {
   return fixtures.slice(0, call.id('limit') || undefined).map((fixture) => fixtureRecord(call.league, fixture));
 }
 
-/** Not being played yet. */
-function isAhead({ day, matchId }: Fixture): boolean {
-  return day >= isoDay(new Date()) && !matchId;
+/** What is still to be played. */
+function ahead({ league }: Call, series: Series[]): Fixture[] {
+  const fixtures = series.flatMap(({ leagueId }) => league.fixtures(leagueId));
+  return fixtures.filter((fixture) => league.stageOf(fixture) === 'ahead');
 }
 
 function pushSettings(call: Call) {
@@ -167,12 +168,20 @@ function readFixture(call: Call): Fixture {
   const plan = { leagueId: series.leagueId, teamOne, teamTwo };
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
+  // With its new date a match that was put off is still to be set up.
+  const isAnew = before && before.day !== day && call.league.match(before.matchId)?.winner === -2;
   return {
-    ...(before ?? { fixtureId: call.store.newId(), umpires: [], matchId: 0 }),
+    ...(before ?? newFixture(call)),
+    ...(isAnew && { matchId: 0 }),
     ...plan,
     matchType: sent.text('matchType') || 'l',
     day,
     time: sent.text('time'),
     groundId: sent.id('groundId'),
   };
+}
+
+function newFixture(call: Call): Pick<Fixture, 'fixtureId' | 'umpires' | 'matchId'> {
+  const fixtureId = call.store.newId();
+  return { fixtureId, umpires: call.clubId === LEAGUE ? umpiresOf(fixtureId) : [], matchId: 0 };
 }

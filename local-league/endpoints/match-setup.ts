@@ -2,12 +2,12 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { isoDay } from '../league/dates.ts';
+import { dayFromToday, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { ScoredMatch } from '../league/scored-matches.ts';
-import { mayScore } from '../sessions.ts';
+import { isAdmin, mayScore } from '../sessions.ts';
 import { typedPlayers } from './typed-players.ts';
 
 const UNDECIDED = 'The teams of this fixture are still to be decided.';
@@ -18,15 +18,20 @@ export const MATCH_SETUP: Endpoints = {
     if (!user || !mayScore(user, call.clubId)) {
       return { message: 'Please login or select your club to start scoring.' };
     }
-    const today = isoDay(new Date());
+    const [today, weekAgo] = [dayFromToday(0), dayFromToday(-7)];
+    const runsLeague = isAdmin(user, call.clubId);
     const fixtures = league.series(call.clubId).flatMap(({ leagueId }) => league.fixtures(leagueId));
-    const ready = fixtures.filter(({ day, matchId, teamOne, teamTwo }) => {
-      return day === today && !matchId && teamOne && teamTwo;
-    });
+    // Below those of today an admin finds the ones of the days before whose result nobody has entered.
+    const ready = fixtures
+      .filter(({ day, matchId, teamOne, teamTwo }) => {
+        return (day === today || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
+      })
+      .sort((one, other) => other.day.localeCompare(one.day));
+    // One that is over can be corrected for a week, by the admin too.
     const matches = fixtures
-      .flatMap(({ matchId }) => (matchId ? (league.match(matchId) ?? []) : []))
-      .filter(({ ended, fixture }) => !ended || fixture.day === today);
-    const isOwn = ({ scorer }: LeagueMatch) => scorer === user.userId;
+      .flatMap(({ matchId }) => league.match(matchId) ?? [])
+      .filter(({ ended, fixture }) => !ended || fixture.day > weekAgo);
+    const isOwn = ({ scorer, ended }: LeagueMatch) => scorer === user.userId || (ended && runsLeague);
     const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
     return {
       // The one just set up comes first, those that are over last.

@@ -14,6 +14,7 @@ export const MATCH_SUMMARY: Endpoints = {
       const match = call.match(sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId'))));
       const before = call.league.takeOver(match);
       const next = changed(call, before, sent);
+      call.league.admit(match.fixture, next);
       call.league.scored.save(sent.flag('isMatchSummary') ? summary(match, next, sent) : next);
     });
     return success();

@@ -6,7 +6,6 @@ import { career, careerCharts } from '../league/careers.ts';
 import { dayFrom } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
 import type { Player } from '../league/teams.ts';
-import type { User } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
 
 /** What else somebody has settled in his profile. */
@@ -31,7 +30,7 @@ export const PLAYERS: Endpoints = {
     if (!player) return success({});
     const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M' };
     if (!mayChange(call, player)) return success({ Player });
-    const account = accountOf(call, player.playerId);
+    const account = call.sessions.ofPlayer(player.playerId);
     const { playerProfileSearch = 0, notifications = {} } = wishes(call).get(player.playerId) ?? {};
     // Empty for a player who doesn't sign in.
     const User = {
@@ -50,12 +49,14 @@ export const PLAYERS: Endpoints = {
       throw new Refusal('Only the player himself or the league admin can do this.');
     const sent = call.posted();
     const text = (key: string, before = '') => sent.text(key).trim().slice(0, 100) || before;
-    const account = accountOf(call, player.playerId);
+    const account = call.sessions.ofPlayer(player.playerId);
     if (sent.text('password') && me.userId !== account?.userId)
       throw new Refusal('Only the user himself can change his password.');
     const userName = text('userName', account?.userName).toLowerCase();
-    const named = call.sessions.named(userName);
-    if (named && named !== account) throw new Refusal('This User Name is taken.');
+    const email = text('email', account?.email);
+    const isTaken = (name: string, before?: string) => name !== before && call.sessions.isTaken(name, account?.userId);
+    if (isTaken(userName, account?.userName)) throw new Refusal('This User Name is taken.');
+    if (isTaken(email, account?.email)) throw new Refusal('There is a user with this Email already.');
 
     call.store.together(() => {
       call.league.roster.players.save(player.playerId, {
@@ -77,13 +78,14 @@ export const PLAYERS: Endpoints = {
       call.sessions.users.save(account.userId, {
         ...account,
         userName,
-        email: text('email', account.email),
+        email,
         fName: text('firstName', account.fName),
         lName: text('lastName', account.lName),
         rolesMapping: { ...account.rolesMapping, ...club },
       });
     });
-    if (account && sent.text('password')) await call.sessions.setPassword(account.userId, sent.text('password'));
+    if (account && sent.text('password'))
+      await call.sessions.setPassword(account.userId, sent.text('password'), call.token);
     return success();
   },
 
@@ -108,8 +110,10 @@ export const PLAYERS: Endpoints = {
     const { roster } = call.league;
     const sent = call.posted();
     const wanted = (key: string, value = '') => value.toLowerCase().includes(sent.text(key).trim().toLowerCase());
-    return [...roster.players.all().values()]
-      .filter(({ clubId, pending }) => clubId === call.clubId && !pending)
+    // Whole or not at all: nobody finds an address out letter by letter.
+    const email = sent.text('email').trim().toLowerCase();
+    const hasEmail = (player: Player) => !email || emailOf(call, player)?.toLowerCase() === email;
+    return clubMembers(call)
       .map((player) => ({
         ...player,
         teamName: roster.teamOf(player.playerId)?.name ?? '',
@@ -119,9 +123,7 @@ export const PLAYERS: Endpoints = {
         if (sent.id('playerID') && sent.id('playerID') !== player.playerId) return false;
         if (sent.id('isActive') && sent.id('isActive') !== player.isActive) return false;
         const name = `${player.firstName} ${player.lastName}`;
-        return (
-          wanted('firstName', name) && wanted('teamName', player.teamName) && wanted('email', emailOf(call, player))
-        );
+        return wanted('firstName', name) && wanted('teamName', player.teamName) && hasEmail(player);
       })
       .map(({ playerId, firstName, lastName, teamName, isActive }) => {
         return { playerID: playerId, firstName, lastName, teamName, isActive };
@@ -152,13 +154,9 @@ function wishes(call: Call) {
   return call.store.collection<Wishes>('profile');
 }
 
-function accountOf(call: Call, playerId: number): User | undefined {
-  return [...call.sessions.users.all().values()].find((user) => user.playerId === playerId);
-}
-
 /** Of users who can sign in, the account holds the newer value. */
 function emailOf(call: Call, { playerId, email }: Player): string | undefined {
-  return accountOf(call, playerId)?.email ?? email;
+  return call.sessions.ofPlayer(playerId)?.email ?? email;
 }
 
 function mayChange(call: Call, player: Player): boolean {
@@ -166,18 +164,24 @@ function mayChange(call: Call, player: Player): boolean {
   return !!user && (user.playerId === player.playerId || isAdmin(user, player.clubId));
 }
 
-/** By name, those who play for one of the club's teams or series included. */
-function clubPlayers({ league, clubId }: Call, search = ''): ClubPlayerRecord[] {
-  const { roster } = league;
-  const teams = league.series(clubId).flatMap((series) => series.teams);
-  const visitors = new Set(teams.flatMap((teamId) => roster.team(teamId)?.squad ?? []));
+/** By name. */
+function clubPlayers(call: Call, search = ''): ClubPlayerRecord[] {
   const wanted = search.trim().toLowerCase();
-  return [...roster.players.all().values()]
-    .filter((player) => player.clubId === clubId || visitors.has(player.playerId))
-    .filter(({ pending, left }) => !pending && !left)
+  return clubMembers(call)
+    .filter(({ left }) => !left)
     .map(({ playerId, firstName, lastName }) => ({ playerID: playerId, firstName, lastName }))
     .filter(({ firstName, lastName }) => `${firstName} ${lastName}`.toLowerCase().includes(wanted))
     .sort((a, b) => a.firstName.localeCompare(b.firstName) || a.lastName.localeCompare(b.lastName));
+}
+
+/** The club's own players, and those of other clubs who play for a team of its series. */
+function clubMembers({ league, clubId }: Call): Player[] {
+  const { roster } = league;
+  const teams = league.series(clubId).flatMap((series) => series.teams);
+  const visitors = new Set(teams.flatMap((teamId) => roster.team(teamId)?.squad ?? []));
+  return [...roster.players.all().values()].filter(
+    (player) => !player.pending && (player.clubId === clubId || visitors.has(player.playerId)),
+  );
 }
 
 function playerRecord(call: Call, player: Player): PlayerInfoRecord {

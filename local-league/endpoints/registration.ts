@@ -4,6 +4,7 @@ import { dayFrom } from '../league/dates.ts';
 import { NEW_SERIES } from '../league/series.ts';
 import { ROLES } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
+import { addToSquad } from './teams.ts';
 
 /** A user who claims a player's profile as his own. */
 interface Claim {
@@ -25,7 +26,7 @@ export const REGISTRATION: Endpoints = {
     const [firstName, lastName, email] = [text('firstName'), text('lastName'), text('email').toLowerCase()];
     if (!firstName || !lastName) throw new Refusal('Please enter First Name and Last Name');
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
-    if (sessions.named(email)) throw new Refusal('There is a user with this Email already.');
+    if (sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
     const team = sent.id('teamId') ? call.team(sent.id('teamId')) : undefined;
 
     const { playerId, userId } = store.together(() => {
@@ -37,7 +38,7 @@ export const REGISTRATION: Endpoints = {
         pending: !byAdmin,
         wantedTeam: byAdmin ? undefined : team?.teamId,
       });
-      if (team && byAdmin) league.roster.addToSquad(team, [player.playerId]);
+      if (team && byAdmin) addToSquad(call, team, [player.playerId]);
       const account = { userId: store.newId(), userName: email, email, fName: firstName, lName: lastName };
       const place = { playerId: player.playerId, userType: '', userTypeId: 0, rolesMapping: { [call.clubId]: [] } };
       sessions.users.save(account.userId, { ...account, ...place });
@@ -58,7 +59,7 @@ export const REGISTRATION: Endpoints = {
     const sent = call.posted();
     const email = sent.text('email').trim().toLowerCase();
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
-    if (call.sessions.named(email)) throw new Refusal('There is a user with this Email already.');
+    if (call.sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
     const userId = call.store.together(() => {
       const { clubId } = registerClub(call, true);
       const id = call.store.newId();
@@ -81,7 +82,7 @@ export const REGISTRATION: Endpoints = {
   getUnApprovedPlayer: (call) => {
     call.admin();
     const waiting = [...call.league.roster.players.all().values()].filter(
-      ({ pending, left, clubId }) => pending && !left && clubId === call.clubId,
+      ({ pending, clubId }) => pending && clubId === call.clubId,
     );
     const newPlayers = waiting.map(({ playerId, firstName, lastName, playingRole, email = '', photo }) => {
       return { playerID: playerId, firstName, lastName, playingRole, email, profilepic_file_path: photo };
@@ -95,21 +96,29 @@ export const REGISTRATION: Endpoints = {
     const team = roster.team(wantedTeam);
     call.store.together(() => {
       roster.players.save(player.playerId, { ...player, pending: false });
-      if (team) roster.addToSquad(team, [player.playerId]);
+      if (team) addToSquad(call, team, [player.playerId]);
     });
     return success();
   },
 
-  /** Leaves his teams. One who has played keeps his name in the scorecards, and is found as inactive. */
+  /**
+   * Who is still waiting is rejected: nothing is left of him, and he can register again. Anybody else leaves his teams,
+   * keeps his name in the scorecards, and is found as inactive.
+   */
   'POST deletePlayerApi': (call) => {
     const { roster } = call.league;
     const player = ownPlayer(call);
     const { playerId } = player;
     call.store.together(() => {
+      if (player.pending) {
+        const account = call.sessions.ofPlayer(playerId);
+        if (account) call.sessions.remove(account.userId);
+        roster.players.remove(playerId);
+        return;
+      }
       for (const team of roster.teams.all().values()) {
         if (!team.squad.includes(playerId)) continue;
-        const captain = team.captain === playerId ? 0 : team.captain;
-        roster.teams.save(team.teamId, { ...team, captain, squad: team.squad.filter((other) => other !== playerId) });
+        roster.changeTeam(team.teamId, { squad: team.squad.filter((other) => other !== playerId) });
       }
       roster.players.save(playerId, { ...player, left: true });
     });

@@ -3,9 +3,11 @@ import type { Written } from '../../src/app/records/reading.ts';
 import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { dayFrom, longDate } from '../league/dates.ts';
+import { groupName, groupOf } from '../league/groups.ts';
 import { homeStats, seriesInNumbers } from '../league/home.ts';
 import { resultRecord } from '../league/match-records.ts';
-import { groupName, groupOf, pointsTable } from '../league/points-table.ts';
+import { type LeagueMatch, winnerOf } from '../league/match.ts';
+import { pointsTable } from '../league/points-table.ts';
 import { NEW_SERIES, type Series } from '../league/series.ts';
 
 /** The app knows this text, for saving as well. */
@@ -76,6 +78,7 @@ function readSeries(sent: Values, before: Series): Series {
   if (!getSeriesType(seriesType)) throw new Refusal('Please choose the type of the series.');
   if (sent.text('startDate') && !startDate) throw new Refusal('Please choose a date.');
   const count = (key: string, known: number) => (sent.text(key) ? Math.max(0, sent.id(key)) : known);
+  const groups = count('groups', before.groups);
   return {
     ...before,
     name,
@@ -83,12 +86,18 @@ function readSeries(sent: Values, before: Series): Series {
     startDate,
     overs: count('maxOvers', before.overs),
     ballType: sent.text('ballType').slice(0, 50) || before.ballType,
-    groups: count('groups', before.groups),
+    groups,
+    drawn: groups === before.groups ? before.drawn : undefined,
     maximumPlayers: count('maximumPlayers', before.maximumPlayers),
     teamLimit: count('teamLimit', before.teamLimit),
     winPoints: count('winPoints', before.winPoints),
     bonusPoints: count('bonusPoints', before.bonusPoints),
   };
+}
+
+function winnerOfFinal(matches: LeagueMatch[]): string {
+  const final = matches.find((match) => match.fixture.matchType === 'f' && winnerOf(match));
+  return (final && winnerOf(final)?.name) ?? '';
 }
 
 function seriesRecord(call: Call, leagueId: number): Written<SeriesRecord> {
@@ -106,7 +115,7 @@ function seriesRecord(call: Call, leagueId: number): Written<SeriesRecord> {
     ballType,
     category: 'Open',
     level: 'League',
-    winnerName: '',
+    winnerName: winnerOfFinal(call.league.matches(leagueId)),
     info: '',
     groups,
     maxOvers: overs,

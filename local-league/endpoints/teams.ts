@@ -1,9 +1,9 @@
 import type { TeamRecord } from '../../src/app/records/teams.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { groundsOf } from '../league/grounds.ts';
+import { groupName, groupOf, withoutTeam, withTeam } from '../league/groups.ts';
 import { crestOf } from '../league/match-records.ts';
-import { groupName, groupOf } from '../league/points-table.ts';
-import type { Series } from '../league/series.ts';
+import { isTooSmallFor, type Series } from '../league/series.ts';
 import type { Team } from '../league/teams.ts';
 import { typedPlayers } from './typed-players.ts';
 
@@ -31,33 +31,44 @@ export const TEAMS: Endpoints = {
     call.admin(ADMIN_ONLY);
     const name = call.text('teamName').trim().slice(0, 100);
     if (!name) throw new Refusal('Please enter Team Name');
-    const { roster } = call.league;
-    if (call.id('teamID')) {
-      const team = call.team(call.id('teamID'));
-      roster.teams.save(team.teamId, { ...team, name });
-      return success();
+    const { league, store } = call;
+    const team = call.id('teamID') ? call.team(call.id('teamID')) : undefined;
+    // A team keeps the series that it plays in, and joins the chosen one.
+    const series = team && !call.id('leagueId') ? undefined : call.series();
+    const played = league.series(call.clubId).filter(({ teams }) => team && teams.includes(team.teamId));
+    const isNew = series && !played.includes(series);
+    const namesake = (isNew ? [...played, series] : played).find(({ teams }) => {
+      const others = teams.filter((teamId) => teamId !== team?.teamId);
+      return others.some((teamId) => league.roster.team(teamId)?.name.toLowerCase() === name.toLowerCase());
+    });
+    if (namesake) {
+      throw new Refusal(`${namesake === series ? 'This series' : namesake.name} has a team of this name.`);
     }
-    const series = call.series();
-    if (series.teams.some((teamId) => roster.team(teamId)?.name.toLowerCase() === name.toLowerCase())) {
-      throw new Refusal('This series has a team of this name.');
-    }
-    if (series.teamLimit && series.teams.length >= series.teamLimit) {
-      throw new Refusal(`This series is for ${series.teamLimit} teams.`);
-    }
-    call.store.together(() => {
-      const { teamId } = roster.addTeam(call.clubId, name);
-      call.league.saveSeries({ ...series, teams: [...series.teams, teamId] });
+    if (isNew && team && isTooSmallFor(team.squad, series)) throw tooManyPlayers(series);
+    store.together(() => {
+      const teamId = team?.teamId ?? league.roster.addTeam(call.clubId, name).teamId;
+      if (team && team.name !== name) league.roster.changeTeam(teamId, { name });
+      if (isNew) league.saveSeries(withTeam(series, teamId));
     });
     return success();
   },
 
-  /** The team leaves its series; the matches that it has played stay. */
+  /**
+   * The team leaves this series. The matches that it has played stay; in the fixtures to come its place is free again.
+   */
   deleteTeamApi: (call) => {
     call.admin(ADMIN_ONLY);
+    const { league, store } = call;
     const { teamId } = call.team();
-    call.store.together(() => {
-      for (const series of call.league.series(call.clubId).filter(({ teams }) => teams.includes(teamId))) {
-        call.league.saveSeries({ ...series, teams: series.teams.filter((team) => team !== teamId) });
+    const left = call.id('leagueId') ? [call.series()] : league.series(call.clubId);
+    store.together(() => {
+      for (const series of left.filter(({ teams }) => teams.includes(teamId))) {
+        league.saveSeries(withoutTeam(series, teamId));
+        for (const fixture of league.fixtures(series.leagueId).filter(({ matchId }) => !matchId)) {
+          const { teamOne, teamTwo } = fixture;
+          if (teamOne === teamId) league.saveFixture({ ...fixture, teamOne: 0 });
+          if (teamTwo === teamId) league.saveFixture({ ...fixture, teamTwo: 0 });
+        }
       }
     });
     return success();
@@ -67,11 +78,9 @@ export const TEAMS: Endpoints = {
     call.admin();
     const sent = call.posted();
     const team = call.team(sent.id('teamId'));
-    const { roster } = call.league;
     call.store.together(() => {
-      const chosen = sent.ids('playerIds').filter((playerId) => roster.player(playerId));
-      const added = [...chosen, ...typedPlayers(call, sent.list('newPlayers')).values()];
-      roster.addToSquad(team, added);
+      const chosen = sent.ids('playerIds').filter((playerId) => call.league.roster.player(playerId));
+      addToSquad(call, team, [...chosen, ...typedPlayers(call, sent.list('newPlayers')).values()]);
     });
     return success();
   },
@@ -80,14 +89,25 @@ export const TEAMS: Endpoints = {
     call.admin();
     const team = call.team();
     const leaving = call.postedIds();
-    const captain = leaving.includes(team.captain) ? 0 : team.captain;
     const squad = team.squad.filter((playerId) => !leaving.includes(playerId));
-    call.league.roster.teams.save(team.teamId, { ...team, captain, squad });
+    call.league.roster.changeTeam(team.teamId, { squad });
     return success();
   },
 
   'ground/get': (call) => groundsOf(call.clubId).map(({ groundId, name }) => ({ groundId, name })),
 };
+
+/** Refused where a series that the team plays in allows fewer players. */
+export function addToSquad({ league }: Call, { teamId, squad }: Team, players: readonly number[]): void {
+  const grown = [...new Set([...squad, ...players])];
+  const full = grown.length > squad.length && league.seriesTooSmallFor(grown, teamId);
+  if (full) throw tooManyPlayers(full);
+  league.roster.changeTeam(teamId, { squad: grown });
+}
+
+function tooManyPlayers({ name, teamLimit }: Series): Refusal {
+  return new Refusal(`${name} allows ${teamLimit} players a team.`);
+}
 
 /** Of any club: everybody may look at it. */
 function findTeam(call: Call): Team {

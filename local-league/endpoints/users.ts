@@ -34,6 +34,7 @@ export const USERS: Endpoints = {
       if (!renewed) throw new Refusal('Your session has ended, please login again.');
       return renewed;
     }
+    checkGuesses(call);
     const user = await sessions.signIn(userName, call.text('password'), call.request.sender);
     if (!user) throw new Refusal('Invalid username or password.');
     return user;
@@ -43,10 +44,11 @@ export const USERS: Endpoints = {
     const { sessions } = call;
     const [userName, before, after] = [call.text('username'), call.text('oldpassword'), call.text('newpassword')];
     if (!after) throw new Refusal('Please enter New Password');
+    checkGuesses(call);
     const isRight = await sessions.isPassword(userName, before, call.request.sender);
     const user = sessions.named(userName);
     if (!isRight || user?.userId !== call.id('userId')) throw new Refusal('The old password is wrong.', 200, 'UNF403');
-    await sessions.setPassword(user.userId, after);
+    await sessions.setPassword(user.userId, after, call.token);
     return 'SUCCESS';
   },
 
@@ -69,6 +71,12 @@ export const USERS: Endpoints = {
     return 'SUCCESS';
   },
 };
+
+function checkGuesses(call: Call): void {
+  if (call.sessions.mustWait(call.text('username'), call.request.sender)) {
+    throw new Refusal('Too many wrong passwords. Please try again in five minutes.');
+  }
+}
 
 function favourites(call: Call) {
   return call.store.collection<number[]>('favourite countries');

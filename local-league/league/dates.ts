@@ -56,9 +56,20 @@ export function dayAndTime(moment: number): { day: string; time: string } {
 
 /** "1:30 pm" and 185 minutes are "4:35 pm". */
 export function timeLater(time: string, minutes: number): string {
+  const start = minutesOf(time);
+  return start === undefined ? '' : clockTime(start + minutes);
+}
+
+/** Since midnight: 810 at "1:30 pm". */
+function minutesOf(time: string): number | undefined {
   const [, hour, minute, half] = /^(\d+):(\d+) (am|pm)$/.exec(time) ?? [];
-  if (!hour) return '';
-  return clockTime(((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) + minutes);
+  return hour ? ((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) : undefined;
+}
+
+/** For a list in the order of days and times; what has no time comes last on its day. */
+export function byMoment(one: { day: string; time: string }, other: typeof one): number {
+  const minutes = ({ time }: typeof one) => minutesOf(time) ?? 24 * 60;
+  return one.day.localeCompare(other.day) || minutes(one) - minutes(other);
 }
 
 function clockTime(minutes: number): string {

@@ -4,14 +4,14 @@ import { ballsPerOver } from '../../src/app/cricket/series.ts';
 import { Records, remember } from '../records.ts';
 import type { Collection, Store } from '../store.ts';
 import { type Club, FIRST_CLUBS } from './clubs.ts';
-import { isoDay } from './dates.ts';
+import { byMoment, isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
-import type { LeagueMatch } from './match.ts';
+import { hasBegun, type LeagueMatch } from './match.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
 import { Roster } from './roster.ts';
 import { type ScoredMatch, ScoredMatches } from './scored-matches.ts';
-import { SEASONS, type Series } from './series.ts';
+import { isTooSmallFor, SEASONS, type Series } from './series.ts';
 import { FIRST_TEAMS, type Team } from './teams.ts';
 
 /** The scorer of the matches that play by themselves. */
@@ -40,7 +40,7 @@ export class League {
   });
   private readonly bySeries = remember((fixtures: ReadonlyMap<number, Fixture>) =>
     Map.groupBy(
-      [...fixtures.values()].sort((a, b) => a.day.localeCompare(b.day) || a.fixtureId - b.fixtureId),
+      [...fixtures.values()].sort((a, b) => byMoment(a, b) || a.fixtureId - b.fixtureId),
       ({ leagueId }) => leagueId,
     ),
   );
@@ -79,7 +79,7 @@ export class League {
     this.seriesRecords.remove(leagueId);
   }
 
-  /** In the order of their days. */
+  /** In the order in which they are played. */
   fixtures(leagueId: number): readonly Fixture[] {
     return this.bySeries(this.fixtureRecords.all()).get(leagueId) ?? [];
   }
@@ -87,6 +87,18 @@ export class League {
   fixture(fixtureId: number): Fixture | undefined {
     const fixture = this.fixtureRecords.get(fixtureId);
     return fixture && this.findSeries(fixture.leagueId) ? fixture : undefined;
+  }
+
+  /** Still to be played, being played, or over. Nobody played the one that is over without a match. */
+  stageOf({ day, matchId }: Fixture): 'ahead' | 'live' | 'over' {
+    const match = this.match(matchId);
+    if (match && hasBegun(match)) return match.ended ? 'over' : 'live';
+    return day < isoDay(new Date()) ? 'over' : 'ahead';
+  }
+
+  /** Came with the league: nobody has added it. */
+  isPlanned(fixtureId: number): boolean {
+    return this.today().fixtures.has(fixtureId);
   }
 
   saveFixture(fixture: Fixture): void {
@@ -110,12 +122,12 @@ export class League {
     this.elevens.set(`${fixtureId} ${teamId}`, players);
   }
 
-  /** The newest first; a match that is being played before all others. */
+  /** Those that have begun, the newest first; a match that is being played before all others. */
   matches(leagueId: number): LeagueMatch[] {
     return this.fixtures(leagueId)
-      .filter((fixture) => fixture.matchId)
-      .reverse()
+      .toReversed()
       .flatMap((fixture) => this.match(fixture.matchId) ?? [])
+      .filter(hasBegun)
       .sort((a, b) => Number(a.ended) - Number(b.ended));
   }
 
@@ -124,7 +136,7 @@ export class League {
     return this.series(clubId)
       .filter(({ hideSeries }) => !hideSeries)
       .flatMap(({ leagueId }) => this.matches(leagueId))
-      .sort((a, b) => b.fixture.day.localeCompare(a.fixture.day));
+      .sort((a, b) => byMoment(b.fixture, a.fixture));
   }
 
   match(matchId: number): LeagueMatch | undefined {
@@ -144,8 +156,29 @@ export class League {
       const matchId = this.store.newId();
       this.scored.save({ matchId, fixtureId: fixture.fixtureId, ...match });
       this.saveFixture({ ...fixture, matchId });
+      this.admit(fixture, match);
+      match.teams.forEach((teamId, index) => this.roster.nameCaptain(teamId, match.captains[index]!));
       return matchId;
     });
+  }
+
+  /** Whoever was typed in at the ground and has no team yet belongs from now on to the one that he plays for. */
+  admit({ leagueId }: Fixture, { teams, sides }: Pick<ScoredMatch, 'teams' | 'sides'>): void {
+    const series = this.findSeries(leagueId);
+    teams.forEach((teamId, index) => {
+      const newcomers = sides[index]!.filter((playerId) => !this.roster.teamOf(playerId));
+      const squad = [...(this.roster.team(teamId)?.squad ?? []), ...newcomers];
+      // The teams of a practice match are made up for it alone.
+      const isLasting = series?.teams.includes(teamId);
+      if (isLasting && newcomers.length && !this.seriesTooSmallFor(squad, teamId)) {
+        this.roster.changeTeam(teamId, { squad });
+      }
+    });
+  }
+
+  /** One of the team's series that allows fewer players. */
+  seriesTooSmallFor(squad: readonly number[], teamId: number): Series | undefined {
+    return this.allSeries().find((series) => series.teams.includes(teamId) && isTooSmallFor(squad, series));
   }
 
   /** The match as its scorers keep it. One that played by itself stops here, and goes on in their hands. */

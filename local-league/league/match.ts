@@ -88,6 +88,11 @@ function computeFigures({ balls, rules, ended }: LeagueMatch): MatchFigures {
   return { innings, result: ended ? result({ match: rules, balls }) : undefined };
 }
 
+/** A match begins with the toss. Until then one that has been set up is still to come. */
+export function hasBegun({ tossWon, balls, entered, ended }: LeagueMatch): boolean {
+  return !!tossWon || balls.length > 0 || !!entered || ended;
+}
+
 /**
  * What the scorer said comes first: only he knows of a super over or of rain. Balls decide no match that was abandoned.
  */

@@ -1,18 +1,10 @@
 import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
+import { groupName, groupOf } from './groups.ts';
 import { counters, crestOf } from './match-records.ts';
 import { type LeagueMatch, winnerOf } from './match.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
-
-/** Which of the series' groups a team plays in, from 1; 0 in a series without groups. */
-export function groupOf({ groups, teams }: Series, teamId: number): number {
-  return groups > 1 ? (teams.indexOf(teamId) % groups) + 1 : 0;
-}
-
-export function groupName(group: number): string {
-  return group ? `Group ${String.fromCharCode(64 + group)}` : '';
-}
 
 /** Nothing yet of one that will be played again, and never of a practice match. */
 const isRated = ({ ended, fixture, winner }: LeagueMatch) => ended && fixture.matchType !== 'p' && winner !== -2;
@@ -30,7 +22,8 @@ export function pointsOf(match: LeagueMatch, teamId: number): number | undefined
 export function pointsTable(series: Series, matches: LeagueMatch[], roster: Roster): PointsTableRecord[] {
   const rated = matches.filter(isRated);
   const groups = Map.groupBy(series.teams, (teamId) => groupOf(series, teamId));
-  return [...groups].map(([group, teams]) => ({
+  const inOrder = [...groups].sort(([one], [other]) => one - other);
+  return inOrder.map(([group, teams]) => ({
     groupName: groupName(group),
     teams: teams.map((teamId) => standing(rated, teamId, roster)).sort(byPoints),
   }));

@@ -34,6 +34,12 @@ const UMPIRES: Umpire[] = [
   { userId: 34, name: 'Ruth Hebden' },
 ];
 
+/** Of a fixture that somebody adds: Uma, who can sign in to write its report, and her colleagues in turn. */
+export function umpiresOf(fixtureId: number): Umpire[] {
+  const [uma, ...colleagues] = UMPIRES as [Umpire, ...Umpire[]];
+  return [uma, colleagues[fixtureId % colleagues.length]!];
+}
+
 /** A match that is played from a record. */
 export interface PlannedMatch {
   fixture: Fixture;

@@ -41,8 +41,10 @@ export class Roster {
     return this.players.get(playerId);
   }
 
+  /** Each has a captain: while the one who was named isn't in the squad, the first player leads it. */
   team(teamId: number): Team | undefined {
-    return this.teams.get(teamId);
+    const team = this.teams.get(teamId);
+    return !team || team.squad.includes(team.captain) ? team : { ...team, captain: team.squad[0] ?? 0 };
   }
 
   teamOf(playerId: number): Team | undefined {
@@ -66,18 +68,24 @@ export class Roster {
     return player;
   }
 
-  addToSquad(team: Team, players: number[]) {
-    this.teams.save(team.teamId, { ...team, squad: [...new Set([...team.squad, ...players])] });
+  changeTeam(teamId: number, change: Partial<Team>): void {
+    this.teams.save(teamId, { ...this.teams.get(teamId)!, ...change });
   }
 
-  addTeam(clubId: number, name: string, squad: number[] = [], captain = 0): Team {
+  /** Unless the team has a captain whom somebody has named. */
+  nameCaptain(teamId: number, captain: number): void {
+    const team = this.teams.get(teamId);
+    if (team?.squad.includes(captain) && !team.squad.includes(team.captain)) this.changeTeam(teamId, { captain });
+  }
+
+  addTeam(clubId: number, name: string): Team {
     const teamId = this.store.newId();
     const initials = name
       .split(/\s+/)
       .map((word) => word.charAt(0).toUpperCase())
       .join('')
       .slice(0, 3);
-    const team = { teamId, clubId, name, initials, colours: COLOURS[teamId % COLOURS.length]!, captain, squad };
+    const team = { teamId, clubId, name, initials, colours: COLOURS[teamId % COLOURS.length]!, captain: 0, squad: [] };
     this.teams.save(teamId, team);
     return team;
   }

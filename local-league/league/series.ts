@@ -12,13 +12,21 @@ export interface Series {
   teams: number[];
   ballType: string;
   groups: number;
+  /** The group of each team, once one has come or gone; until then the groups follow from the order of the teams. */
+  drawn?: Record<number, number>;
+  /** Who may play in a match. */
   maximumPlayers: number;
-  /** 0 for no limit. */
+  /** How many players a team may have, 0 for no limit. */
   teamLimit: number;
   winPoints: number;
   bonusPoints: number;
   /** "2027-04-09"; unset while the first fixture tells. */
   startDate?: string;
+}
+
+/** Whether it allows fewer players a team. */
+export function isTooSmallFor(squad: readonly number[], { teamLimit }: Series): boolean {
+  return teamLimit > 0 && squad.length > teamLimit;
 }
 
 /** A season of the league: who plays whom follows from the teams, how it went from the records of played matches. */
@@ -43,9 +51,9 @@ export const NEW_SERIES = {
   hideSeries: 0,
   seriesType: 'Twenty20',
   overs: 20,
-  ballType: 'Leather',
+  ballType: 'Leather Ball',
   groups: 1,
-  maximumPlayers: 14,
+  maximumPlayers: 11,
   teamLimit: 0,
   winPoints: 2,
   bonusPoints: 0,

@@ -36,7 +36,7 @@ export interface Team {
   initials: string;
   /** Shirt and trim. */
   colours: [string, string];
-  /** 0 for none. */
+  /** 0 until somebody is named. */
   captain: number;
   /** The ids of its players, in batting order. */
   squad: number[];

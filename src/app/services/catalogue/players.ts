@@ -72,7 +72,8 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
       sportApi.read('app/player/rejectProfileClaim', { ...club(), playerId, ...token('auth_token') }),
 
     changePasswordAPI: ({ clubId, userId, oldPwd, newPwd, userName }: PasswordChange) => {
-      const keys = { clubId, userId, oldpassword: oldPwd, newpassword: newPwd, username: userName };
+      // The service ends all other sessions of the user.
+      const keys = { clubId, userId, oldpassword: oldPwd, newpassword: newPwd, username: userName, ...token('token') };
       return sportApi.get<string>('app/user/resetpwd', keys).reply(theFailure);
     },
 

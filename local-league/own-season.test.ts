@@ -1,0 +1,212 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type {
+  FixtureRecord,
+  PlayerFixtureRecord,
+  PlayerMatchGroupsRecord,
+  ResultRecord,
+  SchedulesReply,
+} from '../src/app/records/matches.ts';
+import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
+import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
+import type { LiveScoringSetupRecord, ScoringScheduleReply } from '../src/app/records/scoring.ts';
+import type { PointsTableRecord, SeriesRecord } from '../src/app/records/series.ts';
+import type { TeamPlayerRecord, TeamRecord } from '../src/app/records/teams.ts';
+import { testLeague } from './test-league.ts';
+
+const CLUB = 8936;
+const { ask, signIn } = testLeague();
+const keysOf = async (name: string, password: string) => ({
+  clubId: CLUB,
+  'X-Auth-Token': await signIn(name, password),
+});
+type Keys = Awaited<ReturnType<typeof keysOf>>;
+
+const DAY = 24 * 60 * 60 * 1000;
+const inDays = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('en-US');
+const [CAL, PIA] = [10101, 10203] as const;
+
+/** What an admin does in the app, one request each. */
+function office(admin: Keys) {
+  const change = async <Data>(path: string, keys: object, body?: unknown) => {
+    const reply = await ask<LeagueStatusReply<Data>>(`league/${path}.do`, { ...admin, ...keys }, body);
+    return { ...reply, isMade: reply.STATUS === 'SUCCESS' };
+  };
+  const teams = async (leagueId: number) =>
+    (await ask<SportApiReply<TeamRecord[]>>('sport/app/team/getTeams', { clubId: CLUB, leagueId })).data!;
+  const saveTeam = (leagueId: number, teamName: string, teamID = 0) =>
+    change('createUpdateTeamApi', { teamID, teamName, leagueId }, '');
+  return {
+    change,
+    teams,
+    saveTeam,
+    addTeam: async (leagueId: number, teamName: string) => {
+      await saveTeam(leagueId, teamName);
+      return (await teams(leagueId)).find((team) => team.teamName === teamName)!.teamId;
+    },
+    saveSeries: async (facts: object) => {
+      const { DATA } = await change<{ leagueId: number }>('createUpdateSeriesAPI', {}, { leagueId: 0, ...facts });
+      return DATA!.leagueId;
+    },
+    addPlayers: (teamId: number, playerIds: number[], ...names: string[]) => {
+      const newPlayers = names.map((fName) => ({ tempId: `${teamId}${fName.length}`, fName, lName: 'Reed' }));
+      return change('addPlayerToTeamApi', {}, { teamId, playerIds, newPlayers });
+    },
+    saveFixture: async (facts: object) => {
+      const fixture = { fixtureId: 0, matchType: 'l', time: '6:00 pm', ...facts };
+      return (await change<{ fixtureId: number }>('createUpdateFixtureAPI', {}, fixture)).DATA!.fixtureId;
+    },
+    enter: (fixtureId: number, facts: object) =>
+      change('saveLiveMatchInfoPhone', {}, { fixtureId, isMatchSummary: true, isComplete: 1, ...facts }),
+  };
+}
+
+const squadOf = async (teamId: number) =>
+  (await ask<SportApiReply<TeamPlayerRecord[]>>('sport/app/team/getTeamPlayers', { clubId: CLUB, teamId })).data!;
+const schedule = (leagueId: number) =>
+  ask<SchedulesReply>('league/getAllScheduleApi.do', { clubId: CLUB, league: leagueId, limit: 0 });
+const ids = (fixtures: { fixtureId: number }[] = []) => fixtures.map(({ fixtureId }) => fixtureId);
+
+test('a season that an admin runs from nothing behaves as those that came with the league', async () => {
+  const admin = await keysOf('asha', 'tea&cake#1+1');
+  const { addTeam, addPlayers, saveFixture, enter, change } = office(admin);
+  const leagueId = await office(admin).saveSeries({ name: 'Autumn Bash', seriesType: 'Ten10', maxOvers: '5' });
+  const [kites, lane] = [await addTeam(leagueId, 'Kites II'), await addTeam(leagueId, 'Lane II')];
+  await addPlayers(kites, [CAL, PIA], 'Bo');
+  await addPlayers(lane, [10301], 'Ann');
+
+  // The day's fixtures stand in the order of their times, whenever they were entered.
+  const sides = { leagueId, teamOne: kites, teamTwo: lane };
+  const late = await saveFixture({ ...sides, date: inDays(0), time: '1:30 pm' });
+  const early = await saveFixture({ ...sides, date: inDays(0), time: '9:05 am' });
+  const missed = await saveFixture({ ...sides, date: inDays(-2) });
+  const listed = async () => {
+    const { upcomingFixtures, pastFixtures } = await schedule(leagueId);
+    return [ids(upcomingFixtures), ids(pastFixtures)];
+  };
+  assert.deepEqual(await listed(), [[early, late], [missed]]);
+
+  // Nobody has answered until he does. The first of the squad leads it.
+  const captain = await keysOf('cal', 'heads-we-bat');
+  const ownFixture = async () => {
+    const keys = { playerId: CAL, filterType: 'Weekly' };
+    const { DATA } = await ask<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('league/getPlayerSchedules.do', keys);
+    const { statusDesc, countOfPlayerStatus } = Object.values(DATA!)
+      .flat()
+      .find(({ fixtureId }) => fixtureId === early)!;
+    return [statusDesc, countOfPlayerStatus.countOfAvailablePlayers];
+  };
+  assert.deepEqual(await ownFixture(), ['Decision Pending', 0]);
+  const answer = { ...captain, fixtureId: early, playerId: CAL, playerAvailabilityStatus: 'A' };
+  await ask('league/createUpdateplayerAvailableStatus.do', answer);
+  assert.deepEqual(await ownFixture(), ['Available', 1]);
+  const settled = await ask<LeagueStatusReply>('league/finalizePlayingXI.do', { ...captain, fixtureId: early }, [
+    CAL,
+    PIA,
+  ]);
+  assert.equal(settled.STATUS, 'SUCCESS');
+
+  // Set up in the morning, with somebody who was typed in at the ground. It is live from the toss on.
+  const scorer = await keysOf('sol', 'maiden-over');
+  const setUp = await ask<LiveScoringSetupRecord>('league/getSetupLiveScoringData.do', { ...scorer, fixtureId: early });
+  assert.deepEqual([setUp.team1PlayingXI, setUp.team1Captain], [[CAL, PIA], CAL]);
+  const matchId = await ask<number>(
+    'league/saveSetupLiveScoringDataPhone.do',
+    { ...scorer, fixtureId: early },
+    {
+      team1Players: [CAL, PIA],
+      team2Players: [10301],
+      team2NewPlayers: [{ newPlayerId: Date.now(), firstName: 'Tom', lastName: 'Newcome' }],
+      overs: 5,
+    },
+  );
+  const live = async () => {
+    const matches = await ask<ResultRecord[]>('league/getClubAllLiveMatchesApi.do', { clubId: CLUB });
+    return matches.some(({ matchID }) => matchID === matchId);
+  };
+  assert.deepEqual([await live(), (await listed())[0]], [false, [early, late]]);
+  await ask(
+    'league/saveLiveMatchInfoPhone.do',
+    { ...scorer },
+    { matchID: matchId, tossWon: kites, battingFirst: lane },
+  );
+  assert.deepEqual([await live(), (await listed())[0]], [true, [early, late]]);
+  assert.deepEqual(
+    (await squadOf(lane)).map(({ firstName }) => firstName).filter((name) => ['Ann', 'Tom'].includes(name)),
+    ['Ann', 'Tom'],
+  );
+
+  // The umpire of a fixture that somebody added writes its report.
+  const umpire = { clubId: CLUB, fixtureId: early, auth_token: await signIn('uma', 'not-out') };
+  const report = await ask<SportApiReply<UmpireMatchReportRecord>>('sport/app/scorecard/getUmpireMatchReport', umpire);
+  assert.equal(report.data!.umpire1Name, 'Uma Fairbrook');
+
+  // What was played the day before yesterday waits for its result where the admin looks for it, and for nobody else.
+  const ready = async (keys: Keys) => {
+    const { matchesReadyToStart } = await ask<ScoringScheduleReply>('league/getScoringSchedule.do', { ...keys });
+    return ids(matchesReadyToStart).includes(missed);
+  };
+  assert.deepEqual([await ready(admin), await ready(scorer)], [true, false]);
+  const score = { t1_1total: 60, t1_1wickets: 3, t1_1balls: 30, t2_1total: 50, t2_1wickets: 3, t2_1balls: 30 };
+  await enter(missed, { ...score, tossWon: kites, battingFirst: kites });
+  assert.equal(await ready(admin), false);
+  const played = async (keys: Keys) => {
+    const { myMatches } = await ask<ScoringScheduleReply>('league/getScoringSchedule.do', { ...keys });
+    return ids(myMatches).includes(missed);
+  };
+  assert.equal(await played(admin), true, 'to be corrected');
+
+  const [table] = await ask<PointsTableRecord[]>('league/getPointsTable.do', { clubId: CLUB, league: leagueId });
+  assert.deepEqual(
+    table!.teams.map(({ teamName, team }) => [teamName, team.points]),
+    [
+      ['Kites II', 2],
+      ['Lane II', 0],
+    ],
+  );
+  const champion = async () => {
+    const series = await ask<SeriesRecord[]>('league/getSeries.do', { clubId: CLUB });
+    return series.find((one) => one.leagueId === leagueId)!.winnerName;
+  };
+  assert.equal(await champion(), '');
+  const final = await saveFixture({ ...sides, matchType: 'f', date: inDays(0) });
+  await enter(final, { ...score, tossWon: lane, battingFirst: lane });
+  assert.equal(await champion(), 'Lane II');
+
+  // A match that was put off is to come again with its new date, and can be set up then.
+  await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
+  await saveFixture({ ...sides, fixtureId: late, date: inDays(3) });
+  assert.equal((await listed())[0]!.at(-1), late);
+  assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, true);
+});
+
+test('a team leaves one series and the others keep their groups; it can join a second one', async () => {
+  const { addTeam, addPlayers, change, saveFixture, saveSeries, saveTeam, teams } = office(
+    await keysOf('asha', 'tea&cake#1+1'),
+  );
+  const leagueId = await saveSeries({ name: 'Groups', seriesType: 'Twenty20', groups: '2', teamLimit: '2' });
+  const [a, b, c] = [await addTeam(leagueId, 'A'), await addTeam(leagueId, 'B'), await addTeam(leagueId, 'C')];
+  const other = await saveSeries({ name: 'Second', seriesType: 'Twenty20' });
+  const groups = async (series: number) =>
+    (await teams(series)).map(({ teamName, group }) => `${teamName}${group}`).join(' ');
+  assert.equal(await groups(leagueId), 'A1 B2 C1');
+
+  assert.deepEqual([(await saveTeam(other, 'A', a)).isMade, await groups(other)], [true, 'A']);
+  const fixtureId = await saveFixture({ leagueId, teamOne: a, teamTwo: b, date: inDays(1) });
+  await change('deleteTeamApi', { teamId: a, leagueId });
+  assert.deepEqual([await groups(leagueId), await groups(other)], ['B2 C1', 'A']);
+  const [{ teamOneName, teamTwoName }] = (await schedule(leagueId)).upcomingFixtures as [FixtureRecord];
+  assert.deepEqual([teamOneName, teamTwoName], ['TBD', 'B']);
+  assert.ok(await saveFixture({ fixtureId, leagueId, teamOne: c, teamTwo: b, date: inDays(1) }));
+
+  assert.equal((await saveTeam(leagueId, 'c', b)).isMade, false, 'its name is taken');
+  await addTeam(leagueId, 'D');
+  assert.equal(await groups(leagueId), 'B2 C1 D1');
+
+  // The series allows two players a team, and as many teams as one likes.
+  assert.deepEqual([(await addPlayers(b, [CAL, PIA])).isMade, (await addPlayers(b, [10301])).isMade], [true, false]);
+  const captains = async () => (await teams(leagueId)).map(({ captainName }) => captainName);
+  assert.deepEqual(await captains(), ['Cal Thornbury', '', '']);
+  await change('deletePlayerFromTeamApi', { teamId: b }, [CAL]);
+  assert.deepEqual(await captains(), ['Pia Lindqvist', '', '']);
+});
