@@ -251,7 +251,7 @@ test('a result entered by hand stands before the balls, until the next one', asy
   const { matchID } = (await schedule(scorer)).otherInprogressMatches!.find((match) => match.fixtureId === fixtureId)!;
   const find = async () => (await results()).find((match) => match.matchID === matchID)!;
   const { teamOne, t1total, t2total, result, teamTwoName } = await find();
-  assert.deepEqual([teamOne, t1total, t2total, result], [104, 120, 121, `${teamTwoName} won`]);
+  assert.deepEqual([teamOne, t1total, t2total, result], [104, 120, 121, `${teamTwoName} won by 7 wickets`]);
   assert.notEqual(await runRate(), rateBefore);
   const { data } = await ask<{ data: UmpireMatchReportRecord }>('sport/app/scorecard/getUmpireMatchReport', {
     ...{ clubId: CLUB, fixtureId, auth_token: (await asha())['X-Auth-Token'] },
@@ -277,13 +277,14 @@ test('a result entered by hand stands before the balls, until the next one', asy
   assert.equal((await find()).t1total, 1);
 });
 
-test('a corrected score isn’t won by what the balls come to', async () => {
+test('a corrected score is won by what it comes to, not by what the balls do', async () => {
   const won = (await results()).find(({ result }) => / won by \d+ runs$/.test(result))!;
   const { matchID, winner, t1total, t1wickets: t1_1wickets, t1balls: t1_1balls } = won;
   const summary = { isMatchSummary: true, t1_1total: t1total + 10, t1_1wickets, t1_1balls, winner, isComplete: 1 };
   await update(await sol(), matchID, summary);
   const corrected = (await results()).find((match) => match.matchID === matchID)!;
-  assert.deepEqual([corrected.t1total, corrected.result], [t1total + 10, won.result.replace(/ by .*/, '')]);
+  const margin = won.result.replace(/\d+/, (runs) => String(Number(runs) + 10));
+  assert.deepEqual([corrected.t1total, corrected.result], [t1total + 10, margin]);
 });
 
 test('nobody wins what the rain ended, whoever was ahead', async () => {

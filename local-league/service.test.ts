@@ -82,7 +82,7 @@ test('a refusal gives its reason wherever pages look for it', async () => {
   assert.deepEqual([sport.MESSAGE, sport.data, sport.errorMessage], Array(3).fill('Please Login'));
 });
 
-test('a match that has begun keeps its teams, and goes with its fixture', async () => {
+test('a match that has begun keeps its teams and its fixture', async () => {
   const admin = { clubId: 8936, 'X-Auth-Token': await signIn('asha', 'tea&cake#1+1') };
   const played = { fixtureId: 70201, leagueId: 702, teamOne: 101, teamTwo: 108, date: '12/1/2026', time: '2:00 pm' };
   const save = async (facts: object) =>
@@ -91,8 +91,8 @@ test('a match that has begun keeps its teams, and goes with its fixture', async 
 
   assert.deepEqual([await save({ teamTwo: 104 }), await save({})], ['FAILURE', 'SUCCESS']);
   assert.equal((await scorecard()).matchInfo!.startTime, '2:00 pm');
-  await ask('league/deleteFixtureAPI.do', { ...admin, fixtureId: 70201 });
-  assert.deepEqual(await scorecard(), {});
+  assert.equal((await ask<Reply>('league/deleteFixtureAPI.do', { ...admin, fixtureId: 70201 })).STATUS, 'FAILURE');
+  assert.ok((await scorecard()).matchInfo);
 });
 
 test('a picture is stored as what it is, whatever its sender calls it', async () => {

@@ -17,9 +17,7 @@ export const BALLS: Endpoints = {
     if (!balls.length) return [];
     return call.store.together(() => {
       const scored = league.takeOver(match);
-      if (!scored.scorer || scored.entered) {
-        league.scored.save({ ...scored, scorer: scored.scorer || userId, entered: undefined });
-      }
+      if (!scored.scorer) league.scored.save({ ...scored, scorer: userId });
       return league.scored.saveBalls(match.matchId, userId, balls);
     });
   },

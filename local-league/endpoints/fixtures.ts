@@ -4,6 +4,8 @@ import { LEAGUE } from '../league/clubs.ts';
 import { byMoment, dayFrom, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import { resultRecord } from '../league/match-records.ts';
+import { hasBegun } from '../league/match.ts';
+import { chosenWinner } from '../league/outcome.ts';
 import { type Fixture, umpiresOf } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
 import { availability } from './availability.ts';
@@ -83,7 +85,10 @@ export const FIXTURES: Endpoints = {
 
   deleteFixtureAPI: (call) => {
     call.admin();
-    call.league.deleteFixture(call.fixture().fixtureId);
+    const { fixtureId, matchId } = call.fixture();
+    const match = call.league.match(matchId);
+    if (match && hasBegun(match)) throw new Refusal("This match has begun. It can't be deleted any more.");
+    call.league.deleteFixture(fixtureId);
     return success();
   },
 
@@ -169,7 +174,8 @@ function readFixture(call: Call): Fixture {
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
   // With its new date a match that was put off is still to be set up.
-  const isAnew = before && before.day !== day && call.league.match(before.matchId)?.winner === -2;
+  const match = before && before.day !== day && call.league.match(before.matchId);
+  const isAnew = match && chosenWinner(match) === -2;
   return {
     ...(before ?? newFixture(call)),
     ...(isAnew && { matchId: 0 }),

@@ -191,14 +191,19 @@ function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<
       tossWon: 0,
       followOn: false,
       scorer,
-      ended: false,
+      said: {},
     }),
   );
 }
 
 /** The match of a fixture whose result is all that anybody wrote down. */
-export function beginUnscored(call: Call, fixture: Fixture): number {
-  if (fixture.matchId) return fixture.matchId;
+export function beginUnscored(call: Call, fixture: Fixture, isSummary = false): number {
+  if (fixture.matchId) {
+    // Whoever writes the whole result down anew doesn't know of the match that somebody has begun meanwhile.
+    const isScored = call.match(fixture.matchId).scorer > 0;
+    if (isSummary && isScored) throw new Refusal('This match is being scored now. Please open it again.');
+    return fixture.matchId;
+  }
   const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => call.league.roster.team(teamId));
   if (!one || !two) throw new Refusal(UNDECIDED);
   return call.league.begin(fixture, {
@@ -209,12 +214,13 @@ export function beginUnscored(call: Call, fixture: Fixture): number {
     tossWon: 0,
     followOn: false,
     scorer: 0,
-    ended: false,
+    said: {},
   });
 }
 
 function liveInfo(call: Call, match: LeagueMatch): Written<LiveMatchInfoRecord> {
-  const { teams, sides, rules, tossWon } = match;
+  const { teams, rules, tossWon } = match;
+  const { sides } = call.league.scored.get(match.matchId) ?? match;
   return {
     teamOne: teams[0].teamId,
     teamOneName: teams[0].name,

@@ -1,94 +1,143 @@
+import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
-import { counters } from '../league/match-records.ts';
 import type { LeagueMatch } from '../league/match.ts';
-import type { EnteredScores, ScoredMatch } from '../league/scored-matches.ts';
+import { countedScores, endNow, figureOf, INNINGS_KEYS, leaderOf, scoresOf } from '../league/outcome.ts';
+import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
 
 export const MATCH_SUMMARY: Endpoints = {
+  /** Whatever changes in a match beside its balls: toss, players and conditions, how it ended, or a summary by hand. */
   'POST saveLiveMatchInfoPhone': (call) => {
     call.scorer();
+    const { league, store } = call;
     const sent = call.posted();
-    call.store.together(() => {
-      const match = call.match(sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId'))));
-      const before = call.league.takeOver(match);
-      const next = changed(call, before, sent);
-      call.league.admit(match.fixture, next);
-      call.league.scored.save(sent.flag('isMatchSummary') ? summary(match, next, sent) : next);
+    const isSummary = sent.flag('isMatchSummary');
+    store.together(() => {
+      const matchId = sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId')), isSummary);
+      const match = () => call.match(matchId);
+      const save = (change: Partial<ScoredMatch>) => league.scored.save({ ...league.takeOver(match()), ...change });
+      const say = (change: Said) => save({ said: { ...match().said, ...change } });
+
+      // Each of them is read with what the ones before it have changed.
+      const wasOver = match().ended;
+      save(conditions(call, match(), sent));
+      league.admit(match().fixture, league.takeOver(match()));
+      if (isSummary) {
+        save(texts(sent));
+        say({ figures: typedFigures(match(), sent) });
+        checkScores(match(), sent);
+      }
+      say(ending(match(), sent, wasOver));
+      if (sent.has('winner')) say({ winner: chosenWinner(match(), sent) });
     });
     return success();
   },
 };
 
-const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const satisfies AbandonType[];
-
-/** What a summary says beyond toss, overs and winner. What it doesn't mention stays. */
-function summary(match: LeagueMatch, next: ScoredMatch, sent: Values): ScoredMatch {
-  // Of the balls alone, and with the side that the summary has batting first in its place.
-  const turned = next.teams[0] !== match.teams[0].teamId;
-  const counted = counters({ ...match, entered: undefined });
-  const entered: EnteredScores = {};
-  for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
-    // The balls are always sent, also of an innings that nobody has filled in.
-    const isFilledIn = sent.has(`${innings}total`) || sent.has(`${innings}wickets`);
-    for (const figure of ['total', 'wickets', 'balls'] as const) {
-      const key = `${innings}${figure}` as const;
-      const count = isFilledIn ? sent.text(key) && sent.id(key) : (match.entered?.[key] ?? '');
-      if (count !== '' && (turned || count !== (counted[key] ?? 0))) entered[key] = count;
-    }
-  }
-  const stream = sent.has('live_streaming_link') ? sent.text('live_streaming_link').trim() : (match.stream ?? '');
-  if (stream && !stream.startsWith('https://')) throw new Refusal('The live stream needs an address with https://');
-  const how = ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? 'other';
-  const abandoned = sent.flag('isAbandoned') ? how : undefined;
-  const isDecided = next.ended && !abandoned;
-  return {
-    ...next,
-    winner: isDecided && !match.balls.length ? (next.winner ?? leader(next, entered)) : next.winner,
-    entered: Object.keys(entered).length ? entered : undefined,
-    abandoned,
-    comment: (sent.has('comment') ? sent.text('comment').trim().slice(0, 500) : match.comment) || undefined,
-    stream: stream.slice(0, 500) || undefined,
+/** What was sent of toss, overs and players; the rest stays. */
+function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
+  const known = call.league.takeOver(match);
+  const next: Partial<ScoredMatch> = {};
+  const team = (name: string) => {
+    const teamId = sent.id(name);
+    if (teamId && !known.teams.includes(teamId)) throw new Refusal('Please choose a team of this match.');
+    return teamId;
   };
-}
-
-/** Who has more runs, where no ball tells who won. */
-function leader({ teams }: ScoredMatch, entered: EnteredScores): number {
-  const [one, two] = ([1, 2] as const).map(
-    (side) => (entered[`t${side}_1total`] ?? 0) + (entered[`t${side}_2total`] ?? 0),
-  );
-  return one === two ? 0 : teams[one! > two! ? 0 : 1];
-}
-
-/** The match with what was sent about it; the rest stays. */
-function changed(call: Call, match: ScoredMatch, sent: Values): ScoredMatch {
-  const next = { ...match };
-  const battingFirst = sent.id('battingFirst');
-  if (battingFirst) {
-    if (!match.teams.includes(battingFirst) || !match.teams.includes(sent.id('tossWon'))) {
-      throw new Refusal('Please choose a team of this match.');
-    }
-    next.tossWon = sent.id('tossWon');
-    if (battingFirst === match.teams[1]) {
-      next.teams = [match.teams[1], match.teams[0]];
-      next.sides = [match.sides[1], match.sides[0]];
-      next.captains = [match.captains[1], match.captains[0]];
-    }
+  const [tossWon, battingFirst] = [team('tossWon'), team('battingFirst')];
+  if (tossWon) next.tossWon = tossWon;
+  if (battingFirst === known.teams[1]) {
+    if (match.balls.length) throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
+    next.teams = [known.teams[1], known.teams[0]];
+    next.sides = [known.sides[1], known.sides[0]];
+    next.captains = [known.captains[1], known.captains[0]];
   }
   if (sent.id('overs') > 0) next.overs = sent.id('overs');
   if (sent.text('isFollowon')) next.followOn = sent.flag('isFollowon');
   if (sent.ids('players1').length && sent.ids('players2').length) {
     const side = (number: 1 | 2) => {
-      const known = sent.ids(`players${number}`).filter((playerId) => call.league.roster.player(playerId));
-      return [...new Set([...known, ...typedPlayers(call, sent.list(`newPlayers${number}`)).values()])];
+      const players = sent.ids(`players${number}`).filter((playerId) => call.league.roster.player(playerId));
+      return [...new Set([...players, ...typedPlayers(call, sent.list(`newPlayers${number}`)).values()])];
     };
     next.sides = [side(1), side(2)];
   }
-  if (sent.text('isComplete')) {
-    next.ended = sent.flag('isComplete');
-    if (!next.ended) next.winner = undefined;
-    else if (sent.text('winner')) next.winner = sent.id('winner');
+  return next;
+}
+
+function texts(sent: Values): Partial<ScoredMatch> {
+  const next: Partial<ScoredMatch> = {};
+  if (sent.has('comment')) next.comment = sent.text('comment').trim().slice(0, 500) || undefined;
+  if (sent.has('live_streaming_link')) {
+    const stream = sent.text('live_streaming_link').trim();
+    if (stream && !stream.startsWith('https://')) throw new Refusal('The live stream needs an address with https://');
+    next.stream = stream.slice(0, 500) || undefined;
   }
   return next;
+}
+
+/** The figures that somebody has typed in place of what the balls come to. An emptied one is the balls' again. */
+function typedFigures(match: LeagueMatch, sent: Values): Said['figures'] {
+  const figures = { ...match.said.figures };
+  const [counted, shown] = [countedScores(match), scoresOf(match)];
+  for (const innings of INNINGS_KEYS) {
+    // Phones send the balls of every innings, 0 for one that nobody has filled in.
+    const isFilledIn = sent.has(`${innings}total`) || sent.has(`${innings}wickets`);
+    for (const figure of ['total', 'wickets', 'balls'] as const) {
+      const name = `${innings}${figure}` as const;
+      const text = sent.text(name).trim();
+      if (!sent.has(name) || (text === '0' && !isFilledIn)) continue;
+      if (text && !/^\d+$/.test(text)) throw new Refusal('Runs, wickets and overs are whole numbers, 0 or more.');
+      const insteadOf = figureOf(counted, name);
+      if (!text || Number(text) === insteadOf) figures[name] = undefined;
+      else if (Number(text) !== figureOf(shown, name)) figures[name] = { is: Number(text), insteadOf };
+    }
+  }
+  return figures;
+}
+
+/** Nobody loses more wickets than he has players, or bats longer than the match lasts. */
+function checkScores(match: LeagueMatch, sent: Values): void {
+  const { rules, teams } = match;
+  for (const [innings, { wickets, balls }] of Object.entries(scoresOf(match))) {
+    const isTouched = ['total', 'wickets', 'balls'].some((figure) => sent.has(innings + figure));
+    if (!isTouched && !sent.id('overs')) continue;
+    const side = innings.startsWith('t1') ? 1 : 2;
+    const { name } = teams[side - 1]!;
+    const players = rules.players[side - 1]!;
+    if (wickets >= players) throw new Refusal(`${name} can't lose ${wickets} wickets with ${players} players.`);
+    const length = lengthOf(rules, side);
+    const overs = (count: number) => ballsToOvers(count, rules.ballsPerOver);
+    if (length && balls > length) {
+      throw new Refusal(`${name} can't bat for ${overs(balls)} overs: there are ${overs(length)}.`);
+    }
+  }
+}
+
+const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const satisfies AbandonType[];
+
+/**
+ * A match has ended when any of it says so: completed, abandoned, or that somebody has won. It goes on again when
+ * somebody asks for that, and not because of a summary that says nothing of it.
+ */
+function ending(match: LeagueMatch, sent: Values, wasOver: boolean): Said {
+  const isAskedToGoOn = sent.text('isComplete') && !sent.flag('isComplete') && !sent.flag('isAbandoned');
+  if (isAskedToGoOn) return { ended: undefined, how: undefined, closed: undefined, winner: undefined };
+  const known = wasOver ? match.said.how : undefined;
+  const isCalledOff = sent.has('isAbandoned') ? sent.flag('isAbandoned') : !!known;
+  const how = isCalledOff
+    ? (ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? known ?? 'other')
+    : undefined;
+  const isOver = wasOver || !!how || sent.flag('isComplete') || !!sent.text('winner');
+  return { how, ended: isOver ? endNow(match) : undefined };
+}
+
+/** Unset where it is the one whom the score names. */
+function chosenWinner(match: LeagueMatch, sent: Values): Said['winner'] {
+  if (!sent.text('winner')) return undefined;
+  const [is, insteadOf] = [sent.id('winner'), leaderOf(match)];
+  const isKnown = [0, -1, -2].includes(is) || match.teams.some(({ teamId }) => teamId === is);
+  if (!isKnown) throw new Refusal('Please choose a team of this match.');
+  return is === insteadOf ? undefined : { is, insteadOf };
 }

@@ -1,7 +1,8 @@
 import type { PerformerRecord } from '../../src/app/records/scorecard.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { charts } from '../league/charts.ts';
-import { type LeagueMatch, winnerOf } from '../league/match.ts';
+import type { LeagueMatch } from '../league/match.ts';
+import { winnerOf } from '../league/outcome.ts';
 import { performers, type PlayerFigures } from '../league/player-figures.ts';
 import type { Roster } from '../league/roster.ts';
 import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';

@@ -6,7 +6,8 @@ import { dayFrom, longDate } from '../league/dates.ts';
 import { groupName, groupOf } from '../league/groups.ts';
 import { homeStats, seriesInNumbers } from '../league/home.ts';
 import { resultRecord } from '../league/match-records.ts';
-import { type LeagueMatch, winnerOf } from '../league/match.ts';
+import type { LeagueMatch } from '../league/match.ts';
+import { winnerOf } from '../league/outcome.ts';
 import { pointsTable } from '../league/points-table.ts';
 import { NEW_SERIES, type Series } from '../league/series.ts';
 

@@ -8,9 +8,10 @@ import { byMoment, isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
 import { hasBegun, type LeagueMatch } from './match.ts';
+import { endNow, hasEnded, saidBefore } from './outcome.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
 import { Roster } from './roster.ts';
-import { type ScoredMatch, ScoredMatches } from './scored-matches.ts';
+import { type ScoredMatch, ScoredMatches, type StoredMatch } from './scored-matches.ts';
 import { isTooSmallFor, SEASONS, type Series } from './series.ts';
 import { FIRST_TEAMS, type Team } from './teams.ts';
 
@@ -147,7 +148,7 @@ export class League {
     if (!series) return undefined;
     const place = { matchId, fixture, series, roster: this.roster };
     if (scored) return { ...place, ...this.fromScorer(scored, series) };
-    return planned && { ...place, ...this.fromRecord(matchId, planned, series) };
+    return planned && { ...place, ...this.fromRecord(matchId, planned) };
   }
 
   /** Creates the match of a fixture. */
@@ -183,24 +184,26 @@ export class League {
 
   /** The match as its scorers keep it. One that played by itself stops here, and goes on in their hands. */
   takeOver(match: LeagueMatch): ScoredMatch {
-    const { matchId, fixture, teams, sides, tossWon, rules, balls, ended } = match;
+    const { matchId, fixture, teams, sides, tossWon, rules, balls, said } = match;
     const known = this.scored.get(matchId);
-    if (known) return known;
-    const scored: ScoredMatch = {
-      matchId,
-      fixtureId: fixture.fixtureId,
-      teams: [teams[0].teamId, teams[1].teamId],
-      sides,
-      captains: [teams[0].captain, teams[1].captain],
-      overs: match.series.overs,
-      tossWon: tossWon?.teamId ?? 0,
-      followOn: rules.followOn ?? false,
-      revised: rules.revised && { target: rules.revised.target, overs: Number(rules.revised.overs) },
-      scorer: match.scorer,
-      ended,
-    };
+    if (known?.said) return known;
+    const scored: ScoredMatch = known
+      ? { ...known, said }
+      : {
+          matchId,
+          fixtureId: fixture.fixtureId,
+          teams: [teams[0].teamId, teams[1].teamId],
+          sides,
+          captains: [teams[0].captain, teams[1].captain],
+          overs: Number(rules.overs ?? 0),
+          tossWon: tossWon?.teamId ?? 0,
+          followOn: rules.followOn ?? false,
+          revised: rules.revised && { target: rules.revised.target, overs: Number(rules.revised.overs) },
+          scorer: match.scorer,
+          said,
+        };
     this.store.together(() => {
-      this.scored.saveBalls(matchId, match.scorer, balls);
+      if (!known) this.scored.saveBalls(matchId, match.scorer, balls);
       this.scored.save(scored);
       this.saveFixture(fixture);
     });
@@ -213,7 +216,9 @@ export class League {
       .flatMap(({ leagueId }) => this.fixtures(leagueId))
       .flatMap(({ matchId }) => matchId || []);
     this.store.together(() => {
-      for (const matchId of matchIds.filter((id) => this.today().matches.get(id)?.liveSince)) {
+      const isAsItWas = (id: number) =>
+        this.scored.get(id) ? !this.scored.get(id)!.said : this.today().matches.get(id)?.liveSince;
+      for (const matchId of matchIds.filter(isAsItWas)) {
         const match = this.match(matchId);
         if (match?.balls.some((ball) => clientIds.includes(ball.clientId))) this.takeOver(match);
       }
@@ -222,18 +227,21 @@ export class League {
     });
   }
 
-  private fromScorer(match: ScoredMatch, { seriesType }: Series) {
-    const { teams, sides, captains, overs, tossWon, followOn, revised, scorer, ended } = match;
-    const { winner, entered, abandoned, comment, stream } = match;
+  private fromScorer(match: StoredMatch, { seriesType }: Series) {
+    const { teams, captains, overs, tossWon, followOn, revised, scorer, comment, stream } = match;
+    const { balls, log } = this.scored.balls(match.matchId);
+    // Of a match that nobody scores, only its result is known.
+    const sides: LeagueMatch['sides'] = scorer || balls.length ? match.sides : [[], []];
     const rules: MatchRules = {
       seriesType,
       ballsPerOver: ballsPerOver(seriesType),
       overs: seriesType === 'Test' ? undefined : overs,
-      players: [sides[0].length, sides[1].length],
+      players: [sides[0].length || 11, sides[1].length || 11],
       followOn,
       revised,
     };
-    const { balls, log } = this.scored.balls(match.matchId);
+    const said = match.said ?? saidBefore({ balls, rules }, match);
+    const ended = hasEnded({ said, balls, rules });
     const [one, two] = teams.map((teamId, index) => ({ ...this.teamNamed(teamId), captain: captains[index]! }));
     // Phones name a ball by the time; those of a match that played by itself have other names.
     const named = balls.at(-1)?.clientId ?? 0;
@@ -249,26 +257,28 @@ export class League {
       lastBall,
       scorer,
       ended,
-      winner,
-      entered,
-      abandoned,
+      said,
       comment,
       stream,
     };
   }
 
-  private fromRecord(matchId: number, { fixture, record, liveSince }: PlannedMatch, series: Series) {
+  private fromRecord(matchId: number, { fixture, record, liveSince }: PlannedMatch) {
     let played = this.played.get(matchId);
     if (!played) {
+      // Whatever people have changed in the series since: it was played by the rules of its day.
+      const series = SEASONS.find(({ leagueId }) => leagueId === fixture.leagueId)!;
       played = playedFrom(readMatchRecord(record), fixture, series);
       this.played.set(matchId, played);
     }
     const { sides, rules, balls, tossWon } = played;
     const teams = played.teams.map((teamId) => this.teamNamed(teamId)) as [Team, Team];
     const match = { teams, sides, rules, tossWon: this.teamNamed(tossWon), scorer: SOL };
-    if (!liveSince) return { ...match, balls, ended: true };
-    const soFar = this.clock.soFar(matchId, balls, liveSince);
-    return { ...match, ...soFar, ended: soFar.balls.length === balls.length };
+    const soFar = liveSince ? this.clock.soFar(matchId, balls, liveSince) : { balls };
+    const ended = soFar.balls.length === balls.length;
+    // All of them were played to their end.
+    const closed = rules.seriesType !== 'Test';
+    return { ...match, ...soFar, ended, said: ended ? { ended: endNow({ balls, rules }), closed } : {} };
   }
 
   /** Also one that has been deleted since. */

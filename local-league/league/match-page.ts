@@ -3,7 +3,7 @@ import { longDate } from './dates.ts';
 import { escapeMarkup } from './dismissals.ts';
 import type { League } from './league.ts';
 import { crestOf } from './match-records.ts';
-import { figuresOf, resultText } from './match.ts';
+import { INNINGS_KEYS, resultText, scoresOf } from './outcome.ts';
 import { webPage } from './web-page.ts';
 
 /** What somebody sees who was sent the link of a match: how it stands, and the way into the app. */
@@ -11,10 +11,11 @@ export function matchPage(league: League, matchId: number): string | undefined {
   const match = league.match(matchId);
   if (!match) return undefined;
   const { teams, fixture, series, rules } = match;
+  const scores = scoresOf(match);
   const score = (side: number) =>
-    figuresOf(match)
-      .innings.filter((innings) => innings.side === side)
-      .map(({ total }) => `${total.runs}/${total.wickets} (${ballsToOvers(total.balls, rules.ballsPerOver)})`)
+    INNINGS_KEYS.filter((innings) => innings.startsWith(`t${side}`))
+      .flatMap((innings) => scores[innings] ?? [])
+      .map(({ total, wickets, balls }) => `${total}/${wickets} (${ballsToOvers(balls, rules.ballsPerOver)})`)
       .join('<br>');
   const rows = teams.map(
     (team, index) =>

@@ -6,7 +6,8 @@ import type { MatchInfo } from '../../src/app/records/scorecard.ts';
 import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
-import { figuresOf, type LeagueMatch, resultText, winnerOf } from './match.ts';
+import { figuresOf, type LeagueMatch } from './match.ts';
+import { chosenWinner, INNINGS_KEYS, resultText, scoresOf, winnerOf } from './outcome.ts';
 import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
@@ -58,9 +59,9 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<Ma
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
     players2: sides[1].map((playerId) => ({ playerID: playerId, name: roster.fullName(playerId) })),
     comment: match.comment,
-    isAbandoned: match.abandoned ? 1 : 0,
-    abandoneType: match.abandoned,
-    winner: ended ? (match.winner ?? winnerOf(match)?.teamId ?? 0) : undefined,
+    isAbandoned: ended && match.said.how ? 1 : 0,
+    abandoneType: ended ? match.said.how : undefined,
+    winner: ended ? chosenWinner(match) : undefined,
     lastWicket: ended ? undefined : lastWicket(match),
   };
 }
@@ -98,21 +99,23 @@ export type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t
 export function counters(match: LeagueMatch): Counters {
   const test = match.series.seriesType === 'Test';
   const fields = Object.fromEntries(COUNTERS.flatMap((name) => [`t1${name}`, `t2${name}`]).map((key) => [key, 0]));
+  const put = (innings: string, counts: Partial<Record<Counter, number>>) => {
+    for (const [name, count] of Object.entries(counts)) {
+      fields[`${innings}${name}`] = count;
+      const both = `${innings.slice(0, 2)}${name}`;
+      if (!test) fields[both] = fields[both]! + count;
+    }
+  };
   for (const { number, side, total } of figuresOf(match).innings) {
-    const { runs, wickets, balls, extras } = total;
-    const put = (team: number, counts: Partial<Record<Counter, number>>) => {
-      for (const [name, count] of Object.entries(counts)) {
-        fields[`t${team}_${number > 2 ? 2 : 1}${name}`] = count;
-        if (!test) fields[`t${team}${name}`] = count;
-      }
-    };
-    const { byes, legByes: lbyes, penalties: penalty } = extras;
-    put(side, { total: runs, wickets, balls, byes, lbyes, penalty });
-    put(3 - side, { Wides: extras.wides, noballs: extras.noBalls });
+    const { byes, legByes: lbyes, penalties: penalty, wides: Wides, noBalls: noballs } = total.extras;
+    const turn = number > 2 ? 2 : 1;
+    put(`t${side}_${turn}`, { byes, lbyes, penalty });
+    put(`t${3 - side}_${turn}`, { Wides, noballs });
   }
-  for (const [name, count] of Object.entries(match.entered ?? {})) {
-    fields[name] = count;
-    if (!test && name.includes('_1')) fields[name.replace('_1', '')] = count;
+  const scores = scoresOf(match);
+  for (const innings of INNINGS_KEYS) {
+    const isToCome = !test && innings.endsWith('_1') ? { total: 0, wickets: 0, balls: 0 } : {};
+    put(innings, { ...(scores[innings] ?? isToCome) });
   }
   return fields as Counters;
 }

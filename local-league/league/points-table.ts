@@ -1,13 +1,19 @@
-import { formulaOverToBalls } from '../../src/app/cricket/overs.ts';
+import type { Side } from '../../src/app/cricket/match-rules.ts';
+import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { groupName, groupOf } from './groups.ts';
-import { counters, crestOf } from './match-records.ts';
-import { type LeagueMatch, winnerOf } from './match.ts';
+import { crestOf } from './match-records.ts';
+import type { LeagueMatch } from './match.ts';
+import { chosenWinner, hasResult, isAllOut, scoresOf, winnerOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
-/** Nothing yet of one that will be played again, and never of a practice match. */
-const isRated = ({ ended, fixture, winner }: LeagueMatch) => ended && fixture.matchType !== 'p' && winner !== -2;
+/** What decides who reaches the finals. These have winners of their own, and a practice match has nothing to win. */
+const LEAGUE_MATCHES = ['l', 'sl'];
+
+/** Nothing yet of a match that will be played again. */
+const isRated = (match: LeagueMatch) =>
+  match.ended && LEAGUE_MATCHES.includes(match.fixture.matchType) && chosenWinner(match) !== -2;
 
 /** What a match is worth to one of its teams. Without a winner both have half the points, or none. */
 export function pointsOf(match: LeagueMatch, teamId: number): number | undefined {
@@ -15,7 +21,7 @@ export function pointsOf(match: LeagueMatch, teamId: number): number | undefined
   const { winPoints } = match.series;
   const winner = winnerOf(match);
   if (winner) return winner.teamId === teamId ? winPoints : 0;
-  return match.winner === -1 ? 0 : winPoints / 2;
+  return chosenWinner(match) === -1 ? 0 : winPoints / 2;
 }
 
 /** The standings, a table for each group. */
@@ -54,25 +60,23 @@ function standing(all: LeagueMatch[], teamId: number, roster: Roster): PointsTab
   };
 }
 
-/** Runs an over made, less those conceded. A side that is bowled out is taken to have batted all its overs. */
+/** Runs an over made, less those conceded, in the matches that came to a result. */
 function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const made = { runs: 0, overs: 0 };
   const conceded = { runs: 0, overs: 0 };
-  for (const match of matches) {
-    const score = counters(match);
-    for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
-      const sum = match.teams[innings.startsWith('t1') ? 0 : 1].teamId === teamId ? made : conceded;
-      sum.runs += score[`${innings}total`] ?? 0;
-      sum.overs += oversFaced(match, innings, score[`${innings}wickets`], score[`${innings}balls`]);
+  for (const match of matches.filter(hasResult)) {
+    for (const [innings, { total, wickets, balls }] of Object.entries(scoresOf(match))) {
+      const side = innings.startsWith('t1') ? 1 : 2;
+      const sum = match.teams[side - 1]!.teamId === teamId ? made : conceded;
+      sum.runs += total;
+      sum.overs += ballsCharged(match, side, wickets, balls) / match.rules.ballsPerOver;
     }
   }
   const rate = ({ runs, overs }: typeof made) => (overs ? runs / overs : 0);
-  return Math.round((rate(made) - rate(conceded)) * 1000) / 1000;
+  return rate(made) - rate(conceded);
 }
 
-function oversFaced({ rules }: LeagueMatch, innings: string, wickets = 0, balls = 0): number {
-  const { ballsPerOver, overs, players, revised } = rules;
-  const isAllOut = wickets >= Math.min(11, players[innings.startsWith('t1') ? 0 : 1]) - 1;
-  const length = (innings === 't2_1' && revised?.overs) || overs;
-  return (isAllOut && length ? formulaOverToBalls(length, ballsPerOver) : balls) / ballsPerOver;
+/** A side that is bowled out is taken to have batted all its overs. */
+function ballsCharged(match: LeagueMatch, side: Side, wickets: number, balls: number): number {
+  return (isAllOut(match, side, wickets) && lengthOf(match.rules, side)) || balls;
 }

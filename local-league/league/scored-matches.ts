@@ -21,19 +21,43 @@ export interface ScoredMatch {
   revised?: { target: number; overs: number };
   /** Whose match it is now, 0 for nobody's. */
   scorer: number;
-  ended: boolean;
-  /** As the scorer gave it: a team, or 0 for nobody. -1: no points for either; -2: it will be played again. */
-  winner?: number;
-  /** Of a summary entered by hand, where it says other things than the balls. A further ball puts an end to that. */
-  entered?: EnteredScores;
-  abandoned?: AbandonType;
+  said: Said;
   comment?: string;
   /** The address of its live stream. */
   stream?: string;
 }
 
+/** What people have said of how a match stands or ended. All else is worked out from the balls each time. */
+export interface Said {
+  /** When somebody ended it, or 0 if it had been played out by then. Unset while it goes on. */
+  ended?: number;
+  /** Why it wasn't played out. */
+  how?: AbandonType;
+  /** The last innings was over, though the balls don't show it: a batsman was hurt and couldn't bat. */
+  closed?: boolean;
+  /** A team, or 0 for nobody. -1: no points for either; -2: it will be played again. */
+  winner?: Correction;
+  figures?: Partial<Record<FigureName, Correction>>;
+}
+
+/** A summary as it was stored before: whole, with what had been worked out. */
+export interface OldSummary {
+  ended?: boolean;
+  winner?: number;
+  entered?: Partial<Record<FigureName, number>>;
+  abandoned?: AbandonType;
+}
+
+export type StoredMatch = Omit<ScoredMatch, 'said'> & ({ said: Said } | ({ said?: undefined } & OldSummary));
+
+/** It holds as long as the rest comes to what it came to when somebody said so. */
+interface Correction {
+  is: number;
+  insteadOf: number;
+}
+
 /** "t1_2total": team one's runs in its second innings. */
-export type EnteredScores = Partial<Record<`t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`, number>>;
+export type FigureName = `t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`;
 
 export interface Balls {
   /** The balls in order, without the notes. */
@@ -49,7 +73,7 @@ const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
 
 export class ScoredMatches {
   private readonly store: Store;
-  private readonly matches: Collection<ScoredMatch>;
+  private readonly matches: Collection<StoredMatch>;
   private readonly order = new Map<number, (stored: readonly BallRecord[]) => Balls>();
 
   constructor(store: Store) {
@@ -57,7 +81,7 @@ export class ScoredMatches {
     this.matches = store.collection('match');
   }
 
-  get(matchId: number): ScoredMatch | undefined {
+  get(matchId: number): StoredMatch | undefined {
     return this.matches.get(matchId);
   }
 

@@ -1,0 +1,188 @@
+import type { InningsNumber } from '../../src/app/cricket/ball-record.ts';
+import { battingSide, type Side } from '../../src/app/cricket/match-rules.ts';
+import { decision, type InningsScore, lengthOf, type Result, wicketsOf } from '../../src/app/cricket/result.ts';
+import { figuresOf, type LeagueMatch } from './match.ts';
+import type { FigureName, OldSummary, Said } from './scored-matches.ts';
+import type { Team } from './teams.ts';
+
+/*
+ * How a match stands and who won it, for every list, card, table and report. Nothing of it is stored: it follows from
+ * the balls and from what people have said, each time.
+ */
+
+type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
+export const INNINGS_KEYS: readonly InningsKey[] = ['t1_1', 't2_1', 't1_2', 't2_2'];
+
+/** The score of an innings as everybody reads it. */
+interface Score {
+  total: number;
+  wickets: number;
+  balls: number;
+}
+
+/** Of the innings that have begun. */
+export type Scores = Partial<Record<InningsKey, Score>>;
+
+/** What the balls alone come to. */
+export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): Scores {
+  return Object.fromEntries(
+    figuresOf(match).innings.map(({ number, side, total: { runs, wickets, balls } }) => [
+      `t${side}_${number > 2 ? 2 : 1}`,
+      { total: runs, wickets, balls },
+    ]),
+  );
+}
+
+export function scoresOf(match: LeagueMatch): Scores {
+  const scores = countedScores(match);
+  for (const [name, { is }] of corrections(match)) {
+    const key = name.slice(0, 4) as InningsKey;
+    scores[key] = { total: 0, wickets: 0, balls: 0, ...scores[key], [name.slice(4)]: is };
+  }
+  return scores;
+}
+
+/**
+ * The figures that stand as somebody typed them. Where the match was ended before the balls came to its end, they are
+ * the result, and late balls don't change it.
+ */
+export function corrections(match: LeagueMatch): [FigureName, { is: number; insteadOf: number }][] {
+  const counted = countedScores(match);
+  const isEndedByHand = match.ended && !figuresOf(match).decision;
+  const typed = Object.entries(match.said.figures ?? {}) as [FigureName, { is: number; insteadOf: number }][];
+  return typed.filter(([name, { insteadOf }]) => isEndedByHand || figureOf(counted, name) === insteadOf);
+}
+
+export function figureOf(scores: Scores, name: FigureName): number {
+  return scores[name.slice(0, 4) as InningsKey]?.[name.slice(4) as keyof Score] ?? 0;
+}
+
+/** Whoever bowls on after a match was called off goes on with it. What was played out stays so while the balls say it. */
+export function hasEnded({ said: { ended }, ...match }: Pick<LeagueMatch, 'said' | 'balls' | 'rules'>): boolean {
+  if (ended === undefined) return false;
+  return !!figuresOf(match).decision || (ended > 0 && latestBall(match) <= ended);
+}
+
+/** What to note of a match that ends now. */
+export function endNow(match: Pick<LeagueMatch, 'balls' | 'rules'>): number {
+  return figuresOf(match).decision ? 0 : Math.max(Date.now(), latestBall(match));
+}
+
+/** Phones name a ball by the moment of its entry. */
+function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
+  return balls.reduce((latest, { clientId }) => Math.max(latest, clientId), 0);
+}
+
+/** What the score decides. Nothing in a match that was called off or given away. */
+export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
+  const { said, rules } = match;
+  return said.how && said.how !== 'superover' ? undefined : decision(rules, inningsScores(match));
+}
+
+function inningsScores(match: LeagueMatch): InningsScore[] {
+  const { rules } = match;
+  const scores = scoresOf(match);
+  const counted = figuresOf(match).scores;
+  // In a match of split innings each side goes on where it stopped.
+  const isSplit = rules.seriesType === '2X';
+  const innings = ([1, 2, 3, 4] as const).flatMap((number) => {
+    const side = battingSide(number, rules.followOn);
+    const parts = isSplit ? [scores[`t${side}_1`], scores[`t${side}_2`]] : [scores[`t${side}_${number > 2 ? 2 : 1}`]];
+    const score = sum(parts);
+    if ((isSplit && number > 2) || !(score.total || score.wickets || score.balls)) return [];
+    const byBalls = counted.find((innings) => innings.number === number);
+    const closed =
+      !!byBalls?.closed || isAllOut(match, side, score.wickets) || isFullLength(match, number, score.balls);
+    return { number, runs: score.total, wickets: score.wickets, closed };
+  });
+  return innings.map((one, index) => (match.said.closed && !innings[index + 1] ? { ...one, closed: true } : one));
+}
+
+function sum(parts: (Score | undefined)[]): Score {
+  const all = { total: 0, wickets: 0, balls: 0 };
+  for (const part of parts) {
+    all.total += part?.total ?? 0;
+    all.wickets += part?.wickets ?? 0;
+    all.balls += part?.balls ?? 0;
+  }
+  return all;
+}
+
+export function isAllOut({ rules }: LeagueMatch, side: Side, wickets: number): boolean {
+  return wickets >= Math.max(1, wicketsOf(rules, side));
+}
+
+function isFullLength({ rules }: LeagueMatch, number: InningsNumber, balls: number): boolean {
+  const length = lengthOf(rules, number);
+  return length > 0 && balls >= length;
+}
+
+/** The team that the score names; 0 when it names none. */
+export function leaderOf(match: LeagueMatch): number {
+  const decided = decisionOf(match);
+  return decided && decided !== 'level' ? match.teams[decided.winner - 1]!.teamId : 0;
+}
+
+/** Whom somebody gave the match to, in place of what the score says: a team, 0, -1 or -2. */
+export function chosenWinner(match: LeagueMatch): number | undefined {
+  const { winner } = match.said;
+  // That nobody gets anything, or that they play again, doesn't hang on the score.
+  return winner && (winner.is < 0 || winner.insteadOf === leaderOf(match)) ? winner.is : undefined;
+}
+
+export function winnerOf(match: LeagueMatch): Team | undefined {
+  if (!match.ended) return undefined;
+  const winner = chosenWinner(match) ?? leaderOf(match);
+  return match.teams.find(({ teamId }) => teamId === winner);
+}
+
+/** Won, tied or drawn by play: only such a match has a run rate. */
+export function hasResult(match: LeagueMatch): boolean {
+  const isDrawn = match.series.seriesType === 'Test' && !match.said.how;
+  return match.ended && (chosenWinner(match) ?? 1) > 0 && (isDrawn || !!decisionOf(match));
+}
+
+/** "Mill Lane won by 6 wickets" */
+export function resultText(match: LeagueMatch): string {
+  if (!match.ended) return '';
+  const { how } = match.said;
+  const decided = decisionOf(match);
+  const winner = winnerOf(match);
+  if (chosenWinner(match) === -2) return 'Match will be rescheduled';
+  if (!winner) {
+    if (how === 'abandoned') return 'Match abandoned';
+    if (decided === 'level') return 'Match tied';
+    return match.series.seriesType === 'Test' && !how && !decided ? 'Match drawn' : 'No result';
+  }
+  if (how === 'forefeit') return `${winner.name} won by forfeit`;
+  if (decided === 'level') return `Match tied (${winner.name} won the super over)`;
+  // By how much nobody knows where the score says something else.
+  if (!decided || match.teams[decided.winner - 1] !== winner || decided.by.wickets === 0) return `${winner.name} won`;
+  return `${winner.name} won by ${margin(decided)}${isRevised(match) ? ' (revised target)' : ''}`;
+}
+
+function margin({ by: { innings, runs, wickets } }: Result): string {
+  const by = wickets === undefined ? count(runs ?? 0, 'run') : count(wickets, 'wicket');
+  return innings ? `an innings and ${by}` : by;
+}
+
+function count(number: number, noun: string): string {
+  return `${number} ${noun}${number === 1 ? '' : 's'}`;
+}
+
+function isRevised(match: LeagueMatch): boolean {
+  const target = match.rules.revised?.target;
+  return !!target && target !== (scoresOf(match).t1_1?.total ?? 0) + 1;
+}
+
+/** The figures of an old summary stand for the balls that there are now; its winner, unless the score names one. */
+export function saidBefore(match: Pick<LeagueMatch, 'balls' | 'rules'>, old: OldSummary): Said {
+  const counted = countedScores(match);
+  const figures = Object.entries(old.entered ?? {}) as [FigureName, number][];
+  return {
+    ended: old.ended || old.abandoned ? endNow(match) : undefined,
+    how: old.abandoned,
+    winner: old.winner === undefined ? undefined : { is: old.winner, insteadOf: 0 },
+    figures: Object.fromEntries(figures.map(([name, is]) => [name, { is, insteadOf: figureOf(counted, name) }])),
+  };
+}

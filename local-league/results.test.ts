@@ -1,0 +1,321 @@
+import assert from 'node:assert/strict';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import type { BallRecord } from '../src/app/cricket/ball-record.ts';
+import { clientIds } from '../src/app/cricket/new-record.ts';
+import { score, TWENTY20 } from '../src/app/cricket/spec-scoring.ts';
+import type { ResultRecord } from '../src/app/records/matches.ts';
+import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
+import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
+import type { ScorecardRecord } from '../src/app/records/scorecard.ts';
+import type { PointsTableRecord } from '../src/app/records/series.ts';
+import type { TeamRecord } from '../src/app/records/teams.ts';
+import { League } from './league/league.ts';
+import { resultText } from './league/outcome.ts';
+import { Store } from './store.ts';
+import { testLeague } from './test-league.ts';
+
+const CLUB = 8936;
+const { address, ask, signIn } = testLeague();
+const newId = clientIds(Date.now);
+const keysOf = async (name: string, password: string) => ({
+  clubId: CLUB,
+  'X-Auth-Token': await signIn(name, password),
+});
+
+type TestMatch = Awaited<ReturnType<typeof newMatch>>;
+
+async function send({ scorer, matchID, ids }: TestMatch, balls: readonly BallRecord[]): Promise<void> {
+  // Each ball is named by the moment of its entry, as on a phone.
+  const named = balls.map((ball) => {
+    const clientId = ids.get(ball.clientId) ?? newId();
+    ids.set(ball.clientId, clientId);
+    return { ...ball, clientId };
+  });
+  await ask('league/saveBallsDataPhone.do', { ...scorer, matchId: matchID }, named);
+}
+
+function update({ matchID, fixtureId }: TestMatch, keys: object, facts: object): Promise<LeagueStatusReply> {
+  return ask('league/saveLiveMatchInfoPhone.do', { ...keys }, { matchID, fixtureId, ...facts });
+}
+
+/** Between "One", who bat first, and "Two", alone in a series of its own. */
+async function newMatch({ matchType = 'l', seriesType = 'Twenty20' } = {}) {
+  const [scorer, admin] = [await keysOf('sol', 'maiden-over'), await keysOf('asha', 'tea&cake#1+1')];
+  const create = async <Made>(path: string, facts: object) =>
+    (await ask<LeagueStatusReply<Made>>(`league/${path}.do`, admin, facts)).DATA!;
+  const series = { leagueId: 0, name: 'A series', maxOvers: '20', seriesType };
+  const { leagueId } = await create<{ leagueId: number }>('createUpdateSeriesAPI', series);
+  for (const teamName of ['One', 'Two']) {
+    await ask('league/createUpdateTeamApi.do', { ...admin, teamID: 0, teamName, leagueId }, '');
+  }
+  const teams = await ask<SportApiReply<TeamRecord[]>>('sport/app/team/getTeams', { clubId: CLUB, leagueId });
+  const [teamOne, teamTwo] = ['One', 'Two'].map(
+    (name) => teams.data!.find(({ teamName }) => teamName === name)!.teamId,
+  );
+  const date = new Date().toLocaleDateString('en-US');
+  const fixture = { leagueId, teamOne, teamTwo, matchType, date };
+  const { fixtureId } = await create<{ fixtureId: number }>('createUpdateFixtureAPI', fixture);
+  const book = score('0 undo', { ...TWENTY20, overs: 1 });
+  const ids = new Map<number, number>();
+  return { scorer, admin, leagueId, fixtureId, one: teamOne!, two: teamTwo!, matchID: 0, book, ids };
+}
+
+type Step = (match: TestMatch) => Promise<unknown>;
+
+/** Sol scores a match of one over a side, eleven against eleven. */
+const scored =
+  (taps: string): Step =>
+  async (match) => {
+    const squad = (first: number) => Array.from({ length: 11 }, (_, index) => first + index);
+    const setup = { team1Players: squad(10101), team2Players: squad(10201), overs: 1 };
+    const keys = { ...match.scorer, fixtureId: match.fixtureId };
+    match.matchID = await ask<number>('league/saveSetupLiveScoringDataPhone.do', keys, setup);
+    await update(match, match.scorer, { tossWon: match.one, battingFirst: match.one });
+    await goesOn(taps)(match);
+  };
+
+const goesOn =
+  (taps: string): Step =>
+  async (match) => {
+    const known = match.book.balls;
+    match.book = score(taps, match.book);
+    await send(
+      match,
+      match.book.balls.filter((ball) => !known.includes(ball)),
+    );
+  };
+
+/** The newest but one, two … */
+const corrected =
+  (back: number, runs: number): Step =>
+  (match) =>
+    send(match, [{ ...match.book.balls.at(-back)!, runs }]);
+
+const undone: Step = async (match) => {
+  const clientId = match.ids.get(match.book.balls.at(-1)!.clientId)!;
+  await ask('league/deleteBallData.do', { ...match.scorer, clientId });
+  match.book = score('undo', match.book);
+};
+
+type Winner = 'one' | 'two' | number;
+const idOf = (match: TestMatch, winner: Winner) => (typeof winner === 'string' ? match[winner] : winner);
+
+/** Sol taps "End Match". */
+const ended =
+  (winner: Winner): Step =>
+  (match) =>
+    update(match, match.scorer, { winner: idOf(match, winner), isComplete: 1 });
+
+/** Asha fills in the summary. */
+const summary =
+  (facts: object, winner?: Winner): Step =>
+  async (match) => {
+    const said = winner === undefined ? {} : { winner: idOf(match, winner) };
+    const reply = await update(match, match.admin, { isMatchSummary: true, ...facts, ...said });
+    assert.equal(reply.STATUS, 'SUCCESS', reply.MESSAGE);
+  };
+
+/** "150/7 20": runs, wickets and overs of one innings after the other. */
+const typed = (...innings: string[]) =>
+  Object.fromEntries(
+    innings.flatMap((text, index): [string, string | number][] => {
+      const [total, wickets, overs, balls = '0'] = text.split(/[/ .]/) as [string, string, string, string?];
+      const name = `t${(index % 2) + 1}_${index > 1 ? 2 : 1}`;
+      return [
+        [`${name}total`, total],
+        [`${name}wickets`, wickets],
+        [`${name}balls`, Number(overs) * 6 + Number(balls)],
+      ];
+    }),
+  );
+
+/** Result, score and points as every place tells them; they must agree. */
+async function told(match: TestMatch): Promise<string> {
+  const [listed] = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: match.leagueId });
+  const matchId = listed!.matchID;
+  const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
+  const page = await (await fetch(`${address()}/resource/viewScorecard.do?clubId=${CLUB}&matchId=${matchId}`)).text();
+  const report = await ask<SportApiReply<UmpireMatchReportRecord>>('sport/app/scorecard/getUmpireMatchReport', {
+    ...match.admin,
+    auth_token: match.admin['X-Auth-Token'],
+    fixtureId: match.fixtureId,
+  });
+  const [table] = await ask<PointsTableRecord[]>('league/getPointsTable.do', { clubId: CLUB, league: match.leagueId });
+  const rows = ['One', 'Two'].map((name) => table!.teams.find(({ teamName }) => teamName === name)!.team);
+
+  const scoreOf = ({ t1_1total, t1_1wickets, t2_1total, t2_1wickets }: Partial<ResultRecord>) =>
+    `${t1_1total}/${t1_1wickets} ${t2_1total}/${t2_1wickets}`;
+  const points = rows.map((row) => row.points).join(':');
+  const result = matchInfo.isComplete ? matchInfo.result : 'LIVE';
+  assert.deepEqual([listed!.isComplete ? listed!.result : 'LIVE', scoreOf(listed!)], [result, scoreOf(matchInfo)]);
+  assert.ok(page.includes(result === 'LIVE' ? 'The match goes on.' : result), page);
+  const { teamOnePoints, teamTwoPoints, ...reported } = report.data!;
+  assert.deepEqual([reported.result, `${teamOnePoints ?? 0}:${teamTwoPoints ?? 0}`], [matchInfo.result, points]);
+  return `${result}, ${scoreOf(matchInfo)}, ${points}, ${rows.map((row) => row.netRunRate.toFixed(2)).join(' ')}`;
+}
+
+const FIRST = '4 1 0 0 1 0';
+const LOST = `${FIRST} innings2 0 0 0 0 0 1`;
+const WON = `${FIRST} innings2 4 0 4`;
+const TYPED = { ...typed('150/7 20', '140/10 18.3'), isComplete: 1 };
+
+const CASES: [string, Step[], string][] = [
+  ['defended', [scored(LOST), ended('one')], 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00'],
+  ['chased', [scored(WON), ended('two')], 'Two won by 10 wickets, 6/0 8/0, 0:2, -10.00 10.00'],
+  [
+    'a ball corrected after the end',
+    [scored(LOST), ended('one'), corrected(2, 6)],
+    'Two won by 10 wickets, 6/0 7/0, 0:2, -1.00 1.00',
+  ],
+  ['the winning ball undone', [scored(WON), ended('two'), undone], 'LIVE, 6/0 4/0, 0:0, 0.00 0.00'],
+  [
+    'undone, and scored anew without another "End Match"',
+    [scored(WON), ended('two'), undone, goesOn('0 0 0 1')],
+    'One won by 1 run, 6/0 5/0, 2:0, 1.00 -1.00',
+  ],
+  [
+    'corrected by form',
+    [scored(LOST), ended('one'), summary({ t2_1total: '9' })],
+    'Two won by 10 wickets, 6/0 9/0, 0:2, -3.00 3.00',
+  ],
+  [
+    'the correction taken back',
+    [scored(LOST), ended('one'), summary({ t2_1total: '9' }), summary({ t2_1total: '' })],
+    'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00',
+  ],
+  [
+    'the stream entered by one while another ends the match',
+    [scored(LOST), ended('one'), summary({ live_streaming_link: 'https://example.org' })],
+    'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00',
+  ],
+  [
+    'one corrects the first innings while another scores the second',
+    [scored(`${FIRST} innings2 4`), summary({ t1_1total: '7' }), goesOn('4'), ended('two')],
+    'Two won by 10 wickets, 7/0 8/0, 0:2, -17.00 17.00',
+  ],
+  ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
+  ['reopened on demand', [scored(LOST), ended('one'), summary({ isComplete: 0 })], 'LIVE, 6/0 1/0, 0:0, 0.00 0.00'],
+  ['tied', [scored(`${FIRST} innings2 4 1 0 0 1 0`), ended(0)], 'Match tied, 6/0 6/0, 1:1, 0.00 0.00'],
+  [
+    'tied, with a super over',
+    [scored(`${FIRST} innings2 4 1 0 0 1 0`), ended('two')],
+    'Match tied (Two won the super over), 6/0 6/0, 0:2, 0.00 0.00',
+  ],
+  ['a chase rained off', [scored(`${FIRST} innings2 1`), ended(0)], 'No result, 6/0 1/0, 1:1, 0.00 0.00'],
+  [
+    'a chase rained off, and won by par score',
+    [scored(`${FIRST} innings2 4`), ended('two')],
+    'Two won, 6/0 4/0, 0:2, 0.00 0.00',
+  ],
+  [
+    'called off, and gone on with',
+    [scored(`${FIRST} innings2 1`), ended(0), goesOn('1')],
+    'LIVE, 6/0 2/0, 0:0, 0.00 0.00',
+  ],
+  ['typed', [summary(TYPED)], 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50'],
+  [
+    'typed, chased',
+    [summary({ ...typed('150/5 20', '151/7 16'), isComplete: 1 })],
+    'Two won by 3 wickets, 150/5 151/7, 0:2, -1.94 1.94',
+  ],
+  [
+    'typed, and corrected',
+    [summary({ ...typed('119/8 20', '116/7 20'), isComplete: 1 }), summary({ t2_1total: '126' })],
+    'Two won by 3 wickets, 119/8 126/7, 0:2, -0.35 0.35',
+  ],
+  [
+    'typed for a chase that stopped short',
+    [summary({ ...typed('150/7 20', '12/0 3'), isComplete: 1 })],
+    'No result, 150/7 12/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'abandoned',
+    [summary({ ...typed('60/2 5'), isAbandoned: 1, abandoneType: 'abandoned', isComplete: 0 })],
+    'Match abandoned, 60/2 0/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'abandoned while it is scored',
+    [scored(`${FIRST} innings2 1`), summary({ isAbandoned: 1, abandoneType: 'abandoned' })],
+    'Match abandoned, 6/0 1/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'given away',
+    [summary({ isAbandoned: 1, abandoneType: 'forefeit' }, 'two')],
+    'Two won by forfeit, 0/0 0/0, 0:2, 0.00 0.00',
+  ],
+  ['without points', [summary(TYPED, -1)], 'No result, 150/7 140/10, 0:0, 0.00 0.00'],
+  ['played again', [summary({}, -2)], 'Match will be rescheduled, 0/0 0/0, 0:0, 0.00 0.00'],
+];
+
+for (const [name, steps, expected] of CASES) {
+  test(`a match ${name}`, async () => {
+    const match = await newMatch();
+    for (const step of steps) await step(match);
+    assert.equal(await told(match), expected);
+  });
+}
+
+test('two innings a side', async () => {
+  const outcome = async (...innings: string[]) => {
+    const match = await newMatch({ seriesType: 'Test' });
+    await summary({ ...typed(...innings), isComplete: 1 })(match);
+    return (await told(match)).split(',')[0];
+  };
+  assert.deepEqual(
+    [
+      await outcome('100/10 40', '250/10 80', '120/10 40'),
+      await outcome('100/10 40', '150/10 50', '200/10 60', '151/3 40'),
+      await outcome('100/10 40', '150/10 50', '200/10 60', '90/3 40'),
+    ],
+    ['Two won by an innings and 30 runs', 'Two won by 7 wickets', 'Match drawn'],
+  );
+});
+
+test('finals stand outside the table', async () => {
+  const match = await newMatch({ matchType: 'f' });
+  await summary(TYPED)(match);
+  assert.equal(await told(match), 'One won by 10 runs, 150/7 140/10, 0:0, 0.00 0.00');
+});
+
+test('impossible figures are refused with a sentence, and change nothing', async () => {
+  const match = await newMatch();
+  await scored(LOST)(match);
+  await ended('one')(match);
+  const refusals = [
+    { t1_1total: '-5', t1_1wickets: '1' },
+    { t1_1wickets: '11' },
+    { t2_1balls: 7, t2_1total: '3' },
+    { battingFirst: match.two },
+    { winner: 101 },
+  ];
+  for (const facts of refusals) {
+    const { STATUS, MESSAGE } = await update(match, match.admin, { isMatchSummary: true, ...facts });
+    assert.deepEqual([STATUS, !!MESSAGE], ['FAILURE', true], JSON.stringify(facts));
+  }
+  assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');
+});
+
+test('summaries that were stored whole, with what had been worked out', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'old-league-'));
+  const store = new Store(join(folder, 'league.db'));
+  const league = new League(store);
+  const [fixture] = league.fixtures(707);
+  const { fixtureId, teamOne, teamTwo } = fixture!;
+  const names = [teamOne, teamTwo].map((teamId) => league.roster.team(teamId)!.name);
+  const place = { matchId: 1, fixtureId, teams: [teamOne, teamTwo], sides: [[], []], captains: [0, 0], overs: 20 };
+  const outcome = (summary: object) => {
+    store.collection('match').set(1, { ...place, tossWon: teamOne, followOn: false, scorer: 0, ...summary });
+    const match = league.match(1)!;
+    return [match.ended, resultText(match)];
+  };
+  const entered = { t1_1total: 119, t1_1balls: 120, t2_1total: 126, t2_1balls: 120 };
+  assert.deepEqual(outcome({ ended: true, winner: teamOne, entered }), [true, `${names[1]} won by 10 wickets`]);
+  assert.deepEqual(outcome({ ended: true, winner: teamOne }), [true, `${names[0]} won`]);
+  assert.deepEqual(outcome({ ended: false, abandoned: 'abandoned' }), [true, 'Match abandoned']);
+  assert.deepEqual(outcome({ ended: false, entered }), [false, '']);
+  store.close();
+  rmSync(folder, { recursive: true });
+});
