@@ -74,7 +74,7 @@ test('the admin chooses another player of the match', async ({ page }) => {
   await expect(live.getByRole('button', { name: names[4] }).last()).toContainText('Runs Scored');
 
   const mvp = await openTab(page, 'MVP');
-  await expect(mvp.getByRole('heading', { level: 3 })).toHaveText(names.slice(0, 5));
+  await expect(mvp.getByRole('rowheader')).toHaveText(names.slice(0, 5));
 });
 
 test('a picture of a ball stands in the gallery and with its ball, until it is deleted', async ({ page }) => {

@@ -1,20 +1,26 @@
 import { Component, computed, input } from '@angular/core';
 import { readPitchMap } from '../../cricket/pitch-map';
-import { anyColour } from './any-colour';
+import { Legend, type LegendItem } from '../charts/legend';
 import { PitchDrawing } from './pitch-drawing';
 
-/** Each ball on its way down the pitch, in a colour of its own. */
+/** Each ball on its way down the pitch, in the colour of what it came to. */
 @Component({
   selector: 'app-deliveries-map',
-  imports: [PitchDrawing],
-  template: `<app-pitch-drawing [deliveries]="deliveries()" />`,
+  imports: [Legend, PitchDrawing],
+  template: `
+    <app-legend [of]="legend()" />
+    <app-pitch-drawing [deliveries]="deliveries()" />
+  `,
 })
-export class DeliveriesMap {
-  readonly balls = input.required<readonly { pitchMap?: string }[]>();
+export class DeliveriesMap<Kind extends string> {
+  readonly balls = input.required<readonly { pitchMap?: string; kind: Kind }[]>();
+  readonly kinds = input.required<Readonly<Record<Kind, LegendItem>>>();
+
+  protected readonly legend = computed(() => Object.values<LegendItem>(this.kinds()));
   protected readonly deliveries = computed(() =>
-    this.balls().flatMap(({ pitchMap }) => {
+    this.balls().flatMap(({ pitchMap, kind }) => {
       const map = readPitchMap(pitchMap);
-      return map ? [{ map, colour: anyColour() }] : [];
+      return map ? [{ map, colour: this.kinds()[kind].colour }] : [];
     }),
   );
 }

@@ -3,7 +3,10 @@ import { type PitchMap, type Point, releasePoint } from '../../cricket/pitch-map
 import { ARRIVAL_CELLS, PITCH_CELLS } from './cells';
 import { tapOn } from './tap-on';
 
-/** A ball on its way down the pitch; in one colour where many are shown. */
+/** More of them are drawn thin and faint, so that the pitch can still be seen. */
+const FEW = 20;
+
+/** A ball on its way down the pitch. One that is being entered has no colour yet. */
 export interface ShownDelivery {
   map: PitchMap;
   colour?: string;
@@ -40,13 +43,13 @@ export class PitchDrawing {
   protected readonly pitchCells = PITCH_CELLS;
   protected readonly arrivalCells = ARRIVAL_CELLS;
   protected readonly tapOn = tapOn;
+  protected readonly few = FEW;
 
   protected readonly marks = computed(() =>
     this.deliveries().map(({ map, colour }) => ({
       ...map,
       release: releasePoint(map),
       colour,
-      radius: colour ? 4 : 7,
     })),
   );
 }

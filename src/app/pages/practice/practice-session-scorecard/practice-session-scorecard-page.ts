@@ -7,13 +7,14 @@ import { CollapsibleCard } from '../../../components/collapsible-card';
 import { type Fact, Facts } from '../../../components/facts';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
-import { anyColour } from '../../../components/placement/any-colour';
 import { DeliveriesMap } from '../../../components/placement/deliveries-map';
 import { GroundDrawing } from '../../../components/placement/ground-drawing';
 import { ALL, ballsOf, MapPlayers } from '../../../components/placement/map-players';
 import { type Column, type FigureTable, PlayerTable } from '../../../components/players/player-table';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Markup } from '../../../components/text/markup';
+import type { PracticeBallType } from '../../../cricket/practice-balls';
+import type { LegendItem } from '../../../components/charts/legend';
 import { readDirection } from '../../../cricket/direction';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
@@ -45,6 +46,15 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
   { label: 'WD', word: 'Wides', of: ({ wide }) => wide },
   { label: 'WI', word: 'Wickets', of: ({ wicket }) => wicket },
 ];
+
+/** In the colours of the balls' labels. */
+const KINDS: Record<PracticeBallType, LegendItem> = {
+  dot: { text: 'Dots', colour: 'var(--practice-dot)' },
+  shot: { text: 'Shots', colour: 'var(--practice-shot)' },
+  wicket: { text: 'Wickets', colour: 'var(--practice-wicket)' },
+  wide: { text: 'Wides', colour: 'var(--practice-wide)' },
+  noBall: { text: 'No balls', colour: 'var(--practice-noball)' },
+};
 
 /** What a practice session came to: each ball, the figures, and where the balls went. */
 @Component({
@@ -116,10 +126,14 @@ export class PracticeSessionScorecardPage implements OnInit {
   protected readonly bowlersToChoose = computed(() => choices(this.bowlers()));
   protected readonly balls = computed(() => ballsOf(this.card.value()?.ballBeans ?? [], this.batsman(), this.bowler()));
   protected readonly shots = computed(() =>
-    this.balls().flatMap(({ direction }) => {
+    this.balls().flatMap(({ direction, ballType }) => {
       const end = readDirection(direction);
-      return end ? [{ end, colour: anyColour() }] : [];
+      return end ? [{ end, colour: KINDS[ballType].colour }] : [];
     }),
+  );
+  protected readonly kinds = KINDS;
+  protected readonly deliveries = computed(() =>
+    this.balls().map(({ pitchMap, ballType }) => ({ pitchMap, kind: ballType })),
   );
 
   ngOnInit(): void {

@@ -13,10 +13,11 @@ import {
 import { readDirection } from '../../../cricket/direction';
 import { ballsToOvers } from '../../../cricket/overs';
 import { readPitchMap } from '../../../cricket/pitch-map';
+import { shotKind } from '../../../cricket/pitch-map-figures';
 import { ballsPerOver } from '../../../cricket/series';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
-import { ShotsMap } from './shots-map';
+import { SHOT_KINDS, ShotsMap } from './shots-map';
 import { WagonWheel } from './wagon-wheel';
 
 export type MapKind = 'deliveries' | 'shots' | 'wagon wheel';
@@ -53,6 +54,11 @@ export class InningsMap {
   });
 
   protected readonly shown = computed(() => ballsOf(this.balls(), this.batsman(), this.bowler()));
+
+  protected readonly kinds = SHOT_KINDS;
+  protected readonly deliveries = computed(() =>
+    this.shown().map(({ pitchMap, runs }) => ({ pitchMap, kind: shotKind(runs) ?? 'dot' })),
+  );
 
   /** Scorers need not mark where a ball went. */
   protected readonly hasMarks = computed(() =>

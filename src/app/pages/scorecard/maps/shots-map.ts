@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import type { LegendItem } from '../../../components/charts/legend';
 import { PitchDrawing } from '../../../components/placement/pitch-drawing';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { readPitchMap } from '../../../cricket/pitch-map';
@@ -14,11 +15,12 @@ const BADGES: readonly { length: Length; name: string; top: number }[] = [
   { length: 'veryShort', name: 'VERY SHORT', top: 495 },
 ];
 
-const COUNTERS: readonly { kind: ShotKind; name: string }[] = [
-  { kind: 'dot', name: 'Dots' },
-  { kind: 'runs', name: '1s 2s 3s' },
-  { kind: 'boundary', name: '4s & 6s' },
-];
+/** What a ball brought, alike on both maps of the pitch. */
+export const SHOT_KINDS: Record<ShotKind, LegendItem> = {
+  dot: { text: 'Dots', colour: 'var(--pitched-dot)' },
+  runs: { text: '1s 2s 3s', colour: 'var(--pitched-runs)' },
+  boundary: { text: '4s & 6s', colour: 'var(--pitched-boundary)' },
+};
 
 /** Where the balls pitched and what they brought, with the strike rate at each length. */
 @Component({
@@ -32,7 +34,7 @@ export class ShotsMap {
   readonly innings = input.required<InningsNumber>();
 
   protected readonly badges = BADGES;
-  protected readonly counters = COUNTERS;
+  protected readonly counters = Object.entries(SHOT_KINDS) as [ShotKind, LegendItem][];
   /** Those of the second innings stand a little higher. */
   protected readonly lift = computed(() => (this.innings() === 2 ? 11 : 0));
 

@@ -2,88 +2,53 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
+import { type FigureTable, PlayerTable, type TablePlayer } from '../../../components/players/player-table';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import type { PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 
+/** Who did most in the match, side by side. */
 @Component({
   selector: 'app-scorecard-mvp-page',
-  imports: [IonContent, PageHeader, Picture, StatusCard],
+  imports: [IonContent, PageHeader, PlayerTable, StatusCard],
   template: `
     <ion-header heading="MVP" />
     <ion-content>
       <app-status-card [load]="performers" />
-      @if (mvpDetails().length) {
-        <h2>Top 5 Performers Of The Match</h2>
-        @for (player of mvpDetails(); track player.playerId) {
-          <article class="card">
-            <div>
-              <app-picture [path]="player.profilePicURL" alt="" />
-              <h3>{{ nameOf(player) }}</h3>
-            </div>
-            <dl>
-              <dt>Wickets:</dt>
-              <dd class="figures">{{ player.wickets }}</dd>
-              <dt>Catches:</dt>
-              <dd class="figures">{{ player.catches }}</dd>
-              <dt>Runs Given:</dt>
-              <dd class="figures">{{ player.runsGiven }}</dd>
-              <dt>Runs Scored:</dt>
-              <dd class="figures">{{ player.runsScored }}</dd>
-              <dt>Total Points:</dt>
-              <dd class="figures">{{ player.totalPoints }}</dd>
-            </dl>
-          </article>
-        }
+      @if (table().rows.length) {
+        <section class="card">
+          <h2 class="card-head">Top 5 Performers Of The Match</h2>
+          <app-player-table [of]="table()" />
+        </section>
       }
     </ion-content>
   `,
-  styles: `
-    h2 {
-      margin: 16px var(--gap) 0;
-    }
-    article {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 8rem), 1fr));
-      align-items: center;
-      gap: var(--gap);
-      padding: var(--gap);
-    }
-    div {
-      text-align: center;
-    }
-    app-picture {
-      width: 88px;
-      height: 88px;
-      margin: 0 auto 8px;
-      border-radius: 50%;
-    }
-    h3 {
-      font-size: 1rem;
-      overflow-wrap: anywhere;
-    }
-    dl {
-      display: grid;
-      grid-template-columns: 1fr auto;
-      gap: 4px 8px;
-    }
-    dt {
-      color: var(--quiet);
-    }
-    dd:last-child {
-      font-weight: 700;
-    }
-  `,
 })
 export class ScorecardMvpPage {
-  protected readonly nameOf = nameOf;
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);
   protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
-  protected readonly mvpDetails = computed(() => this.performers.value()?.slice(0, 5) ?? []);
+  protected readonly table = computed((): FigureTable<PerformerRecord & TablePlayer> => ({
+    heading: 'Player',
+    columns: [
+      { label: 'R', word: 'Runs Scored', of: ({ runsScored }) => runsScored },
+      { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
+      { label: 'Given', word: 'Runs Given', of: ({ runsGiven }) => runsGiven },
+      { label: 'C', word: 'Catches', of: ({ catches }) => catches },
+      { label: 'Points', word: 'Total Points', of: ({ totalPoints }) => totalPoints },
+    ],
+    main: 'Points',
+    rows: (this.performers.value() ?? []).slice(0, 5).map((player) => ({
+      ...player,
+      playerID: player.playerId,
+      profilepic_file_path: player.profilePicURL,
+    })),
+    name: nameOf,
+    plain: true,
+  }));
 
   /** The service answers a failure with an empty list too, so the tab asks again each time it is opened. */
   ionViewWillEnter(): void {
