@@ -1,5 +1,5 @@
 import { expect, test } from './league.ts';
-import { logIn } from './steps.ts';
+import { answer, logIn, menu, signIn, swipe, tap } from './steps.ts';
 
 const title = (name: string) => ({ name, exact: true });
 
@@ -90,6 +90,53 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/overview$/);
     await page.goBack();
     await expect(page).toHaveURL(/\/help$/);
+  });
+
+  test('whatever leads away from a form asks before it drops what is in it', async ({ page }) => {
+    const question = page.getByRole('alertdialog', { name: 'Discard Changes' });
+    const stay = async () => {
+      await answer(page, 'Keep Editing');
+      await expect(question).toBeHidden();
+    };
+    await signIn(page, 'cal');
+    await menu(page, /^cal /);
+    await tap(page, 'Edit');
+    const lastName = page.getByLabel('Last Name');
+    await expect(lastName).toHaveValue('Thornbury');
+    // Nothing to lose yet.
+    await page.goBack();
+    await tap(page, 'Edit');
+    await lastName.fill('Thornbury-Hale');
+
+    await page.goBack();
+    await stay();
+    await tap(page, 'Back');
+    await stay();
+    await swipe(page, 20, 300);
+    await stay();
+    await expect(page).toHaveURL(/\/update-player-profile$/);
+    await expect(lastName).toHaveValue('Thornbury-Hale');
+
+    // What is saved asks nobody.
+    await tap(page, 'Save');
+    await expect(page).toHaveURL(/\/player-details$/);
+    await tap(page, 'Edit');
+    await lastName.fill('Hale');
+    await page.goBack();
+    await answer(page, 'Discard');
+    await expect(page).toHaveURL(/\/player-details$/);
+    await tap(page, 'Edit');
+    await expect(lastName).toHaveValue('Thornbury-Hale');
+
+    await page.goto('/feedback');
+    const message = page.getByLabel('Message');
+    await message.fill('The nets are worn');
+    await menu(page, 'Results');
+    await stay();
+    await expect(message).toHaveValue('The nets are worn');
+    await menu(page, 'Results');
+    await answer(page, 'Discard');
+    await expect(page).toHaveURL(/\/results$/);
   });
 
   test('a page whose file has gone with a new release opens all the same', async ({ page }) => {

@@ -32,6 +32,20 @@ export async function menu(page: Page, ...entries: (string | RegExp)[]): Promise
   for (const entry of ['Menu', ...entries]) await tap(page, entry);
 }
 
+/** Sideways, from one place to the other. */
+export async function swipe(page: Page, from: number, to: number): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
+  // Not one after the other, which on a busy machine is too slow for a swipe.
+  await Promise.all([
+    touch('touchStart', from),
+    touch('touchMove', (from + to) / 2),
+    touch('touchMove', to),
+    touch('touchEnd'),
+  ]);
+}
+
 /** To a question. */
 export const answer = (page: Page, name: string) =>
   page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { signIn, swipe } from './steps.ts';
 
 const TWENTY20 = {
   matchID: 9001,
@@ -260,22 +260,10 @@ test.describe('A match', () => {
       await expect(chosen).toBeFocused();
     }
 
-    const browser = await page.context().newCDPSession(page);
-    const swipe = async (from: number, to: number) => {
-      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
-        browser.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
-      // Not one after the other, which on a busy machine is too slow for a swipe.
-      await Promise.all([
-        touch('touchStart', from),
-        touch('touchMove', (from + to) / 2),
-        touch('touchMove', to),
-        touch('touchEnd'),
-      ]);
-    };
-    await swipe(300, 100);
+    await swipe(page, 300, 100);
     await expect(chosen).toHaveText('Overs');
     for (const name of ['Info', 'Scorecard', 'Live', 'Live']) {
-      await swipe(100, 300);
+      await swipe(page, 100, 300);
       await expect(chosen).toHaveText(name);
     }
   });

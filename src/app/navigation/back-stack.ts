@@ -131,6 +131,8 @@ export class BackStack {
       if (entry?.state) {
         this.written = [entry.id];
         await this.revive(entry.state);
+        // The page in front may have stayed.
+        void this.follow();
       } else if (entry) {
         // A dialog that is long closed.
         history.back();

@@ -23,7 +23,7 @@ export interface TextQuestion {
 }
 
 /** Titles of questions like "Delete Ball": their "yes" button is red. */
-const DESTROYS = /^(Delete|Remove|Reject)\b/;
+const DESTROYS = /^(Delete|Discard|Remove|Reject)\b/;
 
 /**
  * How the app speaks to people: notices, alerts and the one loading overlay.

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../navigation/messages';
+import { Unsaved } from '../navigation/unsaved';
 import { type ChangeReply, isMade, type Made, reasonOf } from '../records/given';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
@@ -23,6 +24,7 @@ export class Changes {
   private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
+  private readonly unsaved = inject(Unsaved);
 
   /**
    * Asks if there is a question, sends the change and tells how it went. Where the session has ended, the sign-in is
@@ -45,6 +47,7 @@ export class Changes {
       const user = this.auth.user();
       const reply = await send();
       if (isMade(reply)) {
+        this.unsaved.saved();
         if (done) this.messages.showToast(done);
         return reply;
       }

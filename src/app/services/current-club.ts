@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
+import { Unsaved } from '../navigation/unsaved';
 import { sameId } from '../records/replies';
 import type { ClubRecord, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
@@ -13,6 +14,7 @@ export class CurrentClub {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
+  private readonly unsaved = inject(Unsaved);
   /** The app opens with the last league or academy, also after a look at the international scores. */
   private visiting = false;
 
@@ -26,6 +28,7 @@ export class CurrentClub {
     { clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>,
     academy?: 'AcademyProgramsListPage',
   ) {
+    if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.visiting = false;
     this.global.curClubName.set(name);
     this.global.isAcademy.set(!!isAcademy);
@@ -52,6 +55,7 @@ export class CurrentClub {
   }
 
   async openInternationalScores() {
+    if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.visiting = true;
     this.change(SETTINGS.internationalClubId);
     await this.pages.setRoot('OverviewPage');

@@ -1,11 +1,13 @@
-import { afterNextRender, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
+import { sideways } from '../components/tabs/swipe';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
 import { BackStack } from '../navigation/back-stack';
 import { Overlays } from '../navigation/overlays';
 import { Pages } from '../navigation/pages';
+import { Unsaved } from '../navigation/unsaved';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { whenQuiet } from '../services/request';
@@ -21,18 +23,20 @@ import type { SideMenu } from './side-menu';
   template: `
     <ion-app>
       <ng-container #drawer />
-      <ion-nav id="main" [swipeGesture]="true" (ionNavDidChange)="pages.forgetClosed()" />
+      <ion-nav id="main" [swipeGesture]="!unsaved.isThere()" (ionNavDidChange)="pages.forgetClosed()" />
     </ion-app>
   `,
 })
 export class AppRoot {
   protected readonly pages = inject(Pages);
+  protected readonly unsaved = inject(Unsaved);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly backStack = inject(BackStack);
   private readonly network = inject(NetworkProvider);
   private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
+  private readonly main = viewChild.required<IonNav, ElementRef<HTMLElement>>(IonNav, { read: ElementRef });
   private readonly place = viewChild.required('drawer', { read: ViewContainerRef });
   private drawer?: Promise<SideMenu>;
 
@@ -41,7 +45,20 @@ export class AppRoot {
       const drawer = await this.pages.fetch(() => this.loadDrawer());
       await drawer?.open();
     };
-    afterNextRender(() => void this.start());
+    afterNextRender(() => {
+      void this.start();
+      sideways(this.main().nativeElement, (by) => by < 0 && this.swipeBack(), true);
+    });
+  }
+
+  /** A page that is swiped away can't ask before it goes: as long as it has to, the swipe is a "back" like any other. */
+  private swipeBack(): boolean {
+    const asks = this.unsaved.isThere();
+    if (asks)
+      void this.nav()
+        .canGoBack()
+        .then((isOverAnother) => isOverAnother && this.pages.back());
+    return asks;
   }
 
   private async start() {

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
 import { Pages } from '../navigation/pages';
+import { Unsaved } from '../navigation/unsaved';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { SETTINGS } from '../settings/settings';
@@ -14,6 +15,7 @@ export class MenuActions {
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
+  private readonly unsaved = inject(Unsaved);
 
   /** The league menu offers the way to the academy; once seen, it stays. */
   readonly showAcademy = signal(this.global.isAcademy());
@@ -41,7 +43,8 @@ export class MenuActions {
     void this.shareSheet.share({ title: 'Velmora App', text: INVITATION });
   }
 
-  logout() {
+  async logout() {
+    if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.showMyAcademy.set(false);
     this.auth.logout();
     void this.club.open();

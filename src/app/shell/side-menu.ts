@@ -109,6 +109,6 @@ export class SideMenu {
 
   protected logout() {
     void this.drawer().close();
-    this.actions.logout();
+    void this.actions.logout();
   }
 }

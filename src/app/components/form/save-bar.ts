@@ -1,7 +1,8 @@
-import { afterNextRender, Component, inject, Injector, input, output, signal } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, linkedSignal, output, signal } from '@angular/core';
 import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Pages } from '../../navigation/pages';
+import { Unsaved } from '../../navigation/unsaved';
 
 /**
  * The foot of a form, behind its `ion-content`:
@@ -9,7 +10,10 @@ import { Pages } from '../../navigation/pages';
  *     <app-save-bar [form]="form" [save]="addFixture" />
  *
  * Where an answer is missing or wrong, it leads there instead of saving. While `save` is at work it can't be tapped
- * again. Cancel closes the page.
+ * again. "Cancel" closes the page.
+ *
+ * "Back" and the menu ask before they drop a form in which something was changed. What else there is to lose on a page,
+ * ticked players say, is told by `[unsaved]="players()"`.
  */
 @Component({
   selector: 'app-save-bar',
@@ -26,7 +30,7 @@ import { Pages } from '../../navigation/pages';
       }
     </ion-button>
     @if (cancelText()) {
-      <ion-button fill="outline" (click)="cancel() ? cancel()!() : pages.back()">{{ cancelText() }}</ion-button>
+      <ion-button fill="outline" (click)="drop()">{{ cancelText() }}</ion-button>
     }
   `,
   styles: `
@@ -70,12 +74,35 @@ export class SaveBar {
   readonly disabled = input(false);
   /** What there is to save: "Players Selected: 5". */
   readonly note = input<string>();
+  /** Whether there is something to lose, or the list of it. */
+  readonly unsaved = input<boolean | readonly unknown[]>();
   /** An answer was missing or wrong. */
   readonly refused = output();
-  protected readonly pages = inject(Pages);
+  private readonly pages = inject(Pages);
   private readonly injector = inject(Injector);
 
   protected readonly busy = signal(false);
+  private readonly isUnsaved = linkedSignal(() => {
+    const unsaved = this.unsaved() ?? this.form()?.().dirty() ?? false;
+    return typeof unsaved === 'boolean' ? unsaved : unsaved.length > 0;
+  });
+
+  constructor() {
+    const saved = () => {
+      this.form()?.().reset();
+      this.isUnsaved.set(false);
+    };
+    inject(Unsaved).guard({ isUnsaved: this.isUnsaved, isSaving: this.busy, saved });
+  }
+
+  /** Whoever taps "Cancel" has said so. */
+  protected drop() {
+    const cancel = this.cancel();
+    if (cancel) return cancel();
+    this.isUnsaved.set(false);
+    this.pages.back();
+    return undefined;
+  }
 
   protected async run() {
     if (this.busy() || this.disabled()) return;

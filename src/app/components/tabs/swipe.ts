@@ -1,6 +1,6 @@
 const FAR = 60;
 const QUICK = 500;
-/** From here an iPhone goes back to the page before. */
+/** So near the edge a swipe to the right leads back to the page before. */
 const EDGE = 50;
 
 /** Elements that use a sideways move themselves, such as sliders. */
@@ -8,15 +8,18 @@ const MOVED = 'input, textarea, video';
 
 /**
  * Tells of quick swipes over the element: 1 to what lies on the right, -1 to the left. Elements inside that scroll
- * sideways keep theirs, and one that was of no use here (false) goes on to the elements around.
+ * sideways keep theirs, and one that was of no use here (false) goes on to the elements around. Those that begin at the
+ * edge are told apart: only who asks for them gets them.
  */
-export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean) {
+export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean, fromEdge = false) {
   let start: { x: number; y: number; time: number } | undefined;
 
   const begin = (event: TouchEvent) => {
     const { clientX: x, clientY: y } = event.touches[0]!;
-    const isOurs = event.touches.length === 1 && x - element.getBoundingClientRect().left > EDGE;
-    start = isOurs && !isTaken(event.target as Element, element) ? { x, y, time: event.timeStamp } : undefined;
+    const isAtEdge = x - element.getBoundingClientRect().left <= EDGE;
+    const isOurs = event.touches.length === 1 && isAtEdge === fromEdge;
+    start =
+      isOurs && (fromEdge || !isTaken(event.target as Element, element)) ? { x, y, time: event.timeStamp } : undefined;
   };
   const end = (event: TouchEvent) => {
     if (!start || event.timeStamp - start.time > QUICK) return;

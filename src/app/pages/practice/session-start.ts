@@ -32,6 +32,7 @@ import type { LoadView } from '../../state/load';
       cancelText=""
       [note]="note()"
       [save]="startPractice"
+      [unsaved]="selectedPlayers()"
       [disabled]="of().batchId !== undefined && !selectedPlayers().length"
     />
   `,

@@ -96,7 +96,7 @@ export class ContactAcademyPage {
     if (reply && reply !== 'error' && reply.data === 'success') {
       this.messages.showToast(THANKS);
       this.errorMessage.set(THANKS);
-      this.form.message().reset('');
+      this.form().reset({ ...this.contactForm(), message: '' });
       return;
     }
     const isOffline = reply !== false && !this.global.isNetworkConnected();

@@ -6,6 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { Unsaved } from '../../../navigation/unsaved';
 import { nameOf } from '../../../records/players';
 import type { LeagueStatusReply } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -20,6 +21,7 @@ import { SETTINGS } from '../../../settings/settings';
 export class FeedbackPage {
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
+  private readonly unsaved = inject(Unsaved);
   private readonly user = inject(AuthProvider).user();
   private readonly destroyRef = inject(DestroyRef);
 
@@ -48,6 +50,7 @@ export class FeedbackPage {
       return;
     }
     this.messages.showToast('Feedback Sent!');
+    this.unsaved.saved();
     // Somebody who has opened another page meanwhile stays on it.
     if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
   };

@@ -46,7 +46,7 @@ type ChosenSide = ReturnType<typeof sideOf>;
         </section>
       }
     </ion-content>
-    <app-save-bar [save]="addClubPlayers" />
+    <app-save-bar [save]="addClubPlayers" [unsaved]="sides()[0].chosen().length + sides()[1].chosen().length > 0" />
   `,
 })
 export class ScoringAddPlayersClubPage {

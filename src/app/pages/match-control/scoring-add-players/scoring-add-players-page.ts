@@ -67,7 +67,7 @@ interface ChosenSide {
         </section>
       }
     </ion-content>
-    <app-save-bar [save]="addPlayers" />
+    <app-save-bar [save]="addPlayers" [unsaved]="isFilled()" />
   `,
 })
 export class ScoringAddPlayersPage {
@@ -78,6 +78,10 @@ export class ScoringAddPlayersPage {
   private readonly newPlayers = inject(NewPlayers);
   protected readonly canAddPlayers = inject(GlobalProvider).canAddPlayers;
   protected readonly sides = [this.side('team1'), this.side('team2')] as const;
+
+  protected readonly isFilled = computed(() =>
+    this.sides.some((side) => side.chosen().length + side.newPlayers().length),
+  );
 
   protected async addNewPlayer({ newPlayers }: ChosenSide) {
     const player = await this.newPlayers.ask({ withJersey: true });

@@ -18,7 +18,7 @@ import { answers } from '../../../navigation/pages';
         <app-player-ticks [players]="players()" [(chosen)]="chosen" />
       </section>
     </ion-content>
-    <app-save-bar [note]="'Players Selected: ' + chosen().length" [save]="save" />
+    <app-save-bar [note]="'Players Selected: ' + chosen().length" [save]="save" [unsaved]="chosen()" />
   `,
 })
 export class PracticeScoringAddplayersPage {

@@ -11,6 +11,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
+import { Unsaved } from '../../../navigation/unsaved';
 import type { PracticeLeagueRegistrationRecord } from '../../../records/registration';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
@@ -32,6 +33,7 @@ export class RegisterPracticePage {
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
+  private readonly unsaved = inject(Unsaved);
 
   protected readonly countries = countryChoices();
 
@@ -132,6 +134,7 @@ export class RegisterPracticePage {
     const registered = await this.match.setRegisterDataPractice(this.league);
     this.messages.hideLoading();
     if (!registered) return;
+    this.unsaved.saved();
     await this.messages.tell('Registered Successfully!', undefined, 'Okay');
     await this.loginUser();
   }

@@ -10,6 +10,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
+import { Unsaved } from '../../../navigation/unsaved';
 import { MatchProvider } from '../../../services/match-provider';
 import { countryChoices } from '../country-choices';
 
@@ -50,6 +51,7 @@ export class RegisterPage {
   private readonly messages = inject(Messages);
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
+  private readonly unsaved = inject(Unsaved);
   private readonly content = viewChild.required(IonContent);
 
   protected readonly userTypes = [
@@ -135,6 +137,7 @@ export class RegisterPage {
       email: organisation.email,
     });
     if (!registered) return;
+    this.unsaved.saved();
     await this.messages.tell('Registered Successfully!', 'Please check your email for activation link!', 'Okay');
     await this.pages.setRoot('HomePage');
   }

@@ -52,7 +52,7 @@ interface Plan {
         <app-time class="half" label="Time:" [formField]="form.time" />
       </div>
     </ion-content>
-    <app-save-bar [save]="addFixture" />
+    <app-save-bar [save]="addFixture" [unsaved]="form().dirty()" />
   `,
 })
 export class CreateSchedulesPage {

@@ -47,7 +47,7 @@ import { GlobalProvider } from '../../../state/global-provider';
         }
       </section>
     </ion-content>
-    <app-save-bar [save]="addClubPlayers" />
+    <app-save-bar [save]="addClubPlayers" [unsaved]="clubPlayers().length + newPlayers().length > 0" />
   `,
 })
 export class CreateTeamPlayersPage {
