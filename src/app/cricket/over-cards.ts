@@ -25,6 +25,17 @@ export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badg
   return (['dot', 'one', 'two', 'three'] as const)[Number(runs)];
 }
 
+/** What the striker hit: of a no ball that is what came on top of it. */
+export function runsHit({ ballType, runs }: Pick<ShownBall, 'ballType' | 'runs'>): number {
+  return whole(runs) - (ballType.endsWith('No Ball of Bat') ? 1 : 0);
+}
+
+/** What a ball is among the highlights: "W", "4" or "6", and another text for those that are none. */
+export function highlight(ball: ShownBall): string {
+  const { ballType, runsDisplay = '' } = ball;
+  return ballType.endsWith('No Ball of Bat') && runsDisplay !== 'W' ? String(runsHit(ball)) : runsDisplay;
+}
+
 /** An over as the match viewer shows it. */
 export interface OverCard<Ball> {
   /** Counted from 1. */

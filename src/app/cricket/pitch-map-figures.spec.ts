@@ -3,16 +3,17 @@ import { readPitchMap } from './pitch-map.ts';
 import { shotsMapFigures } from './pitch-map-figures.ts';
 
 describe('the figures of a shots map', () => {
-  const ball = (cell: number | string, runs: number) => ({
+  const ball = (cell: number | string, runs: number, hit = runs) => ({
     runs,
+    hit,
     map: readPitchMap(`undefined-${cell}-150;350-150;350`)!,
   });
 
   it('tell what the balls of each length brought', () => {
     const lengths = [ball(3, 4), ball(4, 1), ball(7, 4), ball(8, 4), ball(9, 1), ball(9, 0), ball(12, 0), ball(13, 6)];
-    const direct = [ball('undefined', 5), ball(16, 0)];
+    const direct = [ball('undefined', 5, 4), ball(16, 0)];
     expect(shotsMapFigures([...lengths, ...direct])).toEqual({
-      counts: { dot: 3, runs: 3, boundary: 4 },
+      counts: { dot: 3, runs: 2, boundary: 5 },
       strikeRates: {
         direct: '250.0',
         yorker: '400.0',

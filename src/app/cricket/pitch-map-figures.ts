@@ -14,7 +14,10 @@ export interface ShotsMapFigures {
 }
 
 interface MappedBall {
+  /** All that it brought. */
   runs: number;
+  /** Without what a no ball itself counts. */
+  hit: number;
   map: PitchMap;
 }
 
@@ -32,8 +35,8 @@ export function shotKind(runs: number): ShotKind | undefined {
 /** What the balls brought, extras included, by the length they were bowled at. */
 export function shotsMapFigures(balls: readonly MappedBall[]): ShotsMapFigures {
   const counts = { dot: 0, runs: 0, boundary: 0 };
-  for (const { runs } of balls) {
-    const kind = shotKind(runs);
+  for (const { hit } of balls) {
+    const kind = shotKind(hit);
     if (kind) counts[kind]++;
   }
   const strikeRate = (length: Length) => {

@@ -1,5 +1,13 @@
 import { describe, expect, it } from 'vitest';
-import { ballBadge, bowlerFigures, bowlersOf, currentPartnership, overCards } from './over-cards.ts';
+import {
+  ballBadge,
+  bowlerFigures,
+  bowlersOf,
+  currentPartnership,
+  highlight,
+  overCards,
+  runsHit,
+} from './over-cards.ts';
 import { chase, inningsBeingPlayed, inningsCards, projectedScore, type ScoreInfo } from './scorecard.ts';
 import { getTossText } from './toss.ts';
 
@@ -96,6 +104,15 @@ it('a partnership goes back to the last wicket and counts wides, not arrivals', 
   expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
   expect(newestFirst.map(ballBadge)).toEqual(['four', 'wide', undefined, 'wicket', 'one']);
   expect(ballBadge({ over: 1, ballType: 'Good Ball', runs: 2 }), 'without its short form').toBe('two');
+});
+
+it('a boundary is one off a no ball, too', () => {
+  const ball = { over: 3, ballType: 'No Ball of Bat', runs: 5, runsDisplay: 'nb+4' } as const;
+  const byes = { ...ball, ballType: 'No Ball Bye' } as const;
+  const runOut = { ...ball, runsDisplay: 'W' };
+  const four = { ...ball, ballType: 'Good Ball', runs: '4', runsDisplay: '4' } as const;
+  expect([ball, byes, runOut, four].map(highlight)).toEqual(['4', 'nb+4', 'W', '4']);
+  expect([ball, { ...ball, runs: 7 }, four].map(runsHit)).toEqual([4, 6, 4]);
 });
 
 it("a bowler's figures are those of the latest over that tells of him", () => {

@@ -11,6 +11,7 @@ import {
   type PlayerTally,
 } from '../../../cricket/ball-tallies';
 import { readDirection } from '../../../cricket/direction';
+import { runsHit } from '../../../cricket/over-cards';
 import { ballsToOvers } from '../../../cricket/overs';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { shotKind } from '../../../cricket/pitch-map-figures';
@@ -41,7 +42,7 @@ export class InningsMap {
 
   private readonly balls = computed(() => {
     const balls = this.record()[`team${this.innings()}Balls`] ?? [];
-    return balls.map((ball) => ({ ...ball, runs: whole(ball.runs) }));
+    return balls.map((ball) => ({ ...ball, runs: whole(ball.runs), hit: runsHit(ball) }));
   });
   protected readonly batsmen = computed(() => {
     const balls = this.balls();
@@ -57,7 +58,7 @@ export class InningsMap {
 
   protected readonly kinds = SHOT_KINDS;
   protected readonly deliveries = computed(() =>
-    this.shown().map(({ pitchMap, runs }) => ({ pitchMap, kind: shotKind(runs) ?? 'dot' })),
+    this.shown().map(({ pitchMap, hit }) => ({ pitchMap, kind: shotKind(hit) ?? 'dot' })),
   );
 
   /** Scorers need not mark where a ball went. */

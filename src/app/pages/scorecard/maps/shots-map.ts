@@ -30,7 +30,7 @@ export const SHOT_KINDS: Record<ShotKind, LegendItem> = {
   styleUrl: './shots-map.css',
 })
 export class ShotsMap {
-  readonly balls = input.required<readonly { pitchMap?: string; runs: number }[]>();
+  readonly balls = input.required<readonly { pitchMap?: string; runs: number; hit: number }[]>();
   readonly innings = input.required<InningsNumber>();
 
   protected readonly badges = BADGES;
@@ -39,17 +39,17 @@ export class ShotsMap {
   protected readonly lift = computed(() => (this.innings() === 2 ? 11 : 0));
 
   private readonly mapped = computed(() =>
-    this.balls().flatMap(({ pitchMap, runs }) => {
+    this.balls().flatMap(({ pitchMap, runs, hit }) => {
       const map = readPitchMap(pitchMap);
-      return map ? [{ map, runs }] : [];
+      return map ? [{ map, runs, hit }] : [];
     }),
   );
   protected readonly figures = computed(() => shotsMapFigures(this.mapped()));
   /** A ball that didn't pitch shows where it arrived. */
   protected readonly dots = computed(() =>
-    this.mapped().map(({ map, runs }) => ({
+    this.mapped().map(({ map, hit }) => ({
       point: lengthOf(map) === 'direct' ? map.arrival : map.pitch,
-      kind: shotKind(runs),
+      kind: shotKind(hit),
     })),
   );
 }

@@ -39,13 +39,13 @@ const RUNS = [0, 1, 2, 3, 4, 6];
   `,
 })
 export class WagonWheel {
-  readonly balls = input.required<readonly { direction?: string; runs: number }[]>();
+  readonly balls = input.required<readonly { direction?: string; hit: number }[]>();
   protected readonly runs = RUNS;
   protected readonly colour = (runs: number) => `var(--runs-${runs})`;
   protected readonly shots = computed(() =>
-    this.balls().flatMap(({ direction, runs }) => {
+    this.balls().flatMap(({ direction, hit }) => {
       const end = readDirection(direction);
-      return end && RUNS.includes(runs) ? [{ end, colour: this.colour(runs) }] : [];
+      return end && RUNS.includes(hit) ? [{ end, colour: this.colour(hit) }] : [];
     }),
   );
 }

@@ -6,6 +6,9 @@ import { TEAMS } from '../../../components/charts/plot';
   selector: 'app-run-types',
   template: `
     <table>
+      <caption>
+        Runs, by how they came
+      </caption>
       <tbody>
         @for (row of of(); track row.label) {
           <tr>
@@ -33,6 +36,12 @@ import { TEAMS } from '../../../components/charts/plot';
       width: 100%;
       border-spacing: 0;
       padding: 0 12px 12px;
+    }
+    caption {
+      padding: 0 12px 8px;
+      font-size: var(--small);
+      text-align: left;
+      color: var(--quiet);
     }
     th {
       width: 1%;

@@ -5,7 +5,7 @@ import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
-import { overCards } from '../../../cricket/over-cards';
+import { highlight, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
@@ -13,7 +13,7 @@ import { MatchInnings } from '../innings/match-innings';
 import { matchLoad } from '../innings/match-load';
 import { OverCardView } from '../innings/over-card';
 
-/** By what a ball shows as. */
+/** By what a ball is among them. */
 const FILTERS = [
   { label: 'All', value: ['W', '4', '6'] },
   { label: 'Wickets', value: ['W'] },
@@ -41,7 +41,7 @@ export class ScorecardHighlightsPage {
   protected readonly overs = computed(() =>
     this.innings.cards().map(({ innings }) => {
       const balls = this.match.value()?.[`team${innings}Balls`] ?? [];
-      const shown = balls.filter(({ runsDisplay }) => this.filter().includes(runsDisplay));
+      const shown = balls.filter((ball) => this.filter().includes(highlight(ball)));
       return overCards(innings, shown, {});
     }),
   );
