@@ -17,8 +17,8 @@ import { sidesOf } from './result-sides';
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
       <span class="top">
         {{ match.matchDate }}
-        @if (isComplete()) {
-          <b>{{ match.result }}</b>
+        @if (!onHome()) {
+          <span>{{ kind() }}</span>
         }
       </span>
       @for (side of sides(); track $index) {
@@ -36,7 +36,11 @@ import { sidesOf } from './result-sides';
         </span>
       }
       <span class="kind">
-        {{ footer() }}
+        @if (isComplete()) {
+          <b>{{ match.result }}</b>
+        } @else if (match.timeSinceLastUpdate) {
+          {{ onHome() ? 'Updated' : 'last updated' }} : {{ match.timeSinceLastUpdate }}
+        }
         @if (match.live_streaming_link) {
           <ion-icon [icon]="icons.logoYoutube" role="img" aria-label="With video" />
         }
@@ -57,12 +61,7 @@ export class ResultRow {
 
   protected readonly sides = computed(() => sidesOf(this.result()));
   protected readonly isComplete = computed(() => this.result().isComplete);
-  protected readonly footer = computed(() => {
-    const { matchType, timeSinceLastUpdate } = this.result();
-    const age = !this.isComplete() && timeSinceLastUpdate && `last updated : ${timeSinceLastUpdate}`;
-    if (age && this.onHome()) return `Updated : ${timeSinceLastUpdate}`;
-    return [getMatchType(matchType), age].filter(Boolean).join(', ');
-  });
+  protected readonly kind = computed(() => getMatchType(this.result().matchType));
 
   /** A player's own matches may belong to another club. The match's pages then ask that club for their data. */
   protected goScorecardPage(): void {

@@ -31,7 +31,9 @@ describe('Both sides of a result', () => {
   it('have their score and overs', () => {
     const [one, two] = sidesOf(twenty20);
     expect([one.scores[0]!.score, one.overs]).toEqual(['164/6', '19.4/20 ov']);
-    expect([two.scores[0]!.score, two.overs]).toEqual(['0/0', '0.0/20 ov']);
+    expect([two.scores, two.overs], 'not before it bats').toEqual([[], undefined]);
+    const [, hasBatted] = sidesOf({ ...twenty20, t2balls: 3, overs: undefined as unknown as number });
+    expect([hasBatted.scores[0]!.score, hasBatted.overs]).toEqual(['0/0', '0.3 ov']);
   });
 
   it.each([

@@ -27,10 +27,15 @@ export function sidesOf(result: ResultRecord): [ResultSide, ResultSide] {
       { ...two, scores: [...innings('I2- ', t2_1total, t2_1wickets), ...innings(otherSecond, t2_2total, t2_2wickets)] },
     ];
   }
-  const overs = (balls: number) => `${ballsToOvers(balls, ballsPerOver(result.seriesType))}/${result.overs} ov`;
+  const limit = result.overs ? `/${result.overs}` : '';
+  const played = (total: number, wickets: number, balls: number) => {
+    if (!total && !wickets && !balls) return { scores: [] };
+    const overs = ballsToOvers(balls, ballsPerOver(result.seriesType));
+    return { scores: innings('', total, wickets), overs: `${overs}${limit} ov` };
+  };
   return [
-    { ...one, scores: innings('', result.t1total, result.t1wickets), overs: overs(result.t1balls) },
-    { ...two, scores: innings('', result.t2total, result.t2wickets), overs: overs(result.t2balls) },
+    { ...one, ...played(result.t1total, result.t1wickets, result.t1balls) },
+    { ...two, ...played(result.t2total, result.t2wickets, result.t2balls) },
   ];
 }
 
