@@ -2,9 +2,10 @@ import { defineConfig, devices } from '@playwright/test';
 import { findChromium } from './scripts/browsers.mjs';
 import type { App } from './tests/league.ts';
 
-/** The league's own app and the general one. */
+/** The league's own app and the general one; and on a phone what is marked "@phone". */
 const apps = [
   { name: 'league app', testIgnore: '**/*.general.spec.ts', use: { appFolder: 'dist/app' } },
+  { name: 'phone', grep: /@phone/, use: { appFolder: 'dist/app', system: 'android' as const } },
   { name: 'general app', testMatch: '**/*.general.spec.ts', use: { appFolder: 'dist/general' } },
 ];
 

@@ -1,14 +1,17 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { Phone, type System } from './phone.ts';
 
 export { expect, type Page, type Request } from '@playwright/test';
 
 export interface App {
   /** The build that the journeys go through. */
   appFolder: string;
+  /** Plays it on a pretend phone: its pages come from there, all else from another site. */
+  system: System | undefined;
 }
 
 interface League {
@@ -34,8 +37,9 @@ async function inNoHurry(page: Page): Promise<void> {
 const fetchLittle = (page: Page) => page.context().route('**/ngsw.json', (route) => route.abort());
 
 /** Each journey has a league of its own: what one of them writes never meets another. */
-export const test = base.extend<App & { league: League; otherPage: Page }>({
+export const test = base.extend<App & { league: League; phone: Phone; otherPage: Page }>({
   appFolder: ['dist/app', { option: true }],
+  system: [undefined, { option: true }],
 
   league: async ({ appFolder }, use) => {
     const folder = await mkdtemp(join(tmpdir(), 'league-'));
@@ -57,9 +61,17 @@ export const test = base.extend<App & { league: League; otherPage: Page }>({
     await rm(folder, { recursive: true, force: true });
   },
 
-  baseURL: ({ league }, use) => use(league.address),
+  baseURL: ({ league, system }, use) => use(system ? 'https://localhost' : league.address),
 
-  page: async ({ page, serviceWorkers }, use) => {
+  phone: async ({ context, league, system }, use) => {
+    const phone = new Phone(context);
+    if (system) await phone.install(league.address, system);
+    await use(phone);
+    expect(phone.refused).toEqual([]);
+    if (system) await context.unrouteAll({ behavior: 'ignoreErrors' });
+  },
+
+  page: async ({ page, serviceWorkers, phone: _phone }, use) => {
     await inNoHurry(page);
     if (serviceWorkers === 'block') await fetchLittle(page);
     await use(page);

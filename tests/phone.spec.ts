@@ -1,22 +1,8 @@
 import { readFileSync } from 'node:fs';
-import { expect, test as base } from './league.ts';
-import { Phone, type System } from './phone.ts';
+import { expect, test } from './league.ts';
 import { signIn } from './steps.ts';
 
-let league: string;
-const test = base.extend<{ phone: Phone; system: System }>({
-  system: ['android', { option: true }],
-  baseURL: async ({ baseURL }, use) => {
-    league = baseURL!;
-    await use('https://localhost');
-  },
-  phone: async ({ page, system }, use) => {
-    const phone = new Phone(page);
-    await phone.install(league, system);
-    await use(phone);
-    await page.unrouteAll({ behavior: 'ignoreErrors' });
-  },
-});
+test.use({ system: 'android' });
 
 for (const system of ['android', 'ios'] as const) {
   test.describe(`On ${system}`, () => {
@@ -36,6 +22,23 @@ for (const system of ['android', 'ios'] as const) {
     });
   });
 }
+
+test.describe('On an iPhone', () => {
+  test.use({ system: 'ios' });
+
+  test('a video opens outside, since its site refuses to play in the app', async ({ page, context }) => {
+    const news = [
+      { newsId: 1, title: 'The last over', news: 'Six to win.', image: 'https://www.youtube.com/embed/a-B_9' },
+    ];
+    await page.route('**/app/media/getNews?*', (route) => route.fulfill({ json: { responseState: 1, data: news } }));
+    await context.route(/youtube/, (route) => route.fulfill({ body: '' }));
+    await page.goto('/news');
+    const opened = context.waitForEvent('page');
+    await page.getByRole('button', { name: 'Play Video: The last over' }).click();
+    await expect(await opened).toHaveURL('https://www.youtube.com/watch?v=a-B_9');
+    await expect(page.locator('iframe')).toHaveCount(0);
+  });
+});
 
 test('the back key closes what is in front, and leaves the app from its first page', async ({ page, phone }) => {
   await phone.openApp();

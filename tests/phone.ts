@@ -1,6 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
-import type { Page } from '@playwright/test';
+import type { BrowserContext } from '@playwright/test';
 
 /** One call of the app to the phone. */
 interface Call {
@@ -40,21 +40,30 @@ export class Phone {
   letters = 1;
   /** How much the web view enlarges them by itself. */
   zoom = 1;
+  /** What the app's own content policy kept from it. */
+  readonly refused: string[] = [];
   private listeners: { event: string; callbackId: string }[] = [];
-  private readonly page: Page;
+  private readonly context: BrowserContext;
 
-  constructor(page: Page) {
-    this.page = page;
+  constructor(context: BrowserContext) {
+    this.context = context;
+  }
+
+  private get page() {
+    return this.context.pages()[0]!;
   }
 
   /** The app's pages come from the phone, all else from the league. */
   async install(league: string, system: System = 'android') {
-    await this.page.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
+    await this.context.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
       const { pathname, search } = new URL(route.request().url());
       await route.fulfill({ response: await route.fetch({ url: league + pathname + search }) });
     });
-    await this.page.exposeFunction('phone', (call: Call) => this.answer(call));
-    await this.page.addInitScript(`
+    this.context.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) this.refused.push(message.text());
+    });
+    await this.context.exposeFunction('phone', (call: Call) => this.answer(call));
+    await this.context.addInitScript(`
       const answer = (result) => result && Capacitor.fromNative(result);
       const take = (call) => void phone(call).then(answer);
       ${SYSTEMS[system].bridge}

@@ -29,6 +29,8 @@ export const SETTINGS = {
   videoSiteUrl: 'https://www.youtube.com',
   /** Where its player answers as well: editors copy either address. */
   videoPlayerUrls: ['https://youtube.com', 'https://www.youtube-nocookie.com'],
+  /** Begins the short links that its "Share" gives. */
+  videoShareUrl: 'https://youtu.be',
   /** Where the video site keeps the stills of its videos. */
   videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',

@@ -1,53 +1,80 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { isAddress } from '../../device/links';
-import { SETTINGS } from '../../settings/settings';
-
-const SITES = [SETTINGS.videoSiteUrl, ...SETTINGS.videoPlayerUrls].map((site) => new URL(site).origin);
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { playCircle } from 'ionicons/icons';
+import { openLink } from '../../device/links';
+import { platform } from '../../device/platform';
+import { pageOf, playerOf, stillOf } from './video-site';
 
 /**
- * Only the video site's own addresses may be shown. The links are typed by people, and another site could ask for a
- * password inside the app.
+ * A video site's player. It can play, go full screen and open its own windows, and nothing else. It refuses the app on an
+ * iPhone, whose pages name no site that they come from: there a tap on the video's still opens it outside.
  */
-export function isVideoSite(address: string): boolean {
-  return isAddress(address) && SITES.includes(new URL(address).origin);
-}
-
-/** A video site's player. It can play, go full screen and open its own windows, and nothing else. */
 @Component({
   selector: 'app-video-frame',
+  imports: [IonIcon],
   template: `
-    @if (address(); as address) {
-      <iframe
-        sandbox="allow-scripts allow-same-origin allow-presentation allow-popups"
-        allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
-        referrerpolicy="strict-origin-when-cross-origin"
-        loading="lazy"
-        allowfullscreen
-        [title]="name()"
-        [src]="address"
-      ></iframe>
+    @if (address()) {
+      @if (opensOutside) {
+        <button
+          type="button"
+          [attr.aria-label]="'Play ' + name()"
+          [style.background-image]="'url(' + still() + ')'"
+          (click)="open()"
+        >
+          <ion-icon [icon]="icons.playCircle" aria-hidden="true" />
+        </button>
+      } @else {
+        <iframe
+          sandbox="allow-scripts allow-same-origin allow-presentation allow-popups"
+          allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
+          referrerpolicy="strict-origin-when-cross-origin"
+          loading="lazy"
+          allowfullscreen
+          [title]="name()"
+          [src]="address()"
+        ></iframe>
+      }
     }
   `,
   styles: `
     :host {
       display: block;
     }
-    iframe {
+    iframe,
+    button {
       display: block;
       width: 100%;
       height: 100%;
       border: 0;
     }
+    button {
+      display: grid;
+      place-items: center;
+      background: var(--dark) center / cover;
+    }
+    ion-icon {
+      font-size: 3.5rem;
+      color: #fff;
+      filter: drop-shadow(0 0 6px rgb(0 0 0 / 60%));
+    }
   `,
 })
 export class VideoFrame {
+  protected readonly icons = { playCircle };
+  /** A link to the video, as somebody has copied it. */
   readonly src = input.required<string | undefined>();
   readonly name = input('Video');
   private readonly sanitizer = inject(DomSanitizer);
 
+  protected readonly opensOutside = platform() === 'ios';
+  protected readonly still = computed(() => stillOf(this.src() ?? ''));
   protected readonly address = computed(() => {
-    const src = this.src() ?? '';
-    return isVideoSite(src) ? this.sanitizer.bypassSecurityTrustResourceUrl(src) : undefined;
+    const player = playerOf(this.src());
+    return player && this.sanitizer.bypassSecurityTrustResourceUrl(player);
   });
+
+  protected open() {
+    openLink(pageOf(this.src() ?? ''));
+  }
 }

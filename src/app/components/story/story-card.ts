@@ -54,7 +54,7 @@ import { StoryMedia } from './story-media';
       border-radius: 0;
     }
     /* Above the button. */
-    app-story-media:has(iframe) {
+    app-story-media:has(app-video-frame) {
       z-index: 1;
     }
     .words {

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { isVideoSite, VideoFrame } from '../media/video-frame';
+import { VideoFrame } from '../media/video-frame';
+import { playerOf } from '../media/video-site';
 import { Picture } from '../picture';
 
 /** What a story, an event or a coach comes with: a picture, or a video that plays where it stands. */
@@ -32,5 +33,5 @@ export class StoryMedia {
   readonly heading = input.required<string>();
   /** Stands in for a picture that is missing or broken. */
   readonly noImage = input<string>();
-  protected readonly isVideo = computed(() => isVideoSite(this.image() ?? ''));
+  protected readonly isVideo = computed(() => !!playerOf(this.image()));
 }
