@@ -63,15 +63,18 @@ export const test = base.extend<App & { league: League; phone: Phone; otherPage:
 
   baseURL: ({ league, system }, use) => use(system ? 'https://localhost' : league.address),
 
-  phone: async ({ context, league, system }, use) => {
-    const phone = new Phone(context);
-    if (system) await phone.install(league.address, system);
-    await use(phone);
-    expect(phone.refused).toEqual([]);
-    if (system) await context.unrouteAll({ behavior: 'ignoreErrors' });
-  },
+  phone: [
+    async ({ context, league, system }, use) => {
+      const phone = new Phone(context);
+      if (system) await phone.install(league.address, system);
+      await use(phone);
+      expect(phone.refused).toEqual([]);
+      if (system) await context.unrouteAll({ behavior: 'ignoreErrors' });
+    },
+    { auto: true },
+  ],
 
-  page: async ({ page, serviceWorkers, phone: _phone }, use) => {
+  page: async ({ page, serviceWorkers }, use) => {
     await inNoHurry(page);
     if (serviceWorkers === 'block') await fetchLittle(page);
     await use(page);
