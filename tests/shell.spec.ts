@@ -49,20 +49,20 @@ test.describe('Getting around', () => {
     };
     let release!: () => void;
     const released = new Promise<void>((resolve) => (release = resolve));
-    await page.route(/feedback-page/, (route) => released.then(() => route.continue()));
+    await page.route('**/academy-*.js', (route) => released.then(() => route.continue()));
     await page.goto('/help');
     await page.goto('/');
-    await choose('Feedback');
+    await choose('Gallery');
     await expect(page.getByText('Loading...')).toBeVisible();
     await page.goBack();
     await expect(page.getByText('Loading...')).toBeHidden();
     await expect(page).toHaveURL(/\/overview$/);
 
-    await choose('Feedback');
+    await choose('Gallery');
     await expect(page.getByText('Loading...')).toBeVisible();
     await page.touchscreen.tap(10, 400);
     await choose('Teams');
-    const arrived = page.waitForResponse(/feedback-page/);
+    const arrived = page.waitForResponse('**/academy-*.js');
     release();
     await arrived;
     await page
@@ -142,17 +142,18 @@ test.describe('Getting around', () => {
   test('a page whose file has gone with a new release opens all the same', async ({ page }) => {
     let starts = 0;
     page.on('request', (request) => (starts += Number(request.isNavigationRequest())));
-    await page.route(/scorecard-info-page/, (route) =>
-      starts > 1 ? route.continue() : route.fulfill({ status: 404 }),
-    );
-    await page.route('**/?ngsw-bypass', (route) => route.fulfill({ body: '<script src="main-NEW.js"></script>' }));
+    await page.route('**/player-*.js', (route) => (starts > 1 ? route.continue() : route.fulfill({ status: 404 })));
     await page.goto('/');
-    const match = page.locator('app-results-card button.match').first();
-    await match.click();
-    await expect(page.getByText('Batsman', { exact: true }).first()).toBeVisible();
+    const site = (await page.content()).replace(/main-\w+/, 'main-NEW');
+    await page.route('**/?ngsw-bypass', (route) => route.fulfill({ body: site }));
+    await page.locator('app-results-card button.match').first().click();
+    const batsman = page.locator('app-scorecard-info-page app-player-table button').first();
+    const name = (await batsman.textContent())!.trim();
+    await batsman.click();
+    await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
     await expect(page.locator('ion-loading')).toHaveCount(0);
     await page.goBack();
-    await expect(match).toBeVisible();
+    await expect(batsman).toBeVisible();
     expect(starts).toBe(2);
   });
 

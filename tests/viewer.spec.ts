@@ -230,7 +230,7 @@ test.describe('A match', () => {
   });
 
   test('opens a tab at the second try when the network kept its page back', async ({ page }) => {
-    const file = '**/scorecard-match-info-page-*.js';
+    const file = '**/scorecard-*.js';
     await page.route(file, (route) => route.abort());
     await openMatch(page, CHASE);
     await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();

@@ -6,12 +6,12 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../browsers.mjs';
 import { startService } from '../../local-league/service.ts';
 import { readSettings } from '../../local-league/settings.ts';
-import { firstPaint, median, newPhone, slowDown, tell, untilShown } from './phone.ts';
+import { firstPaint, layoutShift, median, newPhone, slowDown, tell, untilShown } from './phone.ts';
 
 const VISITS = 5;
 const PAGES_OPENED = 50;
-/** So long people look at a page before they tap. */
-const LOOK = 2000;
+/** Who comes for a score taps it as soon as it shows; then people look at a page for a while. */
+const [AT_ONCE, LOOK] = [200, 2000];
 const OPEN_FOR = 30_000;
 
 const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
@@ -35,9 +35,21 @@ tell(
   1800,
 );
 tell(
-  'a match, first time',
+  'a match tapped at once',
   typical(({ match }) => match),
-  900,
+  700,
+);
+tell(
+  'the same match again',
+  typical(({ again }) => again),
+  250,
+);
+tell(
+  'layout shift, home and match',
+  typical(({ shift }) => shift),
+  0.02,
+  '',
+  3,
 );
 tell(
   "an innings' longest frame",
@@ -72,8 +84,13 @@ async function visit(browser: Browser) {
   const firstRow = await firstPaint(page, 'app-result-row');
   const bytes = received;
 
-  await page.waitForTimeout(LOOK);
+  await page.waitForTimeout(AT_ONCE);
   const match = await openMatch(page, 1);
+  await page.waitForTimeout(LOOK);
+  const shift = await layoutShift(page);
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.waitForTimeout(LOOK);
+  const again = await openMatch(page, 1);
   await page.waitForTimeout(LOOK);
   const frame = await longestFrame(page, () => page.locator('app-innings-head button').first().click());
   await page.getByRole('button', { name: 'Back', exact: true }).click();
@@ -82,7 +99,7 @@ async function visit(browser: Browser) {
   await untilKept(page);
   const kept = performance.now() - started;
   await page.context().close();
-  return { bytes, firstRow, match, frame, menuPage, kept };
+  return { bytes, firstRow, match, shift, again, frame, menuPage, kept };
 }
 
 async function untilKept(page: Page) {

@@ -49,6 +49,22 @@ export const untilShown = (page: Page, selector: string) =>
     });
   }, selector);
 
+/** How far things moved by themselves until now; Chrome counts no moves right after a tap. */
+export const layoutShift = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const moves = (list: PerformanceEntry[]) =>
+          (list as (PerformanceEntry & { value: number; hadRecentInput: boolean })[]).filter(
+            ({ hadRecentInput }) => !hadRecentInput,
+          );
+        new PerformanceObserver((list) => {
+          resolve(moves(list.getEntries()).reduce((sum, { value }) => sum + value, 0));
+        }).observe({ type: 'layout-shift', buffered: true });
+        setTimeout(resolve, 500, 0);
+      }),
+  );
+
 export const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!;
 
 /** One line of the result; an aim that was missed stands out. */

@@ -1,9 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { resolve } from 'node:path';
-import { buildApplication } from '@angular/build';
+import { areaFiles } from './area-files.mjs';
 
 const require = createRequire(import.meta.url);
+// A second bundler after the first would gather all that the app starts with in its main file, which changes each time.
+process.env.NG_BUILD_OPTIMIZE_CHUNKS = 'false';
+const { buildApplication } = require('@angular/build');
 const { createBuilder } = createRequire(require.resolve('@angular/build'))('@angular-devkit/architect');
 
 /**
@@ -40,5 +43,5 @@ const lightIcon = {
 
 export default createBuilder(async function* (options, context) {
   const checked = await context.validateOptions(options, '@angular/build:application');
-  yield* buildApplication(checked, context, { codePlugins: [ownIcons, lightIcon] });
+  yield* buildApplication(checked, context, { codePlugins: [areaFiles, ownIcons, lightIcon] });
 });

@@ -1,8 +1,9 @@
 import { isDevMode } from '@angular/core';
+import { whenQuiet } from '../navigation/waiting';
 import { platform } from './platform';
 
-/** Four files at a time: browsers have six connections to a site, and a page that is opened meanwhile needs one. */
-const AT_ONCE = 4;
+/** Three files at a time fill the line, and leave half of a browser's six connections to a page that is opened meanwhile. */
+const AT_ONCE = 3;
 const PAUSE = 5000;
 /** After so many files that could not be fetched it gives up. */
 const LOSSES = 20;
@@ -27,6 +28,7 @@ async function fetchFiles() {
   let losses = 0;
   const fetchOn = async () => {
     for (let file = files.shift(); file && losses < LOSSES; file = files.shift()) {
+      await whenQuiet(0);
       if (await arrives(file)) continue;
       losses++;
       files.push(file);

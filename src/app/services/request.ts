@@ -1,4 +1,5 @@
 import { line } from '../device/connectivity';
+import { waited } from '../navigation/waiting';
 import { given, isDone, type Refused, refused } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
@@ -38,7 +39,7 @@ type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? V
  */
 export function request<Reply>(address: string, init: Init = {}) {
   const deliver = async <Value, const Rule>(take: (reply?: Reply) => Value, onFailure: Rule) => {
-    const answer = await send(address, init);
+    const answer = await waited(send(address, init));
     if ('reply' in answer) return take(answer.reply as Reply | undefined);
     const { failure } = answer;
     return (isRule(onFailure) ? onFailure(failure) : onFailure) as Delivered<Rule>;
@@ -110,17 +111,7 @@ type Outcome = { reply: unknown } | { failure: RequestFailure };
 /** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
 const UNREACHED = 504;
 
-let underWay = 0;
-
-/** When what the first page asks for has come, which has the network to itself until then. */
-export async function whenQuiet() {
-  for (let quiet = 0; quiet < 3; quiet = underWay ? 0 : quiet + 1) {
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  }
-}
-
 async function send(address: string, { isRaw, patience, ...init }: Init): Promise<Outcome> {
-  underWay++;
   try {
     const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
     const early = takeEarlyReply(address);
@@ -133,8 +124,6 @@ async function send(address: string, { isRaw, patience, ...init }: Init): Promis
   } catch {
     line.isOpen = false;
     return { failure: { status: 0, error: {} } };
-  } finally {
-    underWay--;
   }
 }
 

@@ -8,9 +8,9 @@ import { BackStack } from '../navigation/back-stack';
 import { Overlays } from '../navigation/overlays';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
+import { whenQuiet } from '../navigation/waiting';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
-import { whenQuiet } from '../services/request';
 import { SETTINGS } from '../settings/settings';
 import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
@@ -81,12 +81,11 @@ export class AppRoot {
     await this.auth.checkLogin();
   }
 
-  /** Loads the code of the pages that are opened most first, then all the others, so that they open offline too. */
+  /** Once nobody waits for a page: the code of what is opened most, then all the rest, so that it opens offline too. */
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);
-    this.pages.prepare(['ScorecardInfoPage', 'ScorecardBallByBallPage']);
     await keepWholeApp();
   }
 

@@ -1,8 +1,10 @@
 import { OverviewPage } from '../pages/home/overview/overview-page';
+import { ScorecardBallByBallPage } from '../pages/scorecard/scorecard-ball-by-ball/scorecard-ball-by-ball-page';
+import { ScorecardInfoPage } from '../pages/scorecard/scorecard-info/scorecard-info-page';
 
 /**
- * Every page by its name. A page's code is loaded when it is first opened; the home, where the app starts, comes with
- * the app itself, which saves a slow network three round trips.
+ * Every page by its name. The code of an area's pages is loaded when one of them is first opened; the home and a match,
+ * which people tap at once, come with the app itself.
  *
  * The object has no type of its own on purpose: `Pages` reads each page's parameters and answer off its loader.
  */
@@ -49,10 +51,7 @@ export const PAGES = {
 
   // Scorecard
   DlsChartPage: () => import('../pages/scorecard/dls-chart/dls-chart-page').then((m) => m.DlsChartPage),
-  ScorecardBallByBallPage: () =>
-    import('../pages/scorecard/scorecard-ball-by-ball/scorecard-ball-by-ball-page').then(
-      (m) => m.ScorecardBallByBallPage,
-    ),
+  ScorecardBallByBallPage: () => Promise.resolve(ScorecardBallByBallPage),
   ScorecardChartsPage: () =>
     import('../pages/scorecard/scorecard-charts/scorecard-charts-page').then((m) => m.ScorecardChartsPage),
   ScorecardFullScorecardPage: () =>
@@ -63,8 +62,7 @@ export const PAGES = {
     import('../pages/scorecard/scorecard-gallery/scorecard-gallery-page').then((m) => m.ScorecardGalleryPage),
   ScorecardHighlightsPage: () =>
     import('../pages/scorecard/scorecard-highlights/scorecard-highlights-page').then((m) => m.ScorecardHighlightsPage),
-  ScorecardInfoPage: () =>
-    import('../pages/scorecard/scorecard-info/scorecard-info-page').then((m) => m.ScorecardInfoPage),
+  ScorecardInfoPage: () => Promise.resolve(ScorecardInfoPage),
   ScorecardMatchInfoPage: () =>
     import('../pages/scorecard/scorecard-match-info/scorecard-match-info-page').then((m) => m.ScorecardMatchInfoPage),
   ScorecardMvpPage: () => import('../pages/scorecard/scorecard-mvp/scorecard-mvp-page').then((m) => m.ScorecardMvpPage),

@@ -1,5 +1,5 @@
 import { afterNextRender, Component, CUSTOM_ELEMENTS_SCHEMA, ElementRef, inject, input } from '@angular/core';
-import { whenQuiet } from '../../services/request';
+import { whenQuiet } from '../../navigation/waiting';
 
 /** Nobody pulls before there is something to read. */
 const comesLater = () => whenQuiet().then(() => import('./refresher-elements'));

@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { logoYoutube } from 'ionicons/icons';
 import { PullDown } from '../../../components/loading/pull-down';
 import { Refresh } from '../../../components/loading/refresh';
@@ -31,7 +30,6 @@ import { MatchExtras } from './match-extras';
     InningsBalls,
     IonContent,
     IonIcon,
-    IonProgressBar,
     MatchLine,
     PlayerOfTheMatchCard,
     PullDown,
