@@ -26,10 +26,7 @@ async function newFixture(baseURL: string, leagueId: number, [teamOne, teamTwo] 
 }
 
 test.describe('From a fixture to its first ball', () => {
-  test('a scorer finds his match of the day, chooses both sides, and is asked for the toss', async ({
-    page,
-    baseURL,
-  }) => {
+  test('a scorer sets his match up at home, and scores it at a ground without a network', async ({ page, baseURL }) => {
     await newFixture(baseURL!, 705);
     await signIn(page, 'sol');
     await openHub(page);
@@ -68,6 +65,7 @@ test.describe('From a fixture to its first ball', () => {
     await page.getByRole('button', { name: 'Create Match' }).dblclick();
     await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
     await tap(page, 'Ok');
+    const packed = page.waitForResponse(/\/getBallsInfo\b/);
     await tap(page, 'Create Match');
     const own = list(page, 'My Games').getByRole('button', card);
     await expect(own).toHaveCount(1);
@@ -78,9 +76,27 @@ test.describe('From a fixture to its first ball', () => {
     });
     expect([sent[0]!.team1Players.length, sent[0]!.team2Players.length]).toEqual([10, 11]);
 
+    const matchId = new URL((await packed).url()).searchParams.get('matchId')!;
+    await askNothing(page);
+    await page.route(/\/(league|sport)\//, (route) => route.abort());
+    await page.reload();
     await own.click();
     await tap(page, 'Continue Scoring');
-    await expect(page.getByRole('radiogroup', { name: 'Toss won by' })).toBeVisible();
+    await page.getByRole('radiogroup', { name: 'Toss won by' }).getByText('Northgate Foxes').click();
+    await page.getByRole('radiogroup', { name: 'Elected to' }).getByText('Bowling').click();
+    await tap(page, 'Save');
+    for (const place of ['Batsman', 'Runner', 'Bowler']) {
+      await tap(page, `Select New ${place}`);
+      await tap(page, 'Save');
+    }
+    await tap(page, '4');
+    await tap(page, '1');
+    await expect(page.getByRole('button', { name: '2 to send' })).toBeVisible();
+
+    await page.unroute(/\/(league|sport)\//);
+    await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+    const info = await page.request.get(`/league/getLiveMatchInfo.do?clubId=8936&matchId=${matchId}`);
+    expect(await info.json()).toMatchObject({ teamOneName: 'Windle Park', tossWon: 103 });
   });
 
   test('another scorer takes the match over, and goes on at the right ball', async ({

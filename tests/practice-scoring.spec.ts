@@ -141,7 +141,6 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await expect(unsent).toHaveCount(2);
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 4 3 1 0', 'Edwin Thackray 0 0 0 0 0']);
   await page.unroute(/\/(league|sport)\//);
-  await button(page, '2 to send').click();
   await expect(unsent).toHaveCount(0);
 
   await tap(page, 'ACTION');

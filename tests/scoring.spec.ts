@@ -100,7 +100,6 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await tap(page, '4');
   await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
   await page.reload();
-  await answer(page, 'Oops!!!', 'Ok');
   await expect(score(page)).toContainText('7/0 (0.3/20)');
 
   await page.goto('/local-storage');

@@ -62,6 +62,7 @@ describe('the catalogue', () => {
     ['a match summary answered in plain words', () => match.saveMatchSummary({} as never), 200, 'success', MADE],
     ['an interruption without a network', () => match.setDLIntruption({} as never), OFFLINE, '', 'noNetwork'],
     ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],
+    ["a match's balls without a network", () => match.getBallsData(9), OFFLINE, '', 'error'],
     ['balls without a network', () => match.setBallsData([], 9, 'regularScoring'), OFFLINE, '', false],
 
     ['a refused password', () => match.changePasswordAPI({} as never), 403, '', failure(403)],
@@ -81,14 +82,6 @@ describe('the catalogue', () => {
       '',
       false,
       'we are unable to load Players, please try again',
-    ],
-    [
-      'balls',
-      () => match.getBallsData(9),
-      OFFLINE,
-      '',
-      'error',
-      'we are unable to load the Balls Data, please try again',
     ],
     [
       'a league whose name is taken',

@@ -26,9 +26,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
     leagueApi.get<ScoringScheduleReply>('getScoringSchedule', { ...club(), ...token() }).reply('error'),
 
   getSetupLiveScoringTeams: (fixtureId: Id) =>
-    leagueApi
-      .get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId })
-      .record(alert('we are unable to load LiveScoring Teams, please try again', 'told')),
+    leagueApi.get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId }).record('error'),
 
   setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
     leagueApi
@@ -46,20 +44,16 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .record(alert('we are unable to load Players, please try again', false)),
 
   getLiveScoringTeamsData: (matchId: Id) =>
-    leagueApi
-      .get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, ...club() })
-      .record(alert('we are unable to load the LiveScoring Teams Data, please try again')),
+    leagueApi.get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, ...club() }).record(),
 
-  setMatchData: (update: LiveMatchUpdate) =>
+  setMatchData: (update: LiveMatchUpdate, clubId = club().clubId) =>
     leagueApi
-      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(update), ...token() }, update)
+      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { clubId, ...matchOf(update), ...token() }, update)
       .change(unlessOffline(unlessPlainSuccess('error'))),
 
   /** A match without balls and one that can't be read are two things: the second must not be scored. */
   getBallsData: (matchId: Id) =>
-    leagueApi
-      .get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() })
-      .record(alert('we are unable to load the Balls Data, please try again', 'error')),
+    leagueApi.get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() }).record('error'),
 
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (

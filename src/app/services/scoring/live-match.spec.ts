@@ -1,34 +1,58 @@
 import { TestBed } from '@angular/core/testing';
 import type { BallRecord } from '../../cricket/ball-record';
 import { commentBall } from '../../cricket/comments';
-import { chooseBowler, swapBatsmen } from '../../cricket/players';
+import { chooseBatsman, chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
 import type { Scorebook } from '../../cricket/scorebook';
 import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
 import { Messages } from '../../navigation/messages';
+import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import { LiveMatch } from './live-match';
+import { type MatchChange, withChange } from './match-changes';
+import { MatchKit } from './match-kit';
 
-const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as Parameters<LiveMatch['open']>[0];
+const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as ScoringMatchRecord;
 const names = (first: number) => Object.fromEntries(Array.from({ length: 11 }, (_, i) => [first + i, `Player ${i}`]));
-const INFO = { teamOne: 1, teamTwo: 2, players1: names(1), players2: names(21), overs: 20, isFollowon: 0, isDls: 0 };
+const INFO = {
+  ...{
+    teamOne: 1,
+    teamOneName: 'Kites',
+    teamTwo: 2,
+    teamTwoName: 'Mill Lane',
+    players1: names(1),
+    players2: names(21),
+  },
+  ...{ overs: 20, isFollowon: false, isDls: false, t2Target: 0, t2RevisedOvers: 0 },
+};
 
 type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half';
 
 /** Keeps each ball once, by its `clientId`, in the order in which they reach it. */
 class PretendService {
   balls: StoredBall[] = [];
+  info: LiveMatchInfoRecord = INFO;
   posts: number[][] = [];
   /** What happens to the next requests; the last one goes on. */
   troubles: (Trouble | undefined)[] = [undefined];
   private underWay = 0;
 
   readonly provider = {
-    getLiveScoringTeamsData: () => this.answer(() => INFO, {}),
+    getLiveScoringTeamsData: () => this.answer(() => this.info, {}),
+    getSetupLiveScoringTeams: () => this.answer(() => ({}), 'error'),
+    setMatchData: (update: LiveMatchUpdate) =>
+      this.answer((trouble) => {
+        if (trouble === 'session ended') return { MESSAGE: 'Please Login' };
+        this.info = withChange(this.info, { update } as MatchChange);
+        // Who was typed in gets an id of the service's own.
+        const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);
+        this.info = { ...this.info, players1: Object.fromEntries(players1) as Record<string, string> };
+        return { STATUS: 'SUCCESS' };
+      }, 'noNetwork'),
     getBallsData: () => this.answer(() => structuredClone(this.balls), 'error'),
     setBallsData: (balls: BallRecord[]) => {
       this.posts.push(balls.map(({ clientId }) => clientId));
@@ -69,6 +93,11 @@ class Phone {
   private runs = 0;
 
   start(service: PretendService, yes = true): Promise<{ live: LiveMatch; asked: boolean; isOpen: boolean }> {
+    this.use(service);
+    return this.open(TestBed.inject(LiveMatch), yes);
+  }
+
+  use(service: PretendService): void {
     const run = ++this.runs;
     const alive = <T>(work: () => T) =>
       new Promise<T>((resolve) => setTimeout(() => run === this.runs && resolve(work()), 5));
@@ -93,7 +122,6 @@ class Phone {
       providers: [LiveMatch, { provide: SHELF, useValue: shelf }, { provide: MatchProvider, useValue: network }],
     });
     TestBed.inject(Messages).showToast = () => undefined;
-    return this.open(TestBed.inject(LiveMatch), yes);
   }
 
   async open(live: LiveMatch, yes = true) {
@@ -226,6 +254,38 @@ describe('a match being scored', () => {
     expect(runs()).toEqual([1, 2, 4]);
     expect(TestBed.inject(BallSender).newId()).toBeGreaterThan(aheadOfTime);
     hidden.mockRestore();
+  });
+
+  it('goes from home to the ground: toss, latecomer and balls wait until there is a network', async () => {
+    phone = new Phone();
+    phone.use(service);
+    void TestBed.inject(MatchKit).pack([MATCH]);
+    await later(5);
+
+    service.troubles = ['offline'];
+    ({ live } = await phone.start(service));
+    expect(live.info()).toMatchObject({ teamOne: 1, players1: { 1: 'Player 0' } });
+    await Promise.all([live.change({ update: { tossWon: 1, battingFirst: 2 } }), later(1)]);
+    const ids = (players: object) => Object.keys(players);
+    const { players1, players2 } = live.info()!;
+    const ira = { newPlayerId: 1_800_000_000_000, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
+    const update = { players1: ids(players1), players2: ids(players2), newPlayers1: [ira] };
+    await Promise.all([live.change({ update }), later(1)]);
+    const entered = score('B X 1', chooseBatsman(live.book()!, 'batsman', ira.newPlayerId));
+    await Promise.all([live.enter(entered), later(1)]);
+
+    ({ live } = await phone.start(service));
+    expect(live.info()).toMatchObject({ teamOne: 2, tossWon: 1, players1: { [ira.newPlayerId]: 'Ira Moss' } });
+    expect(service.info).toBe(INFO);
+    service.troubles = ['session ended'];
+    await later(20);
+    expect([live.refusals() > 0, service.info]).toEqual([true, INFO]);
+    service.troubles = [undefined];
+    TestBed.inject(GlobalProvider).authToken.set('new');
+    await later(30);
+    expect(service.info).toMatchObject({ teamOne: 2, tossWon: 1, players1: { 99: 'Ira Moss' } });
+    expect(service.balls).toMatchObject([{ batsman: 99, runs: '1' }]);
+    expect([live.unsaved(), live.book()!.crease.runner, live.info()]).toEqual([0, 99, service.info]);
   });
 
   it("can't be scored while nobody knows its balls", async () => {

@@ -8,18 +8,20 @@ import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { given } from '../../records/given';
-import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
+import { given, isMade, reasonOf } from '../../records/given';
+import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
+import { AuthProvider } from '../auth-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
+import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
 import { rulesOf, type Worth } from './match-conditions';
 import { Outbox } from './outbox';
-import { type KeptMatch, StoredMatches } from './stored-matches';
+import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
 type MatchToScore = Pick<
   ScoringMatchRecord,
-  'matchID' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
+  'matchID' | 'fixtureId' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
 >;
 
 /**
@@ -42,6 +44,7 @@ const PATIENCE = 8_000;
 @Injectable()
 export class LiveMatch implements OnDestroy {
   private readonly matches = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
@@ -54,8 +57,15 @@ export class LiveMatch implements OnDestroy {
   private deleted: readonly BallRecord[] = [];
   private notes: readonly BallRecord[] = [];
 
-  /** What the service tells of the match beside its balls. */
-  readonly info = signal<LiveMatchInfoRecord | undefined>(undefined);
+  /** What the service has told of the match beside its balls, and what it hasn't heard of yet. */
+  private readonly told = signal<LiveMatchInfoRecord | undefined>(undefined);
+  private readonly changes = signal<readonly MatchChange[]>([]);
+  readonly info = computed(() => {
+    const told = this.told();
+    return told && this.changes().reduce(withChange, told);
+  });
+  /** By the passing ids of players who were typed in. */
+  private readonly givenIds = new Map<number, number>();
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
   private readonly rules = computed(() => {
     const match = this.match();
@@ -104,22 +114,28 @@ export class LiveMatch implements OnDestroy {
       this.readWorth(match.matchID),
       this.stored.readCrease(name),
     ]);
-    const info = given(reply) ? reply : known && (await this.stored.readInfo(name));
+    const kept = known && (await this.stored.readInfo(name));
+    const info = given(reply) ? reply : kept;
     const service = given(reply) ? await this.askForBalls() : 'error';
     if (!info || (service === 'error' && !known)) return false;
 
     this.worth.set(worth);
     this.deleted = known?.deleted ?? [];
+    this.changes.set(known?.changes ?? []);
     this.isBehind = service === 'error';
+    this.told.set(kept);
     this.takeInfo(info);
+    const own = known?.balls.map((ball) => withGivenIds(ball, this.givenIds)) ?? [];
     if (service === 'error') {
-      this.resume(known!.balls, crease);
+      this.resume(own, crease);
       this.outbox.sendRest();
       return true;
     }
-    const saved = known?.balls.filter((ball) => ball.isSaved) ?? [];
+    const saved = own.filter((ball) => ball.isSaved);
     this.resume(mergeDevice(service, saved, this.deleted), crease);
-    const merged = mergeDevice(service, known?.balls ?? [], this.deleted);
+    // From now on it can be opened without a network.
+    void this.stored.keepNew(this.record()).catch(() => undefined);
+    const merged = mergeDevice(service, own, this.deleted);
     if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged, crease);
     this.outbox.sendRest();
     return true;
@@ -143,7 +159,7 @@ export class LiveMatch implements OnDestroy {
 
   /** The revised target alone, where nothing else can have changed. */
   takeTarget({ isDls, t2Target, t2RevisedOvers }: LiveMatchInfoRecord): void {
-    this.takeInfo({ ...this.info()!, isDls, t2Target, t2RevisedOvers });
+    this.takeInfo({ ...this.told()!, isDls, t2Target, t2RevisedOvers });
   }
 
   /**
@@ -151,13 +167,21 @@ export class LiveMatch implements OnDestroy {
    * @param removed the records that are no longer in the book
    * @param isUnfinished more will be told of the newest ball in a moment: it is sent then
    */
-  async enter(book: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
+  async enter(entered: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
+    const book = this.withIds(entered);
     const isChanged = book.balls !== this.entered()?.balls;
     this.entered.set(book);
     if (!isChanged) return this.stored.keepCrease(this.name(), chosenCrease(book));
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
     await this.keep(removed.length > 0);
     if (!isUnfinished) this.outbox.sendRest();
+  }
+
+  /** Changes the match beside its balls; when it resolves, that is on the device. */
+  async change(change: MatchChange): Promise<void> {
+    this.changes.update((changes) => [...changes, change]);
+    await this.keepChanges();
+    this.outbox.sendRest();
   }
 
   undo(): Promise<void> {
@@ -208,12 +232,25 @@ export class LiveMatch implements OnDestroy {
   }
 
   private takeInfo(info: LiveMatchInfoRecord): void {
-    this.info.set(info);
+    const ids = givenIds(this.told(), info);
+    for (const [passing, id] of ids) this.givenIds.set(passing, id);
+    this.told.set(info);
     void this.stored.keepInfo(this.name(), info);
+    if (!ids.size) return;
+    this.changes.update((changes) => changes.map((change) => changeWithGivenIds(change, ids)));
+    const book = this.entered();
+    if (book) void this.enter(book);
+  }
+
+  private withIds(book: Scorebook): Scorebook {
+    if (!this.givenIds.size) return book;
+    const balls = book.balls.map((ball) => withGivenIds(ball, this.givenIds));
+    const isSame = balls.every((ball, index) => ball === book.balls[index]);
+    return { ...book, balls: isSame ? book.balls : balls, crease: withGivenIds(book.crease, this.givenIds) };
   }
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
-    this.entered.set(returnToCrease(openScorebook(balls, this.rules()!), crease));
+    this.entered.set(this.withIds(returnToCrease(openScorebook(balls, this.rules()!), crease)));
     this.followClock(balls);
   }
 
@@ -231,20 +268,19 @@ export class LiveMatch implements OnDestroy {
     await nextFrame();
     try {
       if (withDeleted) await this.stored.keepDeleted(this.name(), this.deleted);
-      const { date, teamOne, teamOneName, teamTwo, teamTwoName } = this.match()!;
-      await this.stored.keep({
-        ...this.name(),
-        matchDate: date,
-        teamOneId: teamOne,
-        teamOneName,
-        teamTwoId: teamTwo,
-        teamTwoName,
-        balls: this.entered()!.balls,
-      });
+      await this.stored.keep(this.record());
       this.isFull.set(false);
     } catch {
       this.isFull.set(true);
     }
+  }
+
+  private record(): LocalMatchRecord {
+    return matchRecord(this.clubId, this.match()!, this.entered()!.balls);
+  }
+
+  private async keepChanges(): Promise<void> {
+    await this.stored.keepChanges(this.name(), this.changes()).catch(() => this.isFull.set(true));
   }
 
   private readonly lookAgain = () => {
@@ -254,20 +290,52 @@ export class LiveMatch implements OnDestroy {
   };
 
   private hasRest(): boolean {
-    return this.unsaved() > 0 || this.deleted.length > 0 || this.notes.length > 0 || this.isBehind;
+    return [this.unsaved(), this.deleted.length, this.changes().length, this.notes.length, this.isBehind].some(Boolean);
   }
 
   /** One request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
+    await this.sendChanges();
+    // The service takes no balls of players whom it doesn't know.
+    if (hasTypedIn(this.info())) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.reload();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (!(await this.save([note!]))) return;
+      if (!(await this.save([withGivenIds(note!, this.givenIds)]))) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
+  }
+
+  /** In their order. One may name players whom the change before it has brought in. */
+  private async sendChanges(): Promise<void> {
+    while (this.outbox.isOpen) {
+      if (hasTypedIn(this.told()) && !(await this.reload())) return;
+      const [change] = this.changes();
+      if (!change || !(await this.sendChange(change))) return;
+      this.changes.update((changes) => changes.filter((other) => other !== change));
+      await this.keepChanges();
+      this.isBehind = true;
+    }
+  }
+
+  /** True when the service has decided on it. */
+  private async sendChange(change: MatchChange): Promise<boolean> {
+    const token = this.global.authToken();
+    const { matchID, fixtureId } = this.match()!;
+    const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
+    const reply = await this.matches.setMatchData(update, this.clubId);
+    if (!this.outbox.isOpen) return false;
+    if (isMade(reply)) {
+      this.takeInfo(withChange(this.told()!, change));
+      return true;
+    }
+    const errorMessage = reasonOf(reply);
+    if (this.auth.hasEnded(errorMessage)) this.outbox.refuse({ errorMessage }, token);
+    else if (errorMessage) this.messages.showError('Oops !!!', errorMessage);
+    return !!errorMessage && !this.auth.hasEnded(errorMessage);
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {
@@ -297,7 +365,7 @@ export class LiveMatch implements OnDestroy {
     const book = this.entered();
     if (!this.outbox.isOpen || !book) return undefined;
     this.outbox.close();
-    return { balls: book.balls, deleted: this.deleted };
+    return { balls: book.balls, deleted: this.deleted, changes: this.changes() };
   }
 }
 

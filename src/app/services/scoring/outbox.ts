@@ -68,9 +68,14 @@ export class Outbox {
       this.refused = undefined;
       return reply;
     }
+    this.refuse(reply, token);
+    return undefined;
+  }
+
+  /** The service wants another session. */
+  refuse(reply: { errorMessage: string }, token: string | undefined): void {
     this.refused = { token, reply };
     this.refusals.update((times) => times + 1);
-    return undefined;
   }
 
   private async sendAll(): Promise<void> {

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { Store } from '../../device/store';
-import type { LiveMatchInfoRecord } from '../../records/scoring';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
+import type { MatchChange } from './match-changes';
 import { Writers } from './writers';
 
 /** A match as its scorer's phone keeps it, with every ball, sent or not. */
@@ -17,6 +18,15 @@ export interface LocalMatchRecord {
   balls: readonly BallRecord[];
 }
 
+export function matchRecord(
+  clubId: number,
+  match: Pick<ScoringMatchRecord, 'matchID' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'>,
+  balls: readonly BallRecord[],
+): LocalMatchRecord {
+  const { matchID: matchId, date: matchDate, teamOne: teamOneId, teamOneName, teamTwo: teamTwoId, teamTwoName } = match;
+  return { clubId, matchId, matchDate, teamOneId, teamOneName, teamTwoId, teamTwoName, balls };
+}
+
 type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
 
 /** What the phone knows of a match when the app starts again. */
@@ -24,11 +34,14 @@ export interface KeptMatch {
   balls: readonly BallRecord[];
   /** Taken back by the scorer, but perhaps still with the service. */
   deleted: readonly BallRecord[];
+  /** What the service hasn't heard of yet beside the balls. */
+  changes: readonly MatchChange[];
 }
 
 export const matchKey = ({ clubId, matchId }: MatchName) => `match-${clubId}-${matchId}`;
 const deletedKey = (name: MatchName) => `${matchKey(name)}deleted-balls`;
 const infoKey = ({ clubId, matchId }: MatchName) => `scoring-${clubId}-${matchId}`;
+const changesKey = (name: MatchName) => `${infoKey(name)}-changes`;
 const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 
 /** The scored matches on the device. */
@@ -43,11 +56,17 @@ export class StoredMatches {
 
   /** A record that can't be read counts as none. */
   async read(name: MatchName): Promise<KeptMatch | undefined> {
-    const [record, deleted] = await Promise.all([
+    const [record, deleted = [], changes = []] = await Promise.all([
       this.get<LocalMatchRecord>(matchKey(name)),
       this.get<BallRecord[]>(deletedKey(name)),
+      this.get<MatchChange[]>(changesKey(name)),
     ]);
-    return record || deleted ? { balls: record?.balls ?? [], deleted: deleted ?? [] } : undefined;
+    return record || deleted.length || changes.length ? { balls: record?.balls ?? [], deleted, changes } : undefined;
+  }
+
+  /** Unless the device knows the match already, and perhaps balls that nobody else knows. */
+  async keepNew(record: LocalMatchRecord): Promise<void> {
+    await this.store.update<LocalMatchRecord>(matchKey(record), (known) => known ?? record);
   }
 
   keep(record: LocalMatchRecord): Promise<void> {
@@ -56,6 +75,10 @@ export class StoredMatches {
 
   keepDeleted(name: MatchName, deleted: readonly BallRecord[]): Promise<void> {
     return this.store.set(deletedKey(name), deleted);
+  }
+
+  keepChanges(name: MatchName, changes: readonly MatchChange[]): Promise<void> {
+    return this.store.set(changesKey(name), changes);
   }
 
   /** Names and conditions, to go on with where the app starts again without a network. */
@@ -75,11 +98,11 @@ export class StoredMatches {
     return this.get(creaseKey(name));
   }
 
-  /** Those of every club. */
+  /** Those of every club that have balls. */
   async all(): Promise<LocalMatchRecord[]> {
     const keys = (await this.store.keys()).filter((key) => /^match-\d+-\d+$/.test(key));
     const records = await Promise.all(keys.map((key) => this.get<LocalMatchRecord>(key)));
-    return records.filter((record) => record !== undefined);
+    return records.flatMap((record) => (record?.balls.length ? record : []));
   }
 
   remove(name: MatchName): Promise<void> {

@@ -62,7 +62,10 @@ export class CreateMatchPage {
   protected readonly testMatch = computed(() => this.match().seriesType === 'Test');
 
   /** Asked for at the same time as the match's facts. */
-  protected readonly setup = new Load(() => this.matches.getSetupLiveScoringTeams(this.match().fixtureId)).follow();
+  protected readonly setup = new Load(
+    () => this.matches.getSetupLiveScoringTeams(this.match().fixtureId),
+    'we are unable to load LiveScoring Teams, please try again',
+  ).follow();
   protected readonly sides = [
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),

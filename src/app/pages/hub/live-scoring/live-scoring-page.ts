@@ -23,6 +23,7 @@ import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
+import { MatchKit } from '../../../services/scoring/match-kit';
 import { GlobalProvider } from '../../../state/global-provider';
 import { CameraStream } from './camera-stream';
 import { MatchCard } from './match-card';
@@ -48,6 +49,7 @@ export class LiveScoringPage {
   private readonly camera = inject(CameraStream);
   private readonly club = inject(CurrentClub);
   private readonly match = inject(MatchProvider);
+  private readonly kit = inject(MatchKit);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
 
@@ -93,7 +95,9 @@ export class LiveScoringPage {
   private async enter(): Promise<void> {
     this.renewal = this.auth.checkLogin({ quietly: true });
     void this.club.getClubData();
-    await this.matches.run();
+    if (!(await this.matches.run())) return;
+    const { myMatches = [] } = this.matches.value()!;
+    void this.kit.pack(myMatches.filter((match) => isSetUp(match) && !match.isMatchComplete));
   }
 
   private async getScoringMatches() {

@@ -80,7 +80,7 @@ export class InningsControl {
       return false;
     }
     const winner = await this.winner();
-    return winner !== undefined && (await this.updates.send({ winner, isComplete: 1 }));
+    return winner !== undefined && (await this.updates.end(winner));
   }
 
   /** A team's id, 0 for split points; undefined when nobody says. */
@@ -108,9 +108,8 @@ export class InningsControl {
     if (runs(1) <= runs(2)) return true;
     const follows = await this.messages.decide('Follow On', 'Is this Follow On Match?');
     if (follows === undefined) return false;
-    // Without an answer the service counts no follow-on, so this innings can begin offline.
-    if (!follows && !match.followOn) return true;
-    return this.updates.send({ isFollowon: follows ? 1 : 0 });
+    if (follows !== !!match.followOn) await this.live.change({ update: { isFollowon: follows ? 1 : 0 } });
+    return true;
   }
 
   private async askForTarget(): Promise<void> {

@@ -110,7 +110,7 @@ export class MatchActions {
     const { match, over } = this.scored.book();
     const chosen = Number(match.overs);
     const overs = await this.messages.choose('Change Max Overs', upTo(100, over + 1), { chosen, ok: 'Save' });
-    if (overs) await this.updates.send({ overs: String(overs) });
+    if (overs) await this.live.change({ update: { overs: String(overs) } });
   }
 
   private async changeTargetRuns(): Promise<void> {

@@ -145,7 +145,10 @@ export class ScoringPage implements OnInit {
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 
-  protected readonly opening = new Load(() => this.open());
+  protected readonly opening = new Load(
+    () => this.open(),
+    'we are unable to load the LiveScoring Teams Data, please try again',
+  );
 
   protected readonly heading = computed(() => {
     if (!this.live.book()) return '';

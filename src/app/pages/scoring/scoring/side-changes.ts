@@ -1,25 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
-import { playersByName } from '../../../cricket/player-names';
-import { type Answer, Pages } from '../../../navigation/pages';
+import { type PlayerNames, playersByName } from '../../../cricket/player-names';
+import { Pages } from '../../../navigation/pages';
 import { given } from '../../../records/given';
-import type { ListedPlayer } from '../../../records/players';
+import { type ListedPlayer, nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
-import type { LiveMatchInfoRecord, NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
+import type { NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
 import { MatchProvider } from '../../../services/match-provider';
+import { LiveMatch } from '../../../services/scoring/live-match';
+import { MatchKit } from '../../../services/scoring/match-kit';
 import { GlobalProvider } from '../../../state/global-provider';
-import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
-type Added = Answer<'ScoringAddPlayersPage'> | Answer<'ScoringAddPlayersPracticePage'> | undefined;
 type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
-type PlayerNames = LiveMatchInfoRecord['players1'];
 
 /** Who plays: latecomers, and those who were listed by mistake. */
 @Injectable()
 export class SideChanges {
   private readonly scored = inject(ScoredMatch);
-  private readonly updates = inject(MatchUpdates);
+  private readonly live = inject(LiveMatch);
+  private readonly kit = inject(MatchKit);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
@@ -28,7 +28,7 @@ export class SideChanges {
     const chosen = await (this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads());
     if (!chosen) return;
     const { team1Players, team2Players, team1NewPlayers: newPlayers1, team2NewPlayers: newPlayers2 } = chosen;
-    await this.join(team1Players, team2Players, { newPlayers1, newPlayers2 });
+    await this.join(team1Players, team2Players, chosen.names, { newPlayers1, newPlayers2 });
   }
 
   async addFromClub(): Promise<void> {
@@ -37,7 +37,8 @@ export class SideChanges {
     const chosen = await this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
     if (!chosen) return;
     const ids = (players: ListedPlayer[]) => players.map(({ playerId }) => playerId);
-    await this.join(ids(chosen.team1Players), ids(chosen.team2Players));
+    const names = namesOf([...chosen.team1Players, ...chosen.team2Players]);
+    await this.join(ids(chosen.team1Players), ids(chosen.team2Players), names);
   }
 
   /** Whoever a ball names has to stay. */
@@ -54,13 +55,12 @@ export class SideChanges {
       team2players: removable(players2),
     };
     const left = await this.pages.ask('ScoringRemovePlayersPage', { teamsData });
-    if (left) await this.updates.send({ players1: left.team1Players, players2: left.team2Players });
+    if (left) await this.live.change({ update: { players1: left.team1Players, players2: left.team2Players } });
   }
 
-  private async askSquads(): Promise<Added> {
+  private async askSquads() {
     const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
-    const reply = await this.matches.getSetupLiveScoringTeams(this.scored.match().fixtureId);
-    const squads = given(reply) ? reply : undefined;
+    const squads = await this.kit.squads(this.scored.match().fixtureId);
     const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
     const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
     const others = (squad: PlayerNames, playing: PlayerNames) =>
@@ -71,25 +71,32 @@ export class SideChanges {
       team1Players: others(isCrossed ? two : one, players1),
       team2Players: others(isCrossed ? one : two, players2),
     };
-    return this.pages.ask('ScoringAddPlayersPage', { teamsData });
+    const chosen = await this.pages.ask('ScoringAddPlayersPage', { teamsData });
+    return chosen && { ...chosen, names: namesOf([...teamsData.team1Players, ...teamsData.team2Players]) };
   }
 
-  private async askPracticePlayers(): Promise<Added> {
+  private async askPracticePlayers() {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
     const reply = await this.matches.getAllPlayersFromClub();
     const pool = given(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
-    return this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });
+    const chosen = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });
+    const names = Object.fromEntries(nonPlayingPlayers.map((player) => [player.playerID, nameOf(player)]));
+    return chosen && { ...chosen, names };
   }
 
   /** Each id goes once, also when somebody of the side is chosen again. */
-  private async join(one: Id[], two: Id[], typed?: TypedIn) {
+  private async join(one: Id[], two: Id[], names: PlayerNames, typed?: TypedIn) {
     const { players1, players2 } = this.scored.info();
     const all = (players: PlayerNames, added: Id[]) => [...new Set([...Object.keys(players), ...added.map(String)])];
-    await this.updates.send({ players1: all(players1, one), players2: all(players2, two), ...typed });
+    const update = { players1: all(players1, one), players2: all(players2, two), ...typed };
+    await this.live.change({ update, names });
   }
 }
+
+const namesOf = (players: readonly ListedPlayer[]): PlayerNames =>
+  Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
 
 const listed = (players: PlayerNames): ListedPlayer[] =>
   playersByName(players).map((playerId) => ({ playerId, playerName: players[playerId]! }));

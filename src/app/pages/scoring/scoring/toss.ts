@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { startInnings } from '../../../cricket/scorebook';
 import { Pages } from '../../../navigation/pages';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
 /** Who won the toss, and who bats first. */
@@ -10,10 +9,9 @@ import { ScoredMatch } from './scored-match';
 export class Toss {
   private readonly live = inject(LiveMatch);
   private readonly scored = inject(ScoredMatch);
-  private readonly updates = inject(MatchUpdates);
   private readonly pages = inject(Pages);
 
-  /** False when it was cancelled; a toss that can't be sent is asked for again. */
+  /** False when it was cancelled. */
   async ask(): Promise<boolean> {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.scored.match();
     const teams = [
@@ -23,7 +21,7 @@ export class Toss {
     const toss = await this.pages.ask('ScoringTossPage', { teams });
     if (!toss) return false;
     const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
-    if (!(await this.updates.send({ tossWon, battingFirst }))) return this.ask();
+    await this.live.change({ update: { tossWon, battingFirst } });
     this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
     // Whoever had been chosen may be of the other side now.
     await this.live.enter(startInnings(this.scored.book(), 1));

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { readBalls } from '../../cricket/saving';
+import { Store } from '../../device/store';
+import { failed, given } from '../../records/given';
+import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
+import { GlobalProvider } from '../../state/global-provider';
+import { MatchProvider } from '../match-provider';
+import { matchRecord, StoredMatches } from './stored-matches';
+
+/** What a phone needs to score a match at a ground without a network. It is read while there is one. */
+@Injectable({ providedIn: 'root' })
+export class MatchKit {
+  private readonly matches = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly stored = inject(StoredMatches);
+  private readonly store = inject(Store);
+
+  /** One after the other: nobody waits for it. */
+  async pack(matches: readonly ScoringMatchRecord[]): Promise<void> {
+    const clubId = this.global.curClubId()!;
+    for (const match of matches) {
+      const name = { clubId, matchId: match.matchID };
+      const info = await this.matches.getLiveScoringTeamsData(match.matchID);
+      if (!given(info)) return;
+      await this.stored.keepInfo(name, info);
+      await this.squads(match.fixtureId);
+      if (await this.stored.read(name)) continue;
+      const balls = await this.matches.getBallsData(match.matchID);
+      if (failed(balls)) return;
+      const known = Array.isArray(balls) ? readBalls(balls) : [];
+      await this.stored.keepNew(matchRecord(clubId, match, known)).catch(() => undefined);
+    }
+  }
+
+  /** Who may still join; without the service as it was last told. */
+  async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
+    const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
+    const reply = await this.matches.getSetupLiveScoringTeams(fixtureId);
+    if (!given(reply)) return copy.read();
+    await copy.write(reply);
+    return reply;
+  }
+}
