@@ -19,7 +19,7 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
   selector: 'app-create-practice-match-page',
   imports: [ChoiceField, IonButton, IonContent, PageHeader, PracticePool, SaveBar, StatusCard],
   template: `
-    <ion-header heading="Create Practice Match" />
+    <ion-header class="low" heading="Create Practice Match" />
     @if (showCard() === 1) {
       <ion-content>
         @if (players.loading()) {

@@ -1,33 +1,33 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
+import { Load } from '../../../state/load';
 
-/** What the broadcast can show over its pictures, row by row. */
-const VIEWS = [
-  [
-    { label: 'T 1 Squad', viewId: 6 },
-    { label: 'T 2 Squad', viewId: 7 },
-  ],
-  [
-    { label: 'T 1 Batting', viewId: 2 },
-    { label: 'T 2 Bowling', viewId: 3 },
-  ],
-  [
-    { label: 'T 2 Batting', viewId: 4 },
-    { label: 'T 1 Bowling', viewId: 5 },
-  ],
-  [
-    { label: 'Four', viewId: 9 },
-    { label: 'Six', viewId: 10 },
-    { label: 'Wicket', viewId: 11 },
-  ],
-  [
-    { label: 'Match Summary', viewId: 8 },
-    { label: 'Score', viewId: 1 },
-  ],
+interface View {
+  viewId: number;
+  label: string;
+  /** "T 1" or "T 2": its column tells that, too. */
+  side?: string;
+}
+
+/** What the broadcast can show of each side, team one's in the first column. */
+const OF_SIDES: readonly View[] = [
+  { side: 'T 1', label: 'Squad', viewId: 6 },
+  { side: 'T 2', label: 'Squad', viewId: 7 },
+  { side: 'T 1', label: 'Batting', viewId: 2 },
+  { side: 'T 2', label: 'Batting', viewId: 4 },
+  { side: 'T 1', label: 'Bowling', viewId: 5 },
+  { side: 'T 2', label: 'Bowling', viewId: 3 },
+];
+const OF_MATCH: readonly View[] = [
+  { label: 'Four', viewId: 9 },
+  { label: 'Six', viewId: 10 },
+  { label: 'Wicket', viewId: 11 },
+  { label: 'Match Summary', viewId: 8 },
+  { label: 'Score', viewId: 1 },
 ];
 
 /** Chooses what the broadcast of a match shows over its pictures. */
@@ -38,18 +38,21 @@ const VIEWS = [
     <ion-header heading="Overlay Controls" />
     <ion-content>
       <div class="views">
-        @for (row of views; track $index) {
-          <div>
-            @for (view of row; track view.viewId) {
-              <button
-                type="button"
-                [attr.aria-pressed]="view.viewId === activeCard()"
-                (click)="updateContent(view.viewId)"
-              >
-                {{ view.label }}
-              </button>
+        @for (name of names(); track $index) {
+          <h2>{{ name }}</h2>
+        }
+        @for (view of views; track view.viewId) {
+          <button
+            type="button"
+            [class]="view.side ? 'side' : 'view-' + view.viewId"
+            [attr.aria-pressed]="view.viewId === activeCard()"
+            (click)="updateContent(view.viewId)"
+          >
+            @if (view.side) {
+              <span class="unseen">{{ view.side }}&ngsp;</span>
             }
-          </div>
+            {{ view.label }}
+          </button>
         }
       </div>
     </ion-content>
@@ -58,18 +61,24 @@ const VIEWS = [
     /* As high as the screen lets them be, and no smaller than their words. */
     .views {
       display: grid;
-      grid-auto-rows: minmax(72px, 1fr);
+      grid-template-columns: repeat(6, 1fr);
+      grid-template-rows: auto;
+      grid-auto-rows: minmax(60px, 1fr);
       gap: 8px;
       min-height: 100%;
       max-height: 40rem;
       padding: var(--gap);
     }
-    .views > div {
-      display: flex;
-      gap: 8px;
+    h2 {
+      font-size: min(var(--large), 5.5vw);
+      align-self: end;
+      grid-column: span 3;
+      text-align: center;
+      overflow-wrap: anywhere;
     }
     button {
-      flex: 1 1 0;
+      position: relative;
+      grid-column: span 2;
       min-width: 0;
       padding: 4px;
       font-size: min(var(--large), 5.5vw);
@@ -82,6 +91,17 @@ const VIEWS = [
       border-radius: var(--radius);
       touch-action: manipulation;
     }
+    .side,
+    .view-8,
+    .view-1 {
+      grid-column: span 3;
+    }
+    /* What happens in the match stands apart from what its sides are. */
+    .view-9,
+    .view-10,
+    .view-11 {
+      margin-top: 12px;
+    }
     button[aria-pressed='true'] {
       background: var(--bad);
       box-shadow:
@@ -91,11 +111,18 @@ const VIEWS = [
   `,
 })
 export class OverlayControlsPage {
-  protected readonly views = VIEWS;
+  protected readonly views = [...OF_SIDES, ...OF_MATCH];
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
+
+  /** Team one is the side that bats first, as in the scorecard and on the broadcast. */
+  private readonly scorecard = new Load(() => this.match.getFullScorecards(this.matchId())).follow();
+  protected readonly names = computed(() => {
+    const { teamOneName, teamTwoName } = this.scorecard.value()?.matchInfo ?? {};
+    return [teamOneName || 'Team 1', teamTwoName || 'Team 2'];
+  });
 
   /** The one tapped last; what the broadcast showed before is not known. */
   protected readonly activeCard = signal(0);

@@ -26,7 +26,7 @@ export interface PracticeAddPlayersResult {
   selector: 'app-scoring-add-players-practice-page',
   imports: [IonContent, PageHeader, PracticePool, SaveBar],
   template: `
-    <ion-header class="with-arrow" heading="Scoring Add Players" />
+    <ion-header class="low with-arrow" heading="Scoring Add Players" />
     <ion-content>
       <app-practice-pool [sides]="sides()" />
     </ion-content>
