@@ -2,7 +2,7 @@ import { PEOPLE } from '../local-league/people.ts';
 import type { MatchSetup } from '../src/app/records/scoring.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { signIn } from './steps.ts';
+import { answer, signIn, signInAgain } from './steps.ts';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
@@ -59,17 +59,25 @@ test.describe('From a fixture to its first ball', () => {
     await page.route('**/saveSetupLiveScoringDataPhone.do*', async (route) => {
       sent.push(route.request().postDataJSON() as MatchSetup);
       // The match is made, but the phone never hears of it.
-      await route.fetch();
-      await (sent.length > 1 ? route.continue() : route.abort());
+      if (sent.length === 1) {
+        await route.fetch();
+        await route.abort();
+      } else if (sent.length === 2) await route.fulfill({ json: { STATUS: 'FAILURE', MESSAGE: 'Please Login' } });
+      else await route.continue();
     });
+    await page.goBack();
+    await answer(page, 'Keep Editing');
     await page.getByRole('button', { name: 'Create Match' }).dblclick();
     await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
     await tap(page, 'Ok');
     const packed = page.waitForResponse(/\/getBallsInfo\b/);
     await tap(page, 'Create Match');
+    // His session has ended meanwhile.
+    await signInAgain(page, 'sol');
     const own = list(page, 'My Games').getByRole('button', card);
     await expect(own).toHaveCount(1);
-    expect(sent).toHaveLength(2);
+    expect(sent).toHaveLength(3);
+    expect(sent[2]).toEqual(sent[0]);
     expect(sent[0]).toMatchObject({
       team1Captain: sent[0]!.team1NewPlayers[0]!.newPlayerId,
       team1NewPlayers: [{ email: '' }],

@@ -13,6 +13,7 @@ export class PracticeSides {
     return this.pool().filter((player) => nameOf(player).toUpperCase().includes(wanted));
   });
   private readonly sides: Record<SideNumber, PracticeSide>;
+  readonly isFilled = computed(() => [1, 2].some((side) => this.side(side as SideNumber).players().length > 0));
 
   constructor(players: readonly PoolPlayerRecord[], names = ['Team 1', 'Team 2']) {
     this.pool = signal(players);

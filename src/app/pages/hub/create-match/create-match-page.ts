@@ -70,6 +70,7 @@ export class CreateMatchPage {
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),
   ] as const;
+  protected readonly isFilled = computed(() => this.sides.some((side) => side.chosen().length > 0));
   protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: `${overs}` }));
   protected readonly gameOvers = linkedSignal<Id>(() => this.setup.value()?.maxOvers || 20);
 

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
@@ -17,7 +16,7 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
 /** Puts a practice match together from the club's players, and from those who turn up. */
 @Component({
   selector: 'app-create-practice-match-page',
-  imports: [ChoiceField, IonButton, IonContent, PageHeader, PracticePool, SaveBar, StatusCard],
+  imports: [ChoiceField, IonContent, PageHeader, PracticePool, SaveBar, StatusCard],
   template: `
     <ion-header class="low" heading="Create Practice Match" />
     @if (showCard() === 1) {
@@ -28,9 +27,13 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
           <app-practice-pool [sides]="sides()" />
         }
       </ion-content>
-      <div class="foot">
-        <ion-button expand="block" [disabled]="disableCreateMatch()" (click)="next()">Next</ion-button>
-      </div>
+      <app-save-bar
+        text="Next"
+        cancelText=""
+        [save]="next"
+        [disabled]="disableCreateMatch()"
+        [unsaved]="sides().isFilled()"
+      />
     } @else {
       <ion-content>
         <section class="card fields">
@@ -39,7 +42,7 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
           <app-choice label="How many overs per innings?" [options]="oversArray" [(value)]="gameOvers" />
         </section>
       </ion-content>
-      <app-save-bar text="Create Match" cancelText="" [save]="createMatch" />
+      <app-save-bar text="Create Match" cancelText="" [save]="createMatch" [unsaved]="true" />
     }
   `,
 })
@@ -65,9 +68,7 @@ export class CreatePracticeMatchPage {
     void this.players.run();
   }
 
-  protected next(): void {
-    this.showCard.set(2);
-  }
+  protected readonly next = () => this.showCard.set(2);
 
   protected captains(side: SideNumber) {
     const players = this.sides().side(side).players();

@@ -30,7 +30,7 @@ export interface PracticeAddPlayersResult {
     <ion-content>
       <app-practice-pool [sides]="sides()" />
     </ion-content>
-    <app-save-bar [save]="addPlayers" />
+    <app-save-bar [save]="addPlayers" [unsaved]="sides().isFilled()" />
   `,
 })
 export class ScoringAddPlayersPracticePage {
