@@ -34,6 +34,8 @@ test('a result written down by hand is the league’s, and can be corrected', as
   const figures = (side: string) => form(page).getByRole('group', { name: side });
   const fill = async (side: string, figure: string, value: string) => figures(side).getByLabel(figure).fill(value);
   await expect(figures('First Batting: Mill Lane').getByLabel('Runs')).toBeFocused();
+  await expect(page.getByLabel('Overs:').locator('option:checked')).toHaveText('16');
+  await choose(page, 'Overs:', '20');
   await fill('First Batting', 'Runs', '151');
   await fill('First Batting', 'Wickets', '6');
   await fill('First Batting', 'Overs', '20');

@@ -1,7 +1,7 @@
 import { PEOPLE } from '../local-league/people.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { signIn } from './steps.ts';
+import { button, menu, signIn, tap as tapLast } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -116,6 +116,10 @@ test('a session that ends in mid-over is opened again beside the match, and no b
 }) => {
   const ready = await begin(page, baseURL!);
   const refuse = '**/saveBallsDataPhone.do*';
+  await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'There is no such match.' } }));
+  await tap(page, '2');
+  await answer(page, 'There is no such match.', 'Ok');
+  await page.unroute(refuse);
   await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'Invalid token' } }));
   await tap(page, '1');
   await answer(page, 'Your Session expired!', 'Login');
@@ -126,11 +130,12 @@ test('a session that ends in mid-over is opened again beside the match, and no b
   await page.getByPlaceholder('Password').fill(password);
   await tap(page, 'LOGIN');
   await tap(page, '4');
-  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 4]);
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([2, 1, 4]);
 });
 
-test('a chase that ends level is decided by the scorer, once every ball is saved', async ({
+test('a chase that ends level is decided by the scorer, until a corrected ball decides it', async ({
   page,
+  otherPage,
   baseURL,
   context,
 }) => {
@@ -158,9 +163,32 @@ test('a chase that ends level is decided by the scorer, once every ball is saved
   await context.unroute(/\/(league|sport)\//);
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
+  // Somebody else has the summary open meanwhile, for another reason.
+  await otherPage.goto(baseURL!);
+  await signIn(otherPage, 'asha');
+  await menu(otherPage, 'Matches');
+  await button(otherPage, /Harbour Kites.*6\/0.*Mill Lane.*6\/0/s).click();
+  await tapLast(otherPage, 'Settings');
+  await tapLast(otherPage, 'Update Match Summary');
+  await expect(otherPage.getByLabel('Runs').last()).toHaveValue('6');
+
   await tap(page, 'End Match');
   await page.getByText('Split Points', { exact: true }).click();
   await tap(page, 'Save');
   await tap(page, 'Cancel');
   await expect(page.locator('app-scorecard-info-page')).toContainText('Match tied');
+
+  await otherPage.getByLabel('Live Streaming Link:').fill('https://example.org/live');
+  await tapLast(otherPage, 'Save');
+  const read = otherPage.locator('app-scorecard-info-page');
+  await expect(read).toContainText('Match tied');
+
+  // The last ball was no single but a four, which the scorer sees later.
+  await ready.open(page);
+  await tap(page, 'Undo the last ball');
+  await tap(page, '4');
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'End Match' })).toBeVisible();
+  await otherPage.reload();
+  await expect(read).toContainText('Mill Lane won by 10 wickets');
 });

@@ -1,9 +1,10 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import type { LeagueMatch } from '../league/match.ts';
-import { countedScores, endNow, figureOf, INNINGS_KEYS, leaderOf, scoresOf } from '../league/outcome.ts';
+import { countedScores, endNow, figureOf, leaderOf, scoresOf } from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';

@@ -1,9 +1,10 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import { longDate } from './dates.ts';
 import { escapeMarkup } from './dismissals.ts';
 import type { League } from './league.ts';
 import { crestOf } from './match-records.ts';
-import { INNINGS_KEYS, resultText, scoresOf } from './outcome.ts';
+import { resultText, scoresOf } from './outcome.ts';
 import { webPage } from './web-page.ts';
 
 /** What somebody sees who was sent the link of a match: how it stands, and the way into the app. */

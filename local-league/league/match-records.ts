@@ -1,5 +1,6 @@
 import { isWicket } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import type { ResultRecord } from '../../src/app/records/matches.ts';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { MatchInfo } from '../../src/app/records/scorecard.ts';
@@ -7,7 +8,7 @@ import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import { chosenWinner, INNINGS_KEYS, resultText, scoresOf, winnerOf } from './outcome.ts';
+import { chosenWinner, countedScores, resultText, scoresOf, winnerOf } from './outcome.ts';
 import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
@@ -62,8 +63,16 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<Ma
     isAbandoned: ended && match.said.how ? 1 : 0,
     abandoneType: ended ? match.said.how : undefined,
     winner: ended ? chosenWinner(match) : undefined,
+    counted: countedFigures(match),
     lastWicket: ended ? undefined : lastWicket(match),
   };
+}
+
+function countedFigures(match: LeagueMatch): MatchInfo['counted'] {
+  const scores = Object.entries(countedScores(match));
+  return Object.fromEntries(
+    scores.flatMap(([innings, score]) => Object.entries(score).map(([name, count]) => [innings + name, count])),
+  );
 }
 
 export function crestOf(team: Team | undefined): string {

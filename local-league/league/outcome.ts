@@ -1,6 +1,10 @@
-import type { InningsNumber } from '../../src/app/cricket/ball-record.ts';
-import { battingSide, type Side } from '../../src/app/cricket/match-rules.ts';
-import { decision, type InningsScore, lengthOf, type Result, wicketsOf } from '../../src/app/cricket/result.ts';
+import { decision, type InningsScore, type Result } from '../../src/app/cricket/result.ts';
+import {
+  type InningsKey,
+  type WrittenScore,
+  type WrittenScores,
+  writtenInnings,
+} from '../../src/app/cricket/written-scores.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import type { FigureName, OldSummary, Said } from './scored-matches.ts';
 import type { Team } from './teams.ts';
@@ -10,21 +14,8 @@ import type { Team } from './teams.ts';
  * the balls and from what people have said, each time.
  */
 
-type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
-export const INNINGS_KEYS: readonly InningsKey[] = ['t1_1', 't2_1', 't1_2', 't2_2'];
-
-/** The score of an innings as everybody reads it. */
-interface Score {
-  total: number;
-  wickets: number;
-  balls: number;
-}
-
-/** Of the innings that have begun. */
-export type Scores = Partial<Record<InningsKey, Score>>;
-
 /** What the balls alone come to. */
-export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): Scores {
+export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): WrittenScores {
   return Object.fromEntries(
     figuresOf(match).innings.map(({ number, side, total: { runs, wickets, balls } }) => [
       `t${side}_${number > 2 ? 2 : 1}`,
@@ -33,7 +24,7 @@ export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): Scor
   );
 }
 
-export function scoresOf(match: LeagueMatch): Scores {
+export function scoresOf(match: LeagueMatch): WrittenScores {
   const scores = countedScores(match);
   for (const [name, { is }] of corrections(match)) {
     const key = name.slice(0, 4) as InningsKey;
@@ -53,8 +44,8 @@ export function corrections(match: LeagueMatch): [FigureName, { is: number; inst
   return typed.filter(([name, { insteadOf }]) => isEndedByHand || figureOf(counted, name) === insteadOf);
 }
 
-export function figureOf(scores: Scores, name: FigureName): number {
-  return scores[name.slice(0, 4) as InningsKey]?.[name.slice(4) as keyof Score] ?? 0;
+export function figureOf(scores: WrittenScores, name: FigureName): number {
+  return scores[name.slice(0, 4) as InningsKey]?.[name.slice(4) as keyof WrittenScore] ?? 0;
 }
 
 /** Whoever bowls on after a match was called off goes on with it. What was played out stays so while the balls say it. */
@@ -80,41 +71,12 @@ export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
 }
 
 function inningsScores(match: LeagueMatch): InningsScore[] {
-  const { rules } = match;
-  const scores = scoresOf(match);
   const counted = figuresOf(match).scores;
-  // In a match of split innings each side goes on where it stopped.
-  const isSplit = rules.seriesType === '2X';
-  const innings = ([1, 2, 3, 4] as const).flatMap((number) => {
-    const side = battingSide(number, rules.followOn);
-    const parts = isSplit ? [scores[`t${side}_1`], scores[`t${side}_2`]] : [scores[`t${side}_${number > 2 ? 2 : 1}`]];
-    const score = sum(parts);
-    if ((isSplit && number > 2) || !(score.total || score.wickets || score.balls)) return [];
-    const byBalls = counted.find((innings) => innings.number === number);
-    const closed =
-      !!byBalls?.closed || isAllOut(match, side, score.wickets) || isFullLength(match, number, score.balls);
-    return { number, runs: score.total, wickets: score.wickets, closed };
+  return writtenInnings(match.rules, scoresOf(match)).map((innings, index, { length }) => {
+    const closedByBalls = counted.some(({ number, closed }) => closed && number === innings.number);
+    const closedByHand = match.said.closed && index === length - 1;
+    return closedByBalls || closedByHand ? { ...innings, closed: true } : innings;
   });
-  return innings.map((one, index) => (match.said.closed && !innings[index + 1] ? { ...one, closed: true } : one));
-}
-
-function sum(parts: (Score | undefined)[]): Score {
-  const all = { total: 0, wickets: 0, balls: 0 };
-  for (const part of parts) {
-    all.total += part?.total ?? 0;
-    all.wickets += part?.wickets ?? 0;
-    all.balls += part?.balls ?? 0;
-  }
-  return all;
-}
-
-export function isAllOut({ rules }: LeagueMatch, side: Side, wickets: number): boolean {
-  return wickets >= Math.max(1, wicketsOf(rules, side));
-}
-
-function isFullLength({ rules }: LeagueMatch, number: InningsNumber, balls: number): boolean {
-  const length = lengthOf(rules, number);
-  return length > 0 && balls >= length;
 }
 
 /** The team that the score names; 0 when it names none. */

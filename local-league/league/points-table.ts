@@ -1,10 +1,10 @@
 import type { Side } from '../../src/app/cricket/match-rules.ts';
-import { lengthOf } from '../../src/app/cricket/result.ts';
+import { lengthOf, wicketsOf } from '../../src/app/cricket/result.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { groupName, groupOf } from './groups.ts';
 import { crestOf } from './match-records.ts';
 import type { LeagueMatch } from './match.ts';
-import { chosenWinner, hasResult, isAllOut, scoresOf, winnerOf } from './outcome.ts';
+import { chosenWinner, hasResult, scoresOf, winnerOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
@@ -77,6 +77,6 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
 }
 
 /** A side that is bowled out is taken to have batted all its overs. */
-function ballsCharged(match: LeagueMatch, side: Side, wickets: number, balls: number): number {
-  return (isAllOut(match, side, wickets) && lengthOf(match.rules, side)) || balls;
+function ballsCharged({ rules }: LeagueMatch, side: Side, wickets: number, balls: number): number {
+  return (wickets >= wicketsOf(rules, side) && lengthOf(rules, side)) || balls;
 }

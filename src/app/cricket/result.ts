@@ -99,7 +99,7 @@ export function inningsScores({ match, balls }: Played): InningsScore[] {
 
 /** How many wickets a side has to lose. The twelfth man doesn't bat. */
 export function wicketsOf({ players }: Pick<MatchRules, 'players'>, side: Side): number {
-  return Math.min(11, players[side - 1]!) - 1;
+  return Math.max(1, Math.min(11, players[side - 1]!) - 1);
 }
 
 /** The balls of an innings that isn't cut short by wickets; 0 without a limit. */

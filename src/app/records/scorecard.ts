@@ -55,8 +55,10 @@ export interface MatchInfo
   comment?: string;
   isAbandoned?: 0 | 1;
   abandoneType?: AbandonType;
-  /** Absent until the match is over; then as in a summary. */
+  /** As in a summary, where somebody chose him in place of the one whom the score names. */
   winner?: number;
+  /** What the balls come to, whatever somebody has typed in their place. */
+  counted?: Partial<Record<`${TestInningsKey}${'total' | 'wickets' | 'balls'}`, number>>;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }

@@ -24,6 +24,8 @@ export interface ScoringMatchRecord {
   umpire1Name: string;
   umpire2: string;
   umpire2Name: string;
+  /** Overs of an innings in its series. */
+  overs?: number;
   /** Added by the scoring page once the toss is known. */
   tossWon?: number;
   battingFirst?: number;
@@ -142,10 +144,12 @@ type InningsKey = `t${1 | 2}_${1 | 2}`;
 
 /**
  * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. What nobody
- * has filled in is left out, and stays as the service knows it.
+ * has touched is left out, and stays as the service knows it; an empty figure is that of the balls again.
  */
 export interface MatchSummaryRecord
-  extends Partial<Record<`${InningsKey}${'total' | 'wickets'}`, string>>, Record<`${InningsKey}balls`, number> {
+  extends
+    Partial<Record<`${InningsKey}${'total' | 'wickets'}`, string>>,
+    Partial<Record<`${InningsKey}balls`, number | ''>> {
   fixtureId?: number;
   matchID: number;
   tossWon?: Id;
@@ -153,12 +157,12 @@ export interface MatchSummaryRecord
   overs?: number;
   live_streaming_link?: string;
   isMatchSummary: true;
-  isAbandoned: 0 | 1;
+  isAbandoned?: 0 | 1;
   abandoneType?: AbandonType;
   /** A team, or 0: points are split, -1: none for either, -2: it will be played again. */
   winner?: number;
   comment?: string;
-  isComplete: 0 | 1;
+  isComplete?: 0 | 1;
 }
 
 /** One row of the par-score table: the scores for 0 to 9 wickets down. */

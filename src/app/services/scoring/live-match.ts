@@ -84,6 +84,11 @@ export class LiveMatch implements OnDestroy {
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
 
+  /** Why the service doesn't take the balls, in its own words. */
+  get refusal(): string {
+    return this.outbox.refusal?.errorMessage ?? '';
+  }
+
   /** Opened without the service, or not looked at for a while: another scorer may have gone on meanwhile. */
   private isBehind = false;
   private hiddenSince = Infinity;

@@ -1,5 +1,8 @@
+import type { MatchRules, Side } from '../../../cricket/match-rules';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
-import type { SeriesType } from '../../../cricket/series';
+import { lengthOf } from '../../../cricket/result';
+import { ballsPerOver, type SeriesType } from '../../../cricket/series';
+import { INNINGS_KEYS, type InningsKey, type WrittenScores } from '../../../cricket/written-scores';
 import type { Id } from '../../../records/replies';
 import type { MatchInfo } from '../../../records/scorecard';
 import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
@@ -16,13 +19,14 @@ export interface SummarisedMatch {
   teamOneName: string;
   teamTwo: number;
   teamTwoName: string;
+  overs?: number;
 }
 
-const INNINGS = ['t1_1', 't2_1', 't1_2', 't2_2'] as const;
-type InningsKey = (typeof INNINGS)[number];
+export const FIGURES = ['total', 'wickets', 'overs'] as const;
+export type Figure = (typeof FIGURES)[number];
 
 /** As the form holds it: figures are the text that was typed, since 7.10 overs are not 7.1. */
-export interface Summary extends Record<`${InningsKey}${'total' | 'wickets' | 'overs'}`, string> {
+export interface Summary extends Record<`${InningsKey}${Figure}`, string> {
   tossWon: Id | null;
   battingFirst: Id | null;
   overs: number | null;
@@ -34,11 +38,11 @@ export interface Summary extends Record<`${InningsKey}${'total' | 'wickets' | 'o
   isComplete: boolean;
 }
 
-export function newSummary({ teamOne }: SummarisedMatch): Summary {
+export function newSummary({ teamOne, overs }: SummarisedMatch): Summary {
   return {
     tossWon: teamOne,
     battingFirst: teamOne,
-    overs: 20,
+    overs: overs ?? 20,
     live_streaming_link: '',
     ...figures(() => ''),
     isAbandoned: false,
@@ -54,7 +58,8 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
   const { isAbandoned, abandoneType, winner } = match;
   return {
     tossWon: match.tossWon ?? null,
-    battingFirst: match.battingFirst ?? null,
+    // Before the toss the first figures are those of the team that stands first.
+    battingFirst: match.battingFirst || (match.teamOne ?? null),
     overs: match.overs ?? null,
     live_streaming_link: match.live_streaming_link ?? '',
     ...figures((innings, figure) => {
@@ -70,48 +75,90 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
   };
 }
 
-/** @param isSaid whether an empty text means that there is none, not that nobody knows */
+/** @param isTouched of a match that the service knows: what else there is may be somebody's newer word */
 export function summaryRecord(
   { fixtureId, matchID }: SummarisedMatch,
   summary: Summary,
   ballsPerOver: number,
-  isSaid: (name: 'live_streaming_link' | 'comment') => boolean,
+  isTouched?: (name: keyof Summary) => boolean,
 ): MatchSummaryRecord {
-  const text = (name: 'live_streaming_link' | 'comment') => summary[name] || (isSaid(name) ? '' : undefined);
-  const balls = (innings: InningsKey) => formulaOverToBalls(summary[`${innings}overs`], ballsPerOver);
-  return {
-    fixtureId,
-    matchID,
-    tossWon: summary.tossWon ?? undefined,
-    battingFirst: summary.battingFirst ?? undefined,
-    overs: summary.overs ?? undefined,
-    live_streaming_link: text('live_streaming_link'),
-    t1_1total: summary.t1_1total || undefined,
-    t2_1total: summary.t2_1total || undefined,
+  const balls = (innings: InningsKey) => {
+    const overs = summary[`${innings}overs`];
+    return isTouched && !overs ? '' : formulaOverToBalls(overs, ballsPerOver);
+  };
+  const record = {
+    tossWon: summary.tossWon,
+    battingFirst: summary.battingFirst,
+    overs: summary.overs,
+    live_streaming_link: summary.live_streaming_link,
+    t1_1total: summary.t1_1total,
+    t2_1total: summary.t2_1total,
     t1_1balls: balls('t1_1'),
     t2_1balls: balls('t2_1'),
-    t1_1wickets: summary.t1_1wickets || undefined,
-    t2_1wickets: summary.t2_1wickets || undefined,
-    t1_2total: summary.t1_2total || undefined,
-    t2_2total: summary.t2_2total || undefined,
+    t1_1wickets: summary.t1_1wickets,
+    t2_1wickets: summary.t2_1wickets,
+    t1_2total: summary.t1_2total,
+    t2_2total: summary.t2_2total,
     t1_2balls: balls('t1_2'),
     t2_2balls: balls('t2_2'),
-    t1_2wickets: summary.t1_2wickets || undefined,
-    t2_2wickets: summary.t2_2wickets || undefined,
+    t1_2wickets: summary.t1_2wickets,
+    t2_2wickets: summary.t2_2wickets,
     isMatchSummary: true,
     isAbandoned: summary.isAbandoned ? 1 : 0,
-    abandoneType: summary.abandoneType ?? undefined,
-    winner: summary.winner ?? undefined,
-    comment: text('comment'),
+    abandoneType: summary.abandoneType,
+    winner: summary.winner,
+    comment: summary.comment,
     isComplete: summary.isComplete ? 1 : 0,
+  };
+  const isSaid = ([name, value]: [string, unknown]) =>
+    name === 'isMatchSummary' ||
+    (isTouched ? isTouched(name.replace('balls', 'overs') as keyof Summary) : value !== '' && value !== null);
+  const said = Object.entries(record).filter(isSaid);
+  return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
+}
+
+/** The conditions that decide who won by the figures of the form. */
+export function rulesOf({ seriesType }: SummarisedMatch, { overs }: Summary, info?: Partial<MatchInfo>): MatchRules {
+  const perOver = ballsPerOver(seriesType);
+  const revised = { target: info?.t2Target ?? 0, overs: ballsToOvers(info?.t2RevisedOvers, perOver) };
+  return {
+    seriesType,
+    ballsPerOver: perOver,
+    overs: overs ?? undefined,
+    players: [11, 11],
+    followOn: info?.isFollowon,
+    revised: info?.isDls ? revised : undefined,
   };
 }
 
-type Figures = Pick<Summary, `${InningsKey}${'total' | 'wickets' | 'overs'}`>;
-
-function figures(of: (innings: InningsKey, figure: 'total' | 'wickets' | 'overs') => string): Figures {
-  const all = INNINGS.flatMap((innings) =>
-    (['total', 'wickets', 'overs'] as const).map((figure) => [`${innings}${figure}`, of(innings, figure)] as const),
+/** The figures of the form; for an empty one what the balls come to. */
+export function scoresOf(summary: Summary, perOver: number, counted: MatchInfo['counted'] = {}): WrittenScores {
+  const figure = (innings: InningsKey, name: 'total' | 'wickets') =>
+    Number(summary[`${innings}${name}`] || (counted[`${innings}${name}`] ?? 0));
+  return Object.fromEntries(
+    INNINGS_KEYS.map((innings) => {
+      const overs = summary[`${innings}overs`];
+      const balls = overs ? formulaOverToBalls(overs, perOver) : (counted[`${innings}balls`] ?? 0);
+      return [innings, { total: figure(innings, 'total'), wickets: figure(innings, 'wickets'), balls }];
+    }),
   );
-  return Object.fromEntries(all) as Figures;
+}
+
+/** Why an innings can't have come to this; a side may have more than eleven players. */
+export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side, players = 11): string | undefined {
+  if (!text) return undefined;
+  if (text.startsWith('-')) return 'Not below 0';
+  if (!(figure === 'overs' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
+  const most = Math.max(11, players) - 1;
+  if (figure === 'wickets' && Number(text) > most) return `At most ${most}`;
+  const length = figure === 'overs' && lengthOf(rules, side);
+  const isTooLong = length && formulaOverToBalls(text, rules.ballsPerOver) > length;
+  return isTooLong ? `At most ${ballsToOvers(length, rules.ballsPerOver).replace('.0', '')}` : undefined;
+}
+
+function figures(of: (innings: InningsKey, figure: Figure) => string): Pick<Summary, `${InningsKey}${Figure}`> {
+  const all = INNINGS_KEYS.flatMap((innings) =>
+    FIGURES.map((figure) => [`${innings}${figure}`, of(innings, figure)] as const),
+  );
+  return Object.fromEntries(all) as Pick<Summary, `${InningsKey}${Figure}`>;
 }

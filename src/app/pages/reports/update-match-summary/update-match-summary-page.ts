@@ -1,21 +1,34 @@
-import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
-import { form, FormField, required } from '@angular/forms/signals';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { form, FormField, required, validate } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { fillUntouched, isRead } from '../../../components/form/late-answers';
+import { fillUntouched } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { ballsPerOver } from '../../../cricket/series';
+import { ballsToOvers } from '../../../cricket/overs';
+import { decision } from '../../../cricket/result';
+import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
 import { given } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
-import { knownSummary, newSummary, type SummarisedMatch, summaryRecord } from './summary';
+import {
+  faultOf,
+  type Figure,
+  FIGURES,
+  knownSummary,
+  newSummary,
+  rulesOf,
+  scoresOf,
+  type SummarisedMatch,
+  type Summary,
+  summaryRecord,
+} from './summary';
 
 const ABANDON_TYPES = [
   { value: 'abandoned', label: 'Abandoned' },
@@ -23,6 +36,8 @@ const ABANDON_TYPES = [
   { value: 'superover', label: 'Super Over' },
   { value: 'other', label: 'Other' },
 ] as const;
+
+const PLAYED_AGAIN = -2;
 
 /** An admin or a scorer enters a match's result by hand, or corrects it. */
 @Component({
@@ -39,6 +54,11 @@ const ABANDON_TYPES = [
     h3 {
       margin-bottom: 8px;
       font-size: var(--normal);
+    }
+    p {
+      margin-top: 8px;
+      font-size: var(--small);
+      color: var(--quiet);
     }
   `,
 })
@@ -61,30 +81,34 @@ export class UpdateMatchSummaryPage {
   protected readonly results = computed(() => [
     { value: 0, label: 'Split Points' },
     ...this.teams(),
-    { value: -2, label: 'Match will be rescheduled' },
+    { value: PLAYED_AGAIN, label: 'Match will be rescheduled' },
     { value: -1, label: '0 Points to both Teams' },
   ]);
 
   protected readonly summary = linkedSignal(() => newSummary(this.match()));
   protected readonly form = form(this.summary, (summary) => {
-    const isPlayed = () => !this.summary().isAbandoned;
-    const isPlayedTwice = () => isPlayed() && this.hasTwoInnings();
-    for (const side of ['t1', 't2'] as const) {
-      for (const figure of ['total', 'wickets', 'overs'] as const) {
-        required(summary[`${side}_1${figure}`], { when: isPlayed });
-        required(summary[`${side}_2${figure}`], { when: isPlayedTwice });
+    for (const innings of INNINGS_KEYS) {
+      for (const figure of FIGURES) {
+        const path = summary[`${innings}${figure}`];
+        required(path, { when: ({ state }) => this.isNeeded(innings, figure, state.dirty()) });
+        validate(path, ({ value }) => this.faultOf(innings, figure, value()));
       }
     }
+    required(summary.winner, { when: () => this.isUndecided(), message: "Who won? The score doesn't tell." });
   });
 
   private readonly hasTwoInnings = computed(() => ['Test', '2X'].includes(this.match().seriesType));
-  private readonly perOver = computed(() => ballsPerOver(this.match().seriesType));
+  private readonly rules = computed(() => rulesOf(this.match(), this.summary(), this.info()));
+
+  private readonly battingOrder = computed(() => {
+    const names = this.teams().map(({ label }) => label);
+    return sameId(this.summary().battingFirst ?? undefined, this.match().teamOne) ? names : names.toReversed();
+  });
 
   /** The figures of the side that batted first, then the other's. */
   protected readonly sides = computed(() => {
     const { form } = this;
-    const names = this.teams().map(({ label }) => label);
-    if (!sameId(this.summary().battingFirst ?? undefined, this.match().teamOne)) names.reverse();
+    const names = this.battingOrder();
     return (['t1', 't2'] as const).map((side, index) => ({
       heading: `${index ? 'Second' : 'First'} Batting: ${names[index]}`,
       innings: (this.hasTwoInnings() ? ([1, 2] as const) : ([1] as const)).map((number) => ({
@@ -92,25 +116,108 @@ export class UpdateMatchSummaryPage {
         runs: form[`${side}_${number}total`],
         wickets: form[`${side}_${number}wickets`],
         overs: form[`${side}_${number}overs`],
+        counted: this.countedUnlessSame(`${side}_${number}`),
       })),
     }));
   });
 
   private readonly stored = new Load(async () => {
     const { matchID } = this.match();
-    // Untracked, since a save on this page would otherwise ask again.
+    // What is saved here is no news here.
     const card = await untracked(() => this.matches.getFullScorecards(matchID));
-    if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.perOver()));
+    if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.rules().ballsPerOver));
     return card;
   }).follow();
+  private readonly info = computed(() => this.stored.value()?.matchInfo);
+
+  constructor() {
+    // Who calls a match off, or says who won it, says that it is over.
+    effect(() => {
+      const { isAbandoned, winner, isComplete } = this.form;
+      const isOver =
+        (isAbandoned().dirty() && isAbandoned().value()) || (winner().dirty() && winner().value() !== null);
+      if (isOver) untracked(() => this.tick(isComplete()));
+    });
+  }
+
+  private tick(field: { value: { set: (value: boolean) => void }; markAsDirty: () => void }): void {
+    field.value.set(true);
+    field.markAsDirty();
+  }
+
+  private readonly isTouched = (name: keyof Summary) => this.form[name]().dirty();
+
+  private readonly areFiguresTouched = computed(() =>
+    INNINGS_KEYS.some((innings) => FIGURES.some((figure) => this.isTouched(`${innings}${figure}`))),
+  );
+
+  /** Whether a result is written down here, and not just a word about a match that has one. */
+  private readonly isResultNew = computed(
+    () => !this.info() || (this.isTouched('isComplete') && this.summary().isComplete),
+  );
+
+  private isNeeded(innings: InningsKey, figure: Figure, isTouched: boolean): boolean {
+    const { isAbandoned, winner } = this.summary();
+    if (isAbandoned || winner === PLAYED_AGAIN || (innings.endsWith('_2') && !this.hasTwoInnings())) return false;
+    const isCounted = this.info()?.counted?.[`${innings}total`] !== undefined;
+    return !isCounted && (isTouched || this.isResultNew());
+  }
+
+  private faultOf(innings: InningsKey, figure: Figure, text: string) {
+    const players = this.stored.value()?.[innings.startsWith('t1') ? 'team1Batting' : 'team2Batting']?.length;
+    const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2, players);
+    return message ? { kind: 'impossible', message } : undefined;
+  }
+
+  private readonly decided = computed(() => {
+    const scores = scoresOf(this.summary(), this.rules().ballsPerOver, this.info()?.counted);
+    return decision(this.rules(), writtenInnings(this.rules(), scores));
+  });
+
+  /** A chase that stopped short, an unfinished Test, a match given away: somebody has to say who won. */
+  private readonly isUndecided = computed(() => {
+    const { isAbandoned, abandoneType, isComplete } = this.summary();
+    if (isAbandoned) return abandoneType === 'forefeit';
+    return isComplete && !this.decided() && (this.isResultNew() || this.areFiguresTouched());
+  });
+
+  /** What holds as long as nobody chooses a winner. */
+  protected readonly byScore = computed(() => {
+    const decided = this.summary().isAbandoned ? undefined : this.decided();
+    if (!decided) return 'Select';
+    return decided === 'level' ? 'Tied, by the score' : `${this.battingOrder()[decided.winner - 1]}, by the score`;
+  });
+
+  /** "119/8 (20.0)", where the form says something else. */
+  private countedUnlessSame(innings: InningsKey): string | undefined {
+    const counted = this.info()?.counted ?? {};
+    const { [`${innings}total` as const]: total, [`${innings}wickets` as const]: wickets } = counted;
+    if (total === undefined) return undefined;
+    const overs = ballsToOvers(counted[`${innings}balls`], this.rules().ballsPerOver);
+    const written = this.summary();
+    const isSame =
+      written[`${innings}total`] === String(total) &&
+      written[`${innings}wickets`] === String(wickets) &&
+      written[`${innings}overs`] === overs;
+    return isSame ? undefined : `${total}/${wickets} (${overs})`;
+  }
 
   protected readonly saveMatchSummary = async () => {
-    const save = async () => (await isRead(this.stored)) && (await this.matches.saveMatchSummary(this.record()));
-    if (await this.changes.make('Update Match Summary', save)) await this.close();
+    if (await this.changes.make('Update Match Summary', () => this.send())) await this.close();
   };
 
-  private record() {
-    const isSaid = (name: 'live_streaming_link' | 'comment') => !!this.stored.value() || this.form[name]().dirty();
-    return summaryRecord(this.match(), this.summary(), this.perOver(), isSaid);
+  /** Others may have changed the match since this page was opened: their word stays where nobody has touched it here. */
+  private async send() {
+    const { battingFirst } = this.summary();
+    const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
+    if (!isRead) return false;
+    if (this.areFiguresTouched() && !sameId(battingFirst ?? undefined, this.summary().battingFirst ?? undefined)) {
+      const message = 'Somebody has changed who batted first. Please look at the figures again.';
+      return { STATUS: 'FAILURE', MESSAGE: message } as const;
+    }
+    const isTouched = this.info() && this.isTouched;
+    return this.matches.saveMatchSummary(
+      summaryRecord(this.match(), this.summary(), this.rules().ballsPerOver, isTouched),
+    );
   }
 }

@@ -67,6 +67,9 @@ const KEYS: Key<RunKey>[] = [
   { label: 'Extras', value: 'Extras' },
 ];
 
+/** Such a refusal ends with a new sign-in; any other one names what is wrong with the match or its scorer. */
+const IS_ABOUT_SESSION = /log ?in|session|token|expire|auth/i;
+
 /** What a scorer may need at any moment, with or without a network. */
 const DIALOGS: PageName[] = [
   'ScoringSelectPlayerPage',
@@ -209,7 +212,7 @@ export class ScoringPage implements OnInit {
       this.showNewest();
     });
     effect(() => {
-      if (this.live.refusals()) untracked(() => void this.askToSignIn());
+      if (this.live.refusals()) untracked(() => void this.tellOfRefusal());
     });
     effect(() => {
       if (!this.live.isFull()) return;
@@ -268,13 +271,22 @@ export class ScoringPage implements OnInit {
     return this.pages.setRoot('LiveScoringPage');
   }
 
-  /** Asks for a new sign-in once an over at most. Whoever declines can go on scoring; the balls wait on the device. */
-  private askedInOver?: string;
-  protected async askToSignIn(): Promise<void> {
+  /**
+   * The service doesn't take the balls: tells why, or asks for a new sign-in, once an over at most. The scorer can go on;
+   * his balls wait on the device.
+   */
+  private toldInOver?: string;
+  private async tellOfRefusal(): Promise<void> {
+    const { refusal } = this.live;
     const { inningsNumber, over } = this.scored.book();
-    const now = `${inningsNumber}-${over}`;
-    if (this.askedInOver === now) return;
-    this.askedInOver = now;
+    const now = `${inningsNumber}-${over} ${refusal}`;
+    if (this.toldInOver === now) return;
+    this.toldInOver = now;
+    if (refusal && !IS_ABOUT_SESSION.test(refusal)) {
+      const message = `The league doesn't take your balls: "${refusal}" They stay on this phone.`;
+      this.messages.showError('Oops!!!', message);
+      return;
+    }
     const question = 'Your Session expired! Please Login to continue Scoring...';
     if (await this.auth.offerSignIn(undefined, question)) void this.live.send();
   }

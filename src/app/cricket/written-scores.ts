@@ -1,0 +1,33 @@
+import type { InningsNumber } from './ball-record.ts';
+import { battingSide, type MatchRules } from './match-rules.ts';
+import { type InningsScore, lengthOf, wicketsOf } from './result.ts';
+
+/** Where an innings stands in a match's records: "t1_2" is the second of the side that batted first. */
+export type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
+export const INNINGS_KEYS: readonly InningsKey[] = ['t1_1', 't2_1', 't1_2', 't2_2'];
+
+export interface WrittenScore {
+  total: number;
+  wickets: number;
+  balls: number;
+}
+
+/** Of the innings that somebody has written down. */
+export type WrittenScores = Partial<Record<InningsKey, WrittenScore>>;
+
+/** The innings that have begun, in the order in which they were played: `decision()` tells who won by them. */
+export function writtenInnings(match: MatchRules, scores: WrittenScores): InningsScore[] {
+  // In a match of split innings each side goes on where it stopped.
+  const isSplit = match.seriesType === '2X';
+  const numbers: readonly InningsNumber[] = match.seriesType === 'Test' ? [1, 2, 3, 4] : [1, 2];
+  return numbers.flatMap((number) => {
+    const side = battingSide(number, match.followOn);
+    const parts = isSplit ? [scores[`t${side}_1`], scores[`t${side}_2`]] : [scores[`t${side}_${number > 2 ? 2 : 1}`]];
+    const sum = (figure: keyof WrittenScore) => parts.reduce((all, part) => all + (part?.[figure] ?? 0), 0);
+    const [runs, wickets, balls] = [sum('total'), sum('wickets'), sum('balls')];
+    if (!runs && !wickets && !balls) return [];
+    const length = lengthOf(match, number);
+    const closed = wickets >= wicketsOf(match, side) || (length > 0 && balls >= length);
+    return { number, runs, wickets, closed };
+  });
+}
