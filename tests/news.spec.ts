@@ -30,7 +30,7 @@ async function drag(page: Page, x: number, y: number, by: { x?: number; y?: numb
 test.describe('The news', () => {
   test('begin in a list and are read in full', { tag: '@phone' }, async ({ page }) => {
     const whole = `<p>${'One ball left, three to win. '.repeat(12)}</p><h3>And then?</h3>
-      <table width="900"><tr><td>Batsman</td><td width="700">Runs</td><td>Balls</td></tr></table>`;
+      <img src="/scenes/stumps.svg" alt="Stumps" /><table width="900"><tr><td>Batsman</td><td width="700">Runs</td><td>Balls</td></tr></table>`;
     await give(page, [
       { newsId: 1, title: 'Larkmoor seal a last-ball thriller', news: 'Short.' },
       { newsId: 2, title: 'Larkmoor seal a last-ball thriller!', news: whole, image: VIDEO },
@@ -47,6 +47,8 @@ test.describe('The news', () => {
 
     await cards(page).nth(2).getByRole('button').click();
     await expect(story(page).getByRole('heading')).toHaveText(['Larkmoor seal the last-ball thriller!', 'And then?']);
+    const picture = story(page).getByRole('img', { name: 'Stumps' });
+    await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
     await story(page).getByRole('cell', { name: 'Balls' }).scrollIntoViewIfNeeded();
     await expect(story(page).getByRole('cell', { name: 'Balls' })).toBeInViewport();
     await page.getByRole('button', { name: 'Back' }).click();

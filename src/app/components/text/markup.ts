@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { openLink } from '../../device/links';
+import { isAddress, openLink } from '../../device/links';
+import { resourceFile } from '../../services/site-files';
 
 /**
  * Formatted text from outside: news, commentary, help answers. The framework's sanitiser takes scripts and event
@@ -12,7 +13,7 @@ import { openLink } from '../../device/links';
     @if (isPlain()) {
       {{ text() }}
     } @else {
-      <div [innerHTML]="text()"></div>
+      <div [innerHTML]="markup()"></div>
     }
   `,
   host: { '(click)': 'follow($event)' },
@@ -41,10 +42,25 @@ export class Markup {
   /** Plain text skips the sanitiser, which reads every text as a document: a match has hundreds of plain lines. */
   protected readonly isPlain = computed(() => !/[<&]/.test(this.text() ?? ''));
 
+  protected readonly markup = computed(() => withWholeAddresses(this.text() ?? ''));
+
   protected follow(event: Event) {
     const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>('a, area');
     if (!link) return;
     event.preventDefault();
     if (link.href) openLink(link.href);
   }
+}
+
+/** Pictures and links that name no site belong to the club's. The app itself may lie elsewhere. */
+function withWholeAddresses(text: string): string {
+  if (!/\b(src|href)\b/i.test(text)) return text;
+  const page = new DOMParser().parseFromString(text, 'text/html');
+  for (const name of ['src', 'href']) {
+    for (const element of page.querySelectorAll(`[${name}]`)) {
+      const address = element.getAttribute(name)!;
+      if (!isAddress(address)) element.setAttribute(name, resourceFile(address));
+    }
+  }
+  return page.body.innerHTML;
 }
