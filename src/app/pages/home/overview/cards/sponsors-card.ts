@@ -14,7 +14,7 @@ const SLIDE_TIME = 3000;
     <h2>Sponsors</h2>
     <div #slides class="slides" (scroll)="showPosition()">
       @for (sponsor of sponsors(); track $index) {
-        <a [href]="webAddress(sponsor.link)" target="_new" rel="noopener noreferrer">
+        <a [attr.href]="webAddress(sponsor.link)" target="_new" rel="noopener noreferrer">
           <app-picture [path]="sponsor.imagePath" [alt]="'Sponsor ' + ($index + 1)" />
         </a>
       }
