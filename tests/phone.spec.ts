@@ -72,11 +72,22 @@ test('a session outlives the app, but never reaches a backup', async ({ page, ph
   expect(JSON.stringify(backedUp)).not.toContain(token);
 });
 
-test('a match goes out through the phone’s own share sheet', async ({ page, phone }) => {
+test('a match goes out through the phone’s own share sheet, and its link leads a friend to it', async ({
+  page,
+  phone,
+  league,
+  otherPage,
+}) => {
   await phone.openApp();
-  await page.locator('app-results-card button.match').first().click();
+  await page.locator('app-results-card button.match').last().click();
+  const result = await page.getByRole('heading', { name: ' won by ' }).innerText();
   await page.getByRole('button', { name: 'Share', exact: true }).click();
   await expect.poll(() => phone.asked.at(-1)).toMatch(/^Share\.share .*"title":"Match Scorecard"/);
+
+  const [link] = /\/resource\/[^"]+/.exec(phone.asked.at(-1)!)!;
+  await otherPage.goto(league.address + link);
+  await otherPage.getByRole('link', { name: 'See the scorecard' }).click();
+  await expect(otherPage.getByRole('heading', { name: result })).toBeVisible();
 });
 
 test('what is typed stays in sight above the keyboard', async ({ page, phone }) => {

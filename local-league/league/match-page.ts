@@ -22,12 +22,14 @@ export function matchPage(league: League, matchId: number): string | undefined {
     (team, index) =>
       `<li><img src="/resource${crestOf(team)}" alt=""><b>${escapeMarkup(team.name)}</b><span>${score(index + 1)}</span></li>`,
   );
+  const result = resultText(match);
   const title = escapeMarkup(`${teams[0].name} v ${teams[1].name}`);
   return webPage(
     title,
     `${escapeMarkup(series.name)}, ${longDate(fixture.day)}
 <ul>${rows.join('')}</ul>
-<p>${escapeMarkup(resultText(match) || 'The match goes on.')}</p>
-<a href="/">Follow it in the league’s app</a>`,
+<p>${escapeMarkup(result || 'The match goes on.')}</p>
+<a href="/scorecard-info?matchId=${matchId}&amp;clubId=${series.clubId}">
+${result ? 'See the scorecard' : 'Follow it'} in the league’s app</a>`,
   );
 }

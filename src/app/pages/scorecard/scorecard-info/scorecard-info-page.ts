@@ -7,6 +7,7 @@ import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
+import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -45,9 +46,12 @@ export class ScorecardInfoPage implements OnInit {
   readonly match = input<OpenedMatch | undefined>();
   /** In place of the record, where only the id is known. */
   readonly matchId = input<Id | undefined>();
+  /** Whose match it is, where a shared link leads here. */
+  readonly clubId = input<Id | undefined>();
   readonly showMenu = input<boolean | undefined>();
 
   protected readonly global = inject(GlobalProvider);
+  private readonly club = inject(CurrentClub);
   private readonly matches = inject(MatchProvider);
   private readonly pushChoice = inject(PushChoice);
   private readonly shareSheet = inject(ShareSheet);
@@ -84,6 +88,7 @@ export class ScorecardInfoPage implements OnInit {
   });
 
   ngOnInit(): void {
+    if (this.clubId()) this.club.follow(Number(this.clubId()), '');
     if (this.id() || !this.pages.leaveBareLink()) void this.getNotificationData();
   }
 
