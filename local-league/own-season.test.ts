@@ -88,18 +88,28 @@ test('a season that an admin runs from nothing behaves as those that came with t
 
   // Nobody has answered until he does. The first of the squad leads it.
   const captain = await keysOf('cal', 'heads-we-bat');
-  const ownFixture = async () => {
-    const keys = { playerId: CAL, filterType: 'Weekly' };
+  const inOwnSchedule = async (deviceToken = '') => {
+    const keys = { playerId: CAL, filterType: 'Weekly', deviceToken };
     const { DATA } = await ask<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('league/getPlayerSchedules.do', keys);
-    const { statusDesc, countOfPlayerStatus } = Object.values(DATA!)
+    return Object.values(DATA!)
       .flat()
       .find(({ fixtureId }) => fixtureId === early)!;
+  };
+  const ownFixture = async () => {
+    const { statusDesc, countOfPlayerStatus } = await inOwnSchedule();
     return [statusDesc, countOfPlayerStatus.countOfAvailablePlayers];
   };
   assert.deepEqual(await ownFixture(), ['Decision Pending', 0]);
   const answer = { ...captain, fixtureId: early, playerId: CAL, playerAvailabilityStatus: 'A' };
   await ask('league/createUpdateplayerAvailableStatus.do', answer);
   assert.deepEqual(await ownFixture(), ['Available', 1]);
+  // A bell rings on the phone that set it.
+  await ask('league/savePushSettings.do', { clubId: CLUB, fixtureId: early, deviceToken: 'his', wickets: 'true' }, '');
+  const bells = [await inOwnSchedule('his'), await inOwnSchedule('hers')];
+  assert.deepEqual(
+    bells.map(({ isNotification }) => isNotification),
+    [1, 0],
+  );
   const settled = await ask<LeagueStatusReply>('league/finalizePlayingXI.do', { ...captain, fixtureId: early }, [
     CAL,
     PIA,

@@ -46,6 +46,7 @@ export const FIXTURES: Endpoints = {
   getPlayerSchedules: (call) => {
     const playerId = call.id('playerId');
     const teams = call.league.roster.teamsOf(playerId);
+    const rings = new Set(fixturesThatRing(call).map(({ fixtureId }) => fixtureId));
     const fixtures = ahead(call, call.league.allSeries())
       .filter(({ teamOne, teamTwo }) => teams.includes(teamOne) || teams.includes(teamTwo))
       .sort(byMoment);
@@ -55,6 +56,7 @@ export const FIXTURES: Endpoints = {
         clubId,
         clubName,
         ...availability(call, fixture, playerId),
+        isNotification: rings.has(fixture.fixtureId) ? 1 : 0,
       })),
     );
   },
@@ -94,10 +96,9 @@ export const FIXTURES: Endpoints = {
 
   getFixturesWithNotifications: (call) =>
     success(
-      pushSettings(call)
-        .all()
-        .filter(({ device, leagueId }) => device === call.text('deviceToken') && leagueId === call.id('leagueId'))
-        .flatMap(({ fixtureId }) => fixtureId || []),
+      fixturesThatRing(call)
+        .filter(({ leagueId }) => leagueId === call.id('leagueId'))
+        .map(({ fixtureId }) => fixtureId),
     ),
 
   getPushSettings: (call) =>
@@ -119,23 +120,28 @@ export const FIXTURES: Endpoints = {
   },
 };
 
-/** By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". */
+/**
+ * By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". Who plays in several
+ * clubs reads the club's name too.
+ */
 function grouped<Item>(
   call: Call,
   fixtures: readonly Fixture[],
   record: (fixture: Fixture, clubId: number, clubName: string) => Item,
 ): Record<string, Item[]> {
-  const titleOf = ({ day, leagueId }: Fixture) =>
-    call.text('filterType') === 'Club' ? call.league.findSeries(leagueId)!.name : `Week of ${shortDate(mondayOf(day))}`;
+  const clubOf = ({ leagueId }: Fixture) => call.league.clubs.get(call.league.findSeries(leagueId)!.clubId);
+  const hasClubs = new Set(fixtures.map(clubOf)).size > 1;
+  const titleOf = (fixture: Fixture) => {
+    if (call.text('filterType') !== 'Club') return `Week of ${shortDate(mondayOf(fixture.day))}`;
+    const { name } = call.league.findSeries(fixture.leagueId)!;
+    return hasClubs ? `${clubOf(fixture)?.name}: ${name}` : name;
+  };
   // The title ends at the next hyphen.
   const groups = [...Map.groupBy(fixtures, (fixture) => titleOf(fixture).replaceAll('-', '\u2011'))];
   return Object.fromEntries(
     groups.map(([title, list], index) => [
       `${index + 1}-${title}`,
-      list.map((fixture) => {
-        const { clubId } = call.league.findSeries(fixture.leagueId)!;
-        return record(fixture, clubId, call.league.clubs.get(clubId)?.name ?? '');
-      }),
+      list.map((fixture) => record(fixture, clubOf(fixture)?.clubId ?? 0, clubOf(fixture)?.name ?? '')),
     ]),
   );
 }
@@ -152,6 +158,14 @@ function ahead({ league }: Call, series: Series[]): Fixture[] {
 
 function pushSettings(call: Call) {
   return call.store.collection<PushSettings>('push settings');
+}
+
+/** On the phone that asks. */
+function fixturesThatRing(call: Call): PushSettings[] {
+  const device = call.text('deviceToken');
+  return pushSettings(call)
+    .all()
+    .filter((settings) => device && settings.device === device && settings.fixtureId);
 }
 
 function pushKey(call: Call): string {

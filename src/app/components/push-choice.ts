@@ -14,7 +14,6 @@ import { KeptLoad } from '../state/kept-load';
 export class PushChoice {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
-  private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   /** Fixtures whose bell was used since the app started, and whether it rings. */
   readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
@@ -23,8 +22,7 @@ export class PushChoice {
   async addNotification(data: Pick<PushSettingsRecord, 'fixtureId' | 'matchId'>): Promise<boolean> {
     const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
     if (!chosen) return false;
-    const deviceToken = this.global.mobileNotificationToken();
-    const save = () => this.match.setNotificationData({ ...data, ...chosen, deviceToken });
+    const save = () => this.match.setNotificationData({ ...data, ...chosen });
     if (await this.changes.make('Add Notification', save, { done: 'Notification Changes Saved' })) {
       const { wickets, milestones, overs } = chosen;
       this.chosen.update((before) => new Map(before).set(String(data.fixtureId), wickets || milestones || overs > 0));

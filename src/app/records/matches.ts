@@ -127,7 +127,6 @@ export interface PushSettingsRecord {
   /** A message every so many overs; 0 for none. */
   overs: number;
   wickets: boolean;
-  deviceToken?: string;
 }
 
 /** One stored push setting: "...WICKETS", "...MILESTONE..." or "...OVERS_5". */

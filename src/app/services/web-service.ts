@@ -1,4 +1,5 @@
 import { computed, inject, InjectionToken, untracked } from '@angular/core';
+import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { SETTINGS } from '../settings/settings';
@@ -74,8 +75,11 @@ export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the tea
 export function sharedKeys() {
   const global = inject(GlobalProvider);
   const messages = inject(Messages);
+  const store = inject(Store);
   const teamId = inject(LISTED_TEAM);
   const club = () => ({ clubId: global.curClubId() });
+  const newName = () => `phone-${Date.now()}-${Math.random().toString(36).slice(2)}`;
+  const phoneName = () => store.update<string>('phone', (name) => name ?? newName()).catch(() => undefined);
   return {
     club,
     /** The club as well, for what tells of results: it is asked for again when one of them has been put right. */
@@ -88,8 +92,8 @@ export function sharedKeys() {
     playerClub: () => ({ clubId: global.playerClubId() }),
     team: () => (teamId() ? { teamId: teamId() } : {}),
     user: () => ({ userId: untracked(global.userID) }),
-    /** Where push messages go. */
-    device: () => ({ deviceToken: untracked(global.mobileNotificationToken) }),
+    /** Where push messages go. Without a token for them the phone has a name, so that its choices are its own. */
+    device: async () => ({ deviceToken: untracked(global.mobileNotificationToken) ?? (await phoneName()) }),
     /** The sport API calls it differently here and there. */
     token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 

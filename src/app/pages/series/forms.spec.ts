@@ -35,6 +35,13 @@ describe('The fixture form', () => {
     expect(await form.tap('Save')).toEqual(filledIn);
   });
 
+  test('nothing is saved before the teams have come', async () => {
+    const noTeams = { ...service, getTeams: () => new Promise(() => undefined) };
+    const form = await openDialog(CreateSchedulesPage, { data: {} }, { service: noTeams });
+    expect(await form.tap('Save')).toBeUndefined();
+    expect(form.page.textContent).toContain('Missing');
+  });
+
   test('a changed one stays the same fixture in its own series, however few teams that has', async () => {
     const fixture = {
       fixtureId: 501,

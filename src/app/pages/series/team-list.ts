@@ -79,7 +79,7 @@ export class TeamList {
     const action = await this.messages.act('Team Details', this.isAdmin() ? [view, ...changes] : [view]);
     if (action === 'view') this.teamDetails(team);
     if (action === 'update') await this.createTeam(team);
-    if (action === 'delete') await this.deleteTeam(team.teamId);
+    if (action === 'delete') await this.deleteTeam(team);
   }
 
   /** Opens the form, empty for a new team. */
@@ -94,16 +94,18 @@ export class TeamList {
     void this.pages.push('TeamInformationPage', { team });
   }
 
-  private async deleteTeam(teamId: number) {
+  private async deleteTeam({ teamId, teamName }: TeamRecord) {
     const title = 'Delete Team';
-    const sure = 'Are you sure you want to delete Team?';
+    const { leagueId, name } = this.series.record() ?? {};
+    const leaves = `${teamName} leaves ${name ?? 'this series'}. Its matches to come there stay, and say "TBD" in its place.`;
+    const sure = `Are you sure you want to delete Team? ${leaves}`;
     if (this.inTab) {
       // The list itself tells whether the team has gone.
       const isSure = await this.messages.confirm(title, sure, 'Ok', 'Cancel');
-      if (isSure && (await this.match.deleteTeam(teamId))) await this.teams.run();
+      if (isSure && (await this.match.deleteTeam(teamId, leagueId))) await this.teams.run();
       return;
     }
-    const isGone = await this.changes.make(title, () => this.match.deleteTeam(teamId), {
+    const isGone = await this.changes.make(title, () => this.match.deleteTeam(teamId, leagueId), {
       sure,
       done: 'Team Deleted',
       failed: 'we are unable to Delete Team, please try again',

@@ -33,10 +33,11 @@ export const matchRequests = ({ club, results, team, user, device, token }: Shar
       .get<PlayerMatchGroupsRecord<PlayerResultRecord>>('getPlayerMatches', { playerId, filterType })
       .record('error'),
 
-  getMySchedules: (filterType: string, playerId: Id) =>
-    leagueApi
-      .get<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('getPlayerSchedules', { playerId, filterType })
-      .record('error'),
+  /** Each fixture tells whether this device has push settings for it. */
+  getMySchedules: async (filterType: string, playerId: Id) => {
+    const keys = { playerId, filterType, ...(await device()) };
+    return leagueApi.get<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('getPlayerSchedules', keys).record('error');
+  },
 
   setFixtureData: (fixture: FixtureSaveRecord) =>
     leagueApi.write('createUpdateFixtureAPI', { ...club(), ...token() }, fixture),
@@ -47,19 +48,20 @@ export const matchRequests = ({ club, results, team, user, device, token }: Shar
       .change(unlessPlainOk(false)),
 
   /** The ids of the fixtures with push settings on this device. */
-  getSchedulesWithNotification: (leagueId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply<number[]>>('getFixturesWithNotifications', { ...club(), leagueId, ...device() })
-      .reply('error'),
+  getSchedulesWithNotification: async (leagueId: Id) => {
+    const keys = { ...club(), leagueId, ...(await device()) };
+    return leagueApi.get<LeagueStatusReply<number[]>>('getFixturesWithNotifications', keys).reply('error');
+  },
 
-  getNotificationData: (fixtureId: Id, matchId: Id) => {
-    const keys = { ...club(), fixtureId, ...user(), matchId, ...device(), ...team() };
+  getNotificationData: async (fixtureId: Id, matchId: Id) => {
+    const keys = { ...club(), fixtureId, ...user(), matchId, ...(await device()), ...team() };
     return leagueApi
       .get<LeagueStatusReply<StoredPushSetting[] | 'Invalid Request'>>('getPushSettings', keys)
       .reply('error');
   },
 
-  setNotificationData: (settings: PushSettingsRecord) => {
+  setNotificationData: async (choice: PushSettingsRecord) => {
+    const settings = { ...choice, ...(await device()) };
     const { fixtureId, matchId, milestones, overs, wickets, deviceToken } = settings;
     const keys = { ...club(), fixtureId, matchId, milestones, overs, wickets, deviceToken, ...user() };
     return leagueApi.write('savePushSettings', keys, settings);

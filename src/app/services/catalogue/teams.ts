@@ -22,8 +22,11 @@ export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
   setTeamData: ({ teamID, teamName, leagueId }: TeamFormResult) =>
     leagueApi.write('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }),
 
-  deleteTeam: (teamId: Id) =>
-    leagueApi.get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, ...token() }).change(unlessPlainOk(false)),
+  /** Takes it out of this series; without one, out of all. */
+  deleteTeam: (teamId: Id, leagueId?: Id) =>
+    leagueApi
+      .get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, leagueId, ...token() })
+      .change(unlessPlainOk(false)),
 
   setTeamPlayers: (players: TeamPlayersSaveRecord) =>
     leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players),

@@ -52,7 +52,11 @@ interface Plan {
         <app-time class="half" label="Time:" [formField]="form.time" />
       </div>
     </ion-content>
-    <app-save-bar [save]="addFixture" [unsaved]="form().dirty()" />
+    <app-save-bar
+      [form]="teamList.value() ? undefined : form"
+      [save]="addFixture"
+      [unsaved]="form().dirty()"
+    />
   `,
 })
 export class CreateSchedulesPage {
@@ -76,7 +80,8 @@ export class CreateSchedulesPage {
     },
   });
 
-  private readonly teamList = new Load(async () => {
+  /** Until it has come nobody has seen who plays: the form doesn't save without a choice then. */
+  protected readonly teamList = new Load(async () => {
     const league = this.league();
     return league === undefined ? false : dataOf(await this.match.getTeams(league));
   }).follow();
