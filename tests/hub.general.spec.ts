@@ -6,6 +6,7 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 test('friends at the nets: players are sorted and typed in, a lost reply makes no second match', async ({ page }) => {
   await signIn(page, 'sol');
   await tap(page, 'Search');
+  await page.getByRole('tab', { name: 'SEARCH' }).click();
   const search = page.getByRole('tabpanel', { name: 'SEARCH' });
   await page.getByRole('searchbox').fill('practice');
   await search.getByRole('button', { name: 'Search', exact: true }).click();

@@ -80,8 +80,17 @@ export class CurrentClub {
       isKnown = true;
       this.enter(club);
       void this.store.set(key, club).catch(() => undefined);
+      if (clubId && !this.visiting && !this.global.isCustomApp) void this.remember(club);
     }
     return clubs;
+  }
+
+  /** The search offers it again under "RECENT". */
+  async remember(club: ClubRecord) {
+    const isKnown = (clubs: ClubRecord[]) => clubs.some(({ clubId }) => sameId(clubId, club.clubId));
+    await this.store
+      .update<ClubRecord[]>('recent', (clubs = []) => (isKnown(clubs) ? clubs : [...clubs, club]))
+      .catch(() => undefined);
   }
 
   /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */

@@ -49,6 +49,8 @@ export class OverviewPage {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
 
+  /** The league's own app knows no other club. */
+  protected readonly isCustomApp = this.global.isCustomApp;
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
   /** Their code comes after the day's matches. */
   protected readonly seasonCards = new Load(() => this.importCards());

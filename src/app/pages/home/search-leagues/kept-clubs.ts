@@ -29,10 +29,6 @@ export class KeptClubs {
     );
   }
 
-  async opened(club: ClubRecord) {
-    await this.change('recent', (clubs = []) => withClub(clubs, club));
-  }
-
   /** If the list can't be stored it still shows until the app ends. */
   private async change(key: 'favorite' | 'recent', change: (clubs: Clubs | undefined) => Clubs | undefined) {
     const shown: WritableSignal<Clubs> = this[key];

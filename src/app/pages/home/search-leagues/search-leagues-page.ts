@@ -65,7 +65,7 @@ export class SearchLeaguesPage {
   }
 
   protected clubDetails(club: ClubRecord) {
-    void this.kept.opened({ ...club, isFavorite: this.kept.isFavorite(club) });
+    void this.club.remember({ ...club, isFavorite: this.kept.isFavorite(club) });
     void this.club.openClub(club);
   }
 }

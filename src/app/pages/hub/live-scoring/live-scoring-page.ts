@@ -28,7 +28,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { CameraStream } from './camera-stream';
 import { MatchCard } from './match-card';
 import { ScoringLists } from './scoring-lists';
-import { scoringMessage } from './scoring-message';
+import { isOtherClub, scoringMessage } from './scoring-message';
 
 const LOGIN = 'Please Login to continue Scoring...';
 
@@ -71,7 +71,9 @@ export class LiveScoringPage {
   protected readonly tab = signal(0);
 
   protected readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
+  /** A practice club has a button in place of a message. */
   protected readonly displayMessage = computed(() => {
+    if (this.global.isPracticeClub()) return '';
     const message = scoringMessage(this.matches.value()?.message, {
       signedIn: this.auth.isAuthenticated(),
       isCustomApp: this.global.isCustomApp,
@@ -79,6 +81,11 @@ export class LiveScoringPage {
     });
     return message || (this.isSignedOut() ? LOGIN : '');
   });
+
+  /** Somebody looks at a club that isn't his to score for. */
+  protected readonly isElsewhere = computed(
+    () => !this.global.isCustomApp && this.auth.isAuthenticated() && isOtherClub(this.matches.value()?.message),
+  );
 
   constructor() {
     void this.open();
@@ -152,6 +159,10 @@ export class LiveScoringPage {
   ): Promise<void> {
     await this.pages.ask(dialog, { match });
     await this.enter();
+  }
+
+  protected searchLeagues(): void {
+    void this.pages.push('SearchLeaguesPage');
   }
 
   protected createPracticeMatch(): void {

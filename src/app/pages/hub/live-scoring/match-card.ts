@@ -19,7 +19,12 @@ import type { ScoringMatchRecord } from '../../../records/scoring';
         <app-picture [path]="match().t2_logo_file_path" alt="" />
         <b>{{ match().teamTwoName }}</b>
       </span>
-      <span class="league">{{ match().leagueName }}</span>
+      <span class="league">
+        {{ match().leagueName }}
+        @if (match().isMatchComplete) {
+          <span class="over">Finished</span>
+        }
+      </span>
     </button>
   `,
   styleUrl: './match-card.css',

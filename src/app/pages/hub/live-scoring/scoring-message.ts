@@ -8,8 +8,10 @@ export function scoringMessage(
   if (isCustomApp) {
     return said === NOTHING ? said : 'Please login with valid User Name associated to this League';
   }
-  return said === ELSEWHERE ? `You are viewing '${clubName}', Please select your club to start scoring.` : said;
+  return isOtherClub(said) ? `You are viewing '${clubName}', Please select your club to start scoring.` : said;
 }
+
+export const isOtherClub = (said: string | undefined) => said === ELSEWHERE;
 
 const NOTHING = 'No Fixtures available for scoring.';
 const ELSEWHERE = 'Please login or select your club to start scoring.';

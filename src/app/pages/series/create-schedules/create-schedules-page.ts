@@ -52,11 +52,7 @@ interface Plan {
         <app-time class="half" label="Time:" [formField]="form.time" />
       </div>
     </ion-content>
-    <app-save-bar
-      [form]="teamList.value() ? undefined : form"
-      [save]="addFixture"
-      [unsaved]="form().dirty()"
-    />
+    <app-save-bar [form]="teamList.value() ? undefined : form" [save]="addFixture" [unsaved]="form().dirty()" />
   `,
 })
 export class CreateSchedulesPage {

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { menu, signIn, tap } from './steps.ts';
 
 const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name });
 
@@ -14,7 +15,7 @@ async function search(page: Page, text: string) {
 test.describe('The club search', () => {
   test('finds clubs, remembers them, and leads to an academy and back', async ({ page }) => {
     await page.goto('/');
-    await page.getByRole('button', { name: 'Search', exact: true }).click();
+    await tap(page, 'League/Academy Search');
 
     const asked = page.waitForRequest('**/getSearchClubLite.do?searchIndex=*');
     await search(page, 'a&b');
@@ -25,7 +26,7 @@ test.describe('The club search', () => {
     const league = slide(page, 'SEARCH').getByRole('button', { name: /^Pell & Moss Villages League/ });
     await slide(page, 'SEARCH').getByRole('button', { name: 'Favourite: Pell & Moss' }).click();
     await league.click();
-    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await expect(page.locator('h1', { hasText: 'Overview (Pell & Moss Villages League)' })).toBeVisible();
 
     await page.getByRole('button', { name: 'Search', exact: true }).click();
     await expect(page.getByRole('tab', { name: 'RECENT', selected: true })).toBeVisible();
@@ -45,8 +46,23 @@ test.describe('The club search', () => {
     await expect(page).toHaveURL(/\/academy-details$/);
     await page.getByRole('button', { name: 'Menu' }).click();
     await expect(page.getByRole('button', { name: 'Coaches' })).toBeVisible();
-    await page.getByRole('button', { name: 'League', exact: true }).click();
-    await page.getByRole('button', { name: /^Overview/ }).click();
-    await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
+    await page.getByRole('button', { name: 'League/Academy Search' }).click();
+    await slide(page, 'RECENT')
+      .getByRole('button', { name: /^Pell & Moss/ })
+      .click();
+    await expect(page.locator('h1', { hasText: 'Overview (Pell & Moss Villages League)' })).toBeVisible();
+  });
+
+  test("leads a scorer back from another club's matches to his own", async ({ page }) => {
+    await signIn(page, 'sol');
+    await menu(page, 'International Cricket Scores');
+    await menu(page, 'Live Scoring');
+    await expect(slide(page, 'My Games')).toContainText("You are viewing 'International Scores'");
+    await slide(page, 'My Games').getByRole('button', { name: 'League/Academy Search' }).click();
+    await slide(page, 'RECENT')
+      .getByRole('button', { name: /^Larkmoor Cricket League/ })
+      .click();
+    await menu(page, 'Live Scoring');
+    await expect(slide(page, 'My Games').getByRole('button', { name: /Spring T20/ })).not.toHaveCount(0);
   });
 });
