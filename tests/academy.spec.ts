@@ -49,7 +49,10 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
 
   await menu(page, 'Logout');
   await signIn(page, 'ada');
-  await menu(page, 'Academy', 'My Academy', 'Attendance');
+  await menu(page, 'Academy');
+  // The drawer's other list has the focus, so that the keyboard stays in it.
+  await expect(button(page, 'My Academy')).toBeFocused();
+  for (const entry of ['My Academy', 'Attendance']) await tap(page, entry);
   const [name, other] = [0, 1].map((later) =>
     new Date(month.getFullYear(), month.getMonth() + later, 1).toLocaleString('en', { month: 'long' }),
   ) as [string, string];

@@ -17,7 +17,7 @@ test.describe('The club search', () => {
     await page.goto('/');
     await tap(page, 'League/Academy Search');
 
-    const asked = page.waitForRequest('**/getSearchClubLite.do?searchIndex=*');
+    const asked = page.waitForRequest('**/getSearchClubLite.do?searchIndex=a*');
     await search(page, 'a&b');
     expect(new URL((await asked).url()).searchParams.get('searchIndex')).toBe('a&b');
     await expect(page.getByText('No Leagues / Academies found !')).toBeVisible();

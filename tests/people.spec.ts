@@ -63,6 +63,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
     await visitor.getByLabel('Email:').fill('wren@hathersage.example');
     await tap(visitor, 'Search');
   };
+  await visitor.getByText('Advance Player Search').click();
   await search();
   await expect(visitor.getByText('No Players found !!!')).toBeVisible();
 

@@ -22,6 +22,9 @@ export interface TextQuestion {
   type?: 'text' | 'email' | 'number' | 'password' | 'tel';
 }
 
+/** To read a notice, in milliseconds. */
+const LONG_ENOUGH = 1000;
+
 /** Titles of questions like "Delete Ball": their "yes" button is red. */
 const DESTROYS = /^(Delete|Discard|Remove|Reject)\b/;
 
@@ -34,13 +37,20 @@ export class Messages {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
   private readonly errors = new Set<string>();
-  private notice?: { message: string; toast?: HTMLIonToastElement };
+  private readonly notices = new Set<string>();
+  private noticeOnScreen?: HTMLIonToastElement;
+  private turn = Promise.resolve();
   private loader?: Promise<HTMLIonLoadingElement>;
   private acting = false;
 
-  /** A notice over the head bar, where it hides no field. It takes the place of the one before. */
+  /**
+   * A notice over the head bar, where it hides no field. It takes the place of the one before as soon as that could be
+   * read; the same notice isn't shown twice at a time.
+   */
   showToast(message: string) {
-    void this.toast(message);
+    if (this.notices.has(message)) return;
+    this.notices.add(message);
+    this.turn = this.turn.then(() => this.toast(message)).catch(() => void this.notices.delete(message));
   }
 
   /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
@@ -199,25 +209,14 @@ export class Messages {
     return this.backStack.show<Data>(alert);
   }
 
-  private async toast(message: string) {
-    // The same notice isn't shown twice at a time.
-    if (this.notice?.message === message) return;
-    const before = this.notice;
-    const notice: typeof this.notice = { message };
-    this.notice = notice;
+  private async toast(message: string): Promise<void> {
     const toast = await this.overlays.toast({ message, position: 'top', duration: 3000 });
-    void before?.toast?.dismiss();
-    // A newer one came while this one was made.
-    if (this.notice !== notice) {
-      toast.remove();
-      return;
-    }
-    notice.toast = toast;
-    void toast.onWillDismiss().then(() => {
-      if (this.notice === notice) this.notice = undefined;
-    });
+    void this.noticeOnScreen?.dismiss();
+    this.noticeOnScreen = toast;
+    void toast.onWillDismiss().then(() => this.notices.delete(message));
     // Notices take no taps: a tap reaches the button under them.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
+    await new Promise((resolve) => setTimeout(resolve, LONG_ENOUGH));
   }
 }

@@ -1,5 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -36,6 +45,8 @@ export class SideMenu {
   protected readonly user = inject(AuthProvider).user;
   private readonly pages = inject(Pages);
   private readonly backStack = inject(BackStack);
+  private readonly injector = inject(Injector);
+  private readonly entries = viewChildren<string, ElementRef<HTMLElement>>('entry', { read: ElementRef });
   private readonly drawer = viewChild.required(IonMenu);
   private closed?: () => void;
   protected isReady!: () => void;
@@ -95,6 +106,8 @@ export class SideMenu {
     if (entry.root) void this.pages.setRoot(entry.root);
     if (entry.push) void this.pages.push(entry.push);
     entry.run?.(this.actions);
+    // Another list stands there now. It begins at its top, with the focus, which would be lost with the entry tapped.
+    if (entry.staysOpen) afterNextRender(() => this.entries()[0]?.nativeElement.focus(), { injector: this.injector });
   }
 
   protected signIn() {

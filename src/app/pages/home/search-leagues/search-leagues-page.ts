@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
@@ -27,11 +27,15 @@ export class SearchLeaguesPage {
   protected readonly kept = new KeptClubs();
   protected readonly tab = signal(0);
   protected readonly searchString = signal('');
-  protected readonly clubs = signal<ClubRecord[]>([]);
+  /** What the last search found; until there is one, some clubs to begin with. */
+  protected readonly clubs = computed(() => this.found() ?? this.first());
+  private readonly found = signal<ClubRecord[] | undefined>(undefined);
+  private readonly first = signal<ClubRecord[]>([]);
   protected readonly errorMessage = signal('');
 
   constructor() {
     void this.openOnRecent();
+    void this.search('', () => undefined).then((clubs) => this.first.set(clubs ?? []));
   }
 
   private async openOnRecent() {
@@ -40,18 +44,20 @@ export class SearchLeaguesPage {
   }
 
   protected async getSearchClubs() {
-    this.clubs.set([]);
+    this.found.set([]);
     this.messages.presentLoading('Loading...');
-    const found = await request<ClubRecord[]>(
-      withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex: this.searchString(), limitItems: 20 }),
-    ).deliver(
-      (clubs) => clubs || [],
-      (failure: RequestFailure) => this.tell(failure),
-    );
+    const found = await this.search(this.searchString(), (failure) => this.tell(failure));
     this.messages.hideLoading();
-    if (!Array.isArray(found)) return;
-    this.clubs.set(found);
+    if (!found) return;
+    this.found.set(found);
     this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
+  }
+
+  private async search(searchIndex: string, failed: (failure: RequestFailure) => void) {
+    const clubs = await request<ClubRecord[]>(
+      withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex, limitItems: 20 }),
+    ).deliver((clubs) => clubs || [], failed);
+    return Array.isArray(clubs) ? clubs : undefined;
   }
 
   private tell({ status }: RequestFailure) {
@@ -61,7 +67,7 @@ export class SearchLeaguesPage {
 
   protected onCancel() {
     this.searchString.set('');
-    this.clubs.set([]);
+    this.found.set(undefined);
   }
 
   protected clubDetails(club: ClubRecord) {

@@ -2,6 +2,8 @@ import { afterRenderEffect, Component, ElementRef, inject, signal, viewChild } f
 import { form, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { chevronDown } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { TextField } from '../../../components/form/text-field';
 import { StatusCard } from '../../../components/loading/status-card';
@@ -25,11 +27,12 @@ const ANYBODY: Required<PlayerSearchQueryRecord> = {
 /** Anybody finds the club's players here, and opens their profiles. */
 @Component({
   selector: 'app-search-player-page',
-  imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, StatusCard, TextField],
+  imports: [ChoiceField, FormField, IonButton, IonContent, IonIcon, PageHeader, StatusCard, TextField],
   templateUrl: './search-player-page.html',
   styleUrl: './search-player-page.css',
 })
 export class SearchPlayerPage {
+  protected readonly icons = { chevronDown };
   protected readonly states = [
     { value: '', label: 'All' },
     { value: '1', label: 'Active' },
