@@ -72,6 +72,10 @@ test('the admin chooses another player of the match', async ({ page }) => {
   await expect(candidates).toHaveCount(3);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(live.getByRole('button', { name: names[4] }).last()).toContainText('Runs Scored');
+  // Whoever looks at the choice again doesn't change it by that.
+  await live.getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByRole('radio', { name: names[4] })).toBeChecked();
+  await page.getByRole('button', { name: 'Cancel' }).click();
 
   const mvp = await openTab(page, 'MVP');
   await expect(mvp.getByRole('rowheader')).toHaveText(names.slice(0, 5));

@@ -27,7 +27,13 @@ export const MATCHES: Endpoints = {
   getManOfTheMatchInfoAPI: (call) => {
     const match = call.league.match(call.id('matchId'));
     if (!match) return { STATUS: 'FAILURE', DATA: 'Invalid Request' };
-    return success(performers(match).map((figures) => performerRecord(match.roster, figures)));
+    const now = chosen(call).get(match.matchId);
+    return success(
+      performers(match).map((figures) => ({
+        ...performerRecord(match.roster, figures),
+        isManOfTheMatch: figures.player === now,
+      })),
+    );
   },
 
   updateManOfTheMatchAPI: (call) => {

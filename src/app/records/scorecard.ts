@@ -158,4 +158,5 @@ export interface PerformerRecord {
   wickets: number;
   catches: number;
   totalPoints: number;
+  isManOfTheMatch?: boolean;
 }

@@ -30,12 +30,19 @@ export class ManOfTheMatchPage implements OnInit {
 
   protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly players = computed(() => this.candidates.value() ?? []);
-  /** The service's own choice at first. It stays chosen when the others are put away again. */
-  protected readonly selectedPlayer = linkedSignal(() => this.players()[0]?.playerId);
+  /** Whom somebody has chosen, or else the best. */
+  private readonly known = computed(() => this.players().find((player) => player.isManOfTheMatch) ?? this.players()[0]);
+  /** He stays chosen when the others are put away again. */
+  protected readonly selectedPlayer = linkedSignal(() => this.known()?.playerId);
   /** All candidates show. */
   protected readonly limit = signal(false);
-  protected readonly shown = computed(() => (this.limit() ? this.players() : this.players().slice(0, FAVOURITES)));
+  protected readonly shown = computed(() => (this.limit() ? this.players() : this.favourites()));
   protected readonly hasOthers = computed(() => this.players().length > FAVOURITES);
+
+  private favourites() {
+    const [first, known] = [this.players().slice(0, FAVOURITES), this.known()];
+    return !known || first.includes(known) ? first : [...first.slice(0, -1), known];
+  }
 
   ngOnInit(): void {
     void this.candidates.run();
