@@ -1,4 +1,10 @@
-import type { ClubPlayerRecord, PlayerInfoRecord, PlayerProfileRecord } from '../../src/app/records/players.ts';
+import {
+  type ClubPlayerRecord,
+  isNamed,
+  nameOf,
+  type PlayerInfoRecord,
+  type PlayerProfileRecord,
+} from '../../src/app/records/players.ts';
 import type { RoleCode } from '../../src/app/records/users.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { pictureFrom } from '../http/uploads.ts';
@@ -109,7 +115,7 @@ export const PLAYERS: Endpoints = {
   'POST app/player/searchplayer': (call) => {
     const { roster } = call.league;
     const sent = call.posted();
-    const wanted = (key: string, value = '') => value.toLowerCase().includes(sent.text(key).trim().toLowerCase());
+    const wanted = (key: string, value = '') => isNamed(value, sent.text(key));
     // Whole or not at all: nobody finds an address out letter by letter.
     const email = sent.text('email').trim().toLowerCase();
     const hasEmail = (player: Player) => !email || emailOf(call, player)?.toLowerCase() === email;
@@ -122,8 +128,7 @@ export const PLAYERS: Endpoints = {
       .filter((player) => {
         if (sent.id('playerID') && sent.id('playerID') !== player.playerId) return false;
         if (sent.id('isActive') && sent.id('isActive') !== player.isActive) return false;
-        const name = `${player.firstName} ${player.lastName}`;
-        return wanted('firstName', name) && wanted('teamName', player.teamName) && hasEmail(player);
+        return wanted('firstName', nameOf(player)) && wanted('teamName', player.teamName) && hasEmail(player);
       })
       .map(({ playerId, firstName, lastName, teamName, isActive }) => {
         return { playerID: playerId, firstName, lastName, teamName, isActive };
@@ -166,11 +171,10 @@ function mayChange(call: Call, player: Player): boolean {
 
 /** By name. */
 function clubPlayers(call: Call, search = ''): ClubPlayerRecord[] {
-  const wanted = search.trim().toLowerCase();
   return clubMembers(call)
     .filter(({ left }) => !left)
     .map(({ playerId, firstName, lastName }) => ({ playerID: playerId, firstName, lastName }))
-    .filter(({ firstName, lastName }) => `${firstName} ${lastName}`.toLowerCase().includes(wanted))
+    .filter((player) => isNamed(nameOf(player), search))
     .sort((a, b) => a.firstName.localeCompare(b.firstName) || a.lastName.localeCompare(b.lastName));
 }
 

@@ -14,6 +14,13 @@ export function nameOf({ firstName, lastName, fName = firstName, lName = lastNam
   return [fName, lName].filter(Boolean).join(' ');
 }
 
+/** Whether a name holds what somebody typed: without accents, and with the blank that a keyboard adds. */
+export function isNamed(name: string, typed: string): boolean {
+  return plain(name).includes(plain(typed));
+}
+
+const plain = (text: string) => text.trim().normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 export interface PlayerInfoRecord {
   playerID: number;
   firstName: string;

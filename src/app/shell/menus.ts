@@ -75,8 +75,8 @@ export const LEAGUE_MENU: MenuEntry[][] = [
       label: 'Academy',
       icon: icons.schoolOutline,
       run: (actions) => actions.goToLeaguePage('league'),
-      // Members of the academy open it without searching for it.
-      when: (viewer) => viewer.showAcademy || academyUser(viewer),
+      // Members of the academy and admins open it without searching for it.
+      when: (viewer) => viewer.showAcademy || academyUser(viewer) || viewer.userAdmin,
       staysOpen: true,
     },
     { label: 'News', icon: icons.newspaperOutline, root: 'NewsPage', isNew: true },

@@ -1,6 +1,7 @@
 import { Component, computed, input, model, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
+import { isNamed } from '../../records/players';
 import { toggled } from '../../state/toggled';
 import { SearchField } from '../search-field';
 
@@ -76,10 +77,7 @@ export class PlayerTicks<Id = number> {
   readonly refused = output();
 
   protected readonly wanted = signal('');
-  protected readonly shown = computed(() => {
-    const wanted = this.wanted().trim().toLowerCase();
-    return this.players().filter(({ name }) => name.toLowerCase().includes(wanted));
-  });
+  protected readonly shown = computed(() => this.players().filter(({ name }) => isNamed(name, this.wanted())));
   protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
   /** Counted from 1. */
   protected readonly places = computed(() => new Map(this.chosen().map((id, i) => [id, i + 1])));

@@ -97,6 +97,7 @@ export class ShowPhotosPage {
     const list = this.photos();
     const position = list.indexOf(photo);
     if (position >= 0) list.splice(position, 1);
-    this.pictures.set([...list]);
+    if (list.length) this.pictures.set([...list]);
+    else this.dismiss();
   }
 }

@@ -87,20 +87,21 @@ export class SaveCaptainMatchReportPage {
   private readonly report = signal<Answers>(NO_ANSWERS);
   protected readonly form = form(this.report, (report) => {
     for (const umpire of ['u1', 'u2'] as const) {
-      for (const [criterion] of CRITERIA) required(report[`${umpire}Asses${criterion}`]);
+      const when = () => !!umpireNames(this.matchIdDetails())[`${umpire}Name`];
+      for (const [criterion] of CRITERIA) required(report[`${umpire}Asses${criterion}`], { when });
     }
   });
 
+  /** Those who are known: nobody rates a person without a name. */
   protected readonly umpires = computed(() => {
-    const { u1Name = '', u2Name = '' } = umpireNames(this.matchIdDetails());
+    const { u1Name, u2Name } = umpireNames(this.matchIdDetails());
     const assessment = (umpire: 'u1' | 'u2') => ({
       criteria: CRITERIA.map(([key, label]) => ({ label, field: this.form[`${umpire}Asses${key}`] })),
       feedback: this.form[`${umpire}FeedBack`],
     });
-    return [
-      { heading: `Umpires Assessment- ${u1Name}`, name: `Umpire1: ${u1Name}`, ...assessment('u1') },
-      { heading: `Umpires Assessment-${u2Name}`, name: `Umpire2: ${u2Name}`, ...assessment('u2') },
-    ];
+    const first = { heading: `Umpires Assessment- ${u1Name}`, name: `Umpire1: ${u1Name}`, ...assessment('u1') };
+    const second = { heading: `Umpires Assessment-${u2Name}`, name: `Umpire2: ${u2Name}`, ...assessment('u2') };
+    return [...(u1Name ? [first] : []), ...(u2Name ? [second] : [])];
   });
 
   /** Unset for an admin, who reports as nobody's captain. */

@@ -93,7 +93,10 @@ export class SaveUmpireMatchReportPage {
       required(values2);
     }
     const { asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7 } = report;
-    for (const rating of [asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7]) required(rating);
+    for (const rating of [asses, asses2, asses4, asses5, asses6, asses7]) required(rating);
+    // Nobody rates a captain without a name.
+    required(asses1, { when: () => !!this.stored().teamOneCaptain });
+    required(asses3, { when: () => !!this.stored().teamTwoCaptain });
   });
 
   protected readonly innings = computed(() => {
@@ -133,11 +136,13 @@ export class SaveUmpireMatchReportPage {
   protected readonly teams = computed(() => {
     const { form } = this;
     const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
+    const captain = (side: string, name: string | undefined, rating: typeof form.asses1) =>
+      name ? [{ label: `${side} Team Captain - ${name}`, rating }] : [];
     return [
       { label: `Home Team- ${team1Name ?? ''}`, rating: form.asses },
-      { label: `Home Team Captain - ${teamOneCaptain ?? ''}`, rating: form.asses1 },
+      ...captain('Home', teamOneCaptain, form.asses1),
       { label: `Away Team - ${team2Name ?? ''}`, rating: form.asses2 },
-      { label: `Away Team Captain - ${teamTwoCaptain ?? ''}`, rating: form.asses3 },
+      ...captain('Away', teamTwoCaptain, form.asses3),
     ];
   });
   protected readonly ground = [

@@ -39,7 +39,7 @@ import { Load } from '../../../state/load';
               app-row
               [picture]="player.profilepicFilePath"
               [name]="nameOf(player)"
-              [note]="'(' + (player.playingRole || '') + ')'"
+              [note]="player.playingRole ? '(' + player.playingRole + ')' : ''"
               (click)="playerOptions(player.playerId)"
             ></button>
           }
