@@ -51,6 +51,24 @@ test('the commentary tells what happened, and nothing that did not', () => {
   }
 });
 
+test('the commentary tells of no other place than the scorer', () => {
+  const crease = { batsman, runner, bowler };
+  const moment = { match: { seriesType: 'Twenty20' }, inningsNumber: 1, over: 0, crease } as const;
+  const hits = [0, 1, 2, 3, 4, 6].map((runs) => ({ runs, isFour: runs === 4, isSix: runs === 6 }));
+  for (const [angle, others] of [
+    [215, /square|fine|third man|point|wicket|-on\b/],
+    [60, /cover|-off\b|third man|point|-on\b|bowler/],
+  ] as const) {
+    const direction = `${angle};708;70-1500.00,400.00`;
+    const balls = hits.map((hit) => newRecord(moment, () => 1, { ballType: 'Good Ball', direction, ...hit }));
+    for (const ball of balls) {
+      for (let ballId = 1; ballId < 30; ballId++) {
+        assert.doesNotMatch(commentary({ ...ball, ballId }, league.roster), others);
+      }
+    }
+  }
+});
+
 test('the charts add up to the scorecard', () => {
   const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
   // 20 overs, 50 overs, 100 balls and the first innings of a Test.

@@ -79,6 +79,32 @@ const SHOTS = {
   ],
 };
 
+/** Where these words say that a shot went, in degrees clockwise from behind the wicket. */
+const DIRECTIONS: [words: RegExp, angle: number][] = [
+  [/left alone|beaten|past the outside|misses/, 0],
+  [/third man|edge|opens/, 330],
+  [/fine|glanced|keeper/, 20],
+  [/behind square|backward square/, 72],
+  [/square|hips|pads|thigh|swept/, 88],
+  [/mid-wicket|leg side|toes|pulled|over the infield/, 118],
+  [/mid-on|long-on/, 155],
+  [/straight|bowler|stumps|down the pitch/, 180],
+  [/mid-off|long-off/, 205],
+  [/cover|driven|gap/, 238],
+  [/point|cut/, 282],
+];
+const PLAIN = {
+  dot: 'no run, to',
+  one: 'one run to',
+  two: 'two runs to',
+  three: 'three runs to',
+  four: '<b>FOUR</b> to',
+  six: '<b>SIX</b> over',
+};
+
+/** Each an eighth of the ground, clockwise from behind the wicket. */
+const REGIONS = ['fine leg', 'square leg', 'mid-wicket', 'long-on', 'long-off', 'cover', 'point', 'third man'];
+
 /** One line for each ball, as markup. What the scorer wrote comes after it. */
 export function commentary(ball: BallRecord, roster: Roster): string {
   const name = (playerId: number) => escapeMarkup(roster.player(playerId)?.lastName ?? '');
@@ -120,12 +146,28 @@ function runsOfBall(ball: BallRecord): string {
   return bat ? '' : more.join(', ');
 }
 
-/** What came of it off the bat. */
+/** What came of it off the bat, in keeping with where the scorer says that the ball went. */
 export function shot(ball: BallRecord): string {
   const { bat } = credits(ball);
   const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[bat];
-  const lines = kind && SHOTS[kind];
-  return lines ? choose(lines, ball.ballId, 0) : `they run ${bat}`;
+  if (!kind) return `they run ${bat}`;
+  const usual = choose(SHOTS[kind], ball.ballId, 0);
+  // "46;708;70-1500.00,400.00" begins with the angle.
+  const angle = Number.parseInt(ball.direction, 10);
+  const fits = (line: string) => isNear(angleTold(line) ?? angle, angle);
+  if (Number.isNaN(angle) || fits(usual)) return usual;
+  const fitting = SHOTS[kind].filter(fits);
+  return fitting.length ? choose(fitting, ball.ballId, 0) : `${PLAIN[kind]} ${REGIONS[Math.floor(angle / 45) % 8]}`;
+}
+
+/** In degrees clockwise from behind the wicket; nothing where the words name no place. */
+export function angleTold(line: string): number | undefined {
+  return DIRECTIONS.find(([words]) => words.test(line))?.[1];
+}
+
+function isNear(one: number, other: number): boolean {
+  const apart = Math.abs(one - other) % 360;
+  return Math.min(apart, 360 - apart) <= 22;
 }
 
 function count(runs: number): string {

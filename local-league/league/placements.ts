@@ -4,23 +4,9 @@ import { hasDirection } from '../../src/app/cricket/delivery.ts';
 import { NO_DIRECTION, STRIKER, writeDirection } from '../../src/app/cricket/direction.ts';
 import { writePitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { choose } from '../choose.ts';
-import { shot } from './commentary.ts';
+import { angleTold, shot } from './commentary.ts';
 import { FIRST_PLAYERS } from './teams.ts';
 
-/** Where the commentary says that a shot went, in degrees clockwise from behind the wicket. */
-const DIRECTIONS: [words: RegExp, angle: number][] = [
-  [/left alone|beaten|past the outside|misses/, 0],
-  [/third man|edge|opens/, 330],
-  [/fine|glanced|keeper/, 20],
-  [/behind square|backward square/, 72],
-  [/square|hips|pads|thigh|swept/, 88],
-  [/mid-wicket|leg side|toes|pulled|over the infield/, 118],
-  [/mid-on|long-on/, 155],
-  [/straight|bowler|stumps|down the pitch/, 180],
-  [/mid-off|long-off/, 205],
-  [/cover|driven|gap/, 238],
-  [/point|cut/, 282],
-];
 const ANYWHERE = [20, 60, 88, 118, 118, 155, 180, 205, 238, 238, 282, 330];
 
 /** How near to the rope no run, one and two runs end. */
@@ -58,7 +44,7 @@ function pitchMap(ball: BallRecord, told: string): string {
   const chance = chances(ball, 20);
   const [batsman, bowler] = [FIRST_PLAYERS.get(ball.batsman), FIRST_PLAYERS.get(ball.bowler)];
   const usual = bowler?.bowlingStyle.endsWith('Spin') ? USUAL.spin : ball.over % 20 > 16 ? USUAL.lastOvers : USUAL.pace;
-  const row = find(LENGTHS, told) ?? choose(usual, ball.ballId, 1);
+  const row = LENGTHS.find(([words]) => words.test(told))?.[1] ?? choose(usual, ball.ballId, 1);
 
   // A line is told in columns from the middle stump to the leg side. From the other hand the ball comes across.
   const comesAcross = batsman?.battingStyle.split(' ')[0] !== bowler?.bowlingStyle.split(' ')[0];
@@ -87,7 +73,7 @@ function pitchMap(ball: BallRecord, told: string): string {
 
 function direction(ball: BallRecord, told: string): string {
   const chance = chances(ball, 10);
-  const degrees = (find(DIRECTIONS, told) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
+  const degrees = (angleTold(told) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
   const angle = (degrees * Math.PI) / 180;
   // The striker stands nearer to the rope behind him.
   const toRope = 898 - 100 * Math.cos(angle);
@@ -102,10 +88,6 @@ function shareOfTheWay(ball: BallRecord): [from: number, to: number] {
   if (ball.outMethod) return [0.3, 0.95];
   const { total, noBalls } = credits(ball);
   return RUN[total - noBalls] ?? [0.85, 0.96];
-}
-
-function find(table: [RegExp, number][], told: string): number | undefined {
-  return table.find(([words]) => words.test(told))?.[1];
 }
 
 /** One number from 0 to 1 after the other, the same ones for the same ball. */

@@ -116,6 +116,11 @@ export class CreateMatchPage {
       return;
     }
     const [one, two] = this.sides;
+    const inBoth = one.players().find(({ id }) => one.has(id) && two.has(id));
+    if (inBoth) {
+      this.messages.showError('Create Match', `${inBoth.name} is in both teams. Please take them out of one.`);
+      return;
+    }
     const { fixtureId } = this.match();
     const teams = {
       team1Id: setup.team1,

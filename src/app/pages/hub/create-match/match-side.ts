@@ -46,6 +46,10 @@ export class MatchSide {
     return this.finalized().length ? this.finalized() : this.chosen().filter((id) => !isNew(id));
   }
 
+  has(player: Id): boolean {
+    return this.ids().some((id) => sameId(id, player));
+  }
+
   /** Adds a player of the squad, or takes out whoever it is. */
   toggle(id: Id): void {
     if (this.chosen().includes(id)) {
