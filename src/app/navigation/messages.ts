@@ -67,6 +67,12 @@ export class Messages {
     await this.alert(title, message, [{ text: ok }]);
   }
 
+  /** Tells what holds until `over` resolves: then the notice goes by itself. False when somebody closed it before. */
+  async tellUntil(over: Promise<unknown>, title: string, message: string, ok: string): Promise<boolean> {
+    const { role } = await this.alert(title, message, [{ text: ok }], [], over);
+    return role === 'over';
+  }
+
   /** Asks before something that can't be taken back; true when `yes` was tapped. */
   async confirm(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean> {
     return (await this.decide(title, message, yes, no)) === true;
@@ -199,6 +205,7 @@ export class Messages {
     message?: string,
     buttons: AlertButton[] = [],
     inputs: AlertInput[] = [],
+    over?: Promise<unknown>,
   ) {
     const options = { header: title, message, buttons, inputs, backdropDismiss: false };
     const alert = await this.overlays.alert(options);
@@ -206,6 +213,7 @@ export class Messages {
     alert.addEventListener('ionAlertWillPresent', () =>
       requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
     );
+    void over?.then(() => alert.dismiss(undefined, 'over'));
     return this.backStack.show<Data>(alert);
   }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
 import { result } from '../../../cricket/result';
 import { continueInnings, startInnings } from '../../../cricket/scorebook';
@@ -19,6 +19,7 @@ export class InningsControl {
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
+  private readonly injector = inject(Injector);
 
   /** The match's result is on its way: it must not be sent twice. */
   readonly isEnding = signal(false);
@@ -72,15 +73,28 @@ export class InningsControl {
   }
 
   private async sendResult(): Promise<boolean> {
-    if (this.live.unsaved()) {
-      void this.live.send();
-      const message =
-        'There are some unsaved balls, can not end match. We will try to save the balls to server as soon as you are connected to network. Please try again.';
-      this.messages.showError('End Match', message, 'Dismiss');
-      return false;
-    }
+    if (this.live.unsaved() && !(await this.waitForBalls())) return false;
     const winner = await this.winner();
     return winner !== undefined && (await this.updates.end(winner));
+  }
+
+  /** True when the last ball is saved before the scorer has closed the notice: then the match ends, as he wanted. */
+  private waitForBalls(): Promise<boolean> {
+    const { injector, live } = this;
+    const saved = new Promise<void>((resolve) => {
+      const watch = effect(
+        () => {
+          if (live.unsaved()) return;
+          watch.destroy();
+          resolve();
+        },
+        { injector },
+      );
+    });
+    void live.send();
+    const message =
+      'There are some unsaved balls, can not end match. We will try to save the balls to server as soon as you are connected to network. Please try again.';
+    return this.messages.tellUntil(saved, 'End Match', message, 'Dismiss');
   }
 
   /** A team's id, 0 for split points; undefined when nobody says. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../../navigation/messages';
 import { type ChangeReply, isMade, reasonOf } from '../../../records/given';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';
@@ -11,6 +12,7 @@ export class MatchUpdates {
   private readonly live = inject(LiveMatch);
   private readonly scored = inject(ScoredMatch);
   private readonly matches = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly messages = inject(Messages);
 
   async end(winner: number): Promise<boolean> {
@@ -20,12 +22,15 @@ export class MatchUpdates {
 
   /** True when the change was made; the match then shows as the service has it. */
   async run(request: () => Promise<ChangeReply>): Promise<boolean> {
+    const user = this.auth.user();
     this.messages.presentLoading('Loading...');
     const reply = await request();
     if (isMade(reply)) await this.live.reload();
     this.messages.hideLoading();
     if (isMade(reply)) return true;
-    this.messages.showError('Oops !!!', reasonOf(reply) || 'Please check your network connection and try again!');
+    const reason = reasonOf(reply);
+    if (this.auth.hasEnded(reason)) return (await this.auth.offerSignIn(user)) && this.run(request);
+    this.messages.showError('Oops !!!', reason || 'Please check your network connection and try again!');
     return false;
   }
 }
