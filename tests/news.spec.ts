@@ -28,7 +28,7 @@ async function drag(page: Page, x: number, y: number, by: { x?: number; y?: numb
 }
 
 test.describe('The news', () => {
-  test('begin in a list and are read in full', { tag: '@phone' }, async ({ page }) => {
+  test('begin in a list and are read in full @phone', async ({ page }) => {
     const whole = `<p>${'One ball left, three to win. '.repeat(12)}</p><h3>And then?</h3>
       <img src="/scenes/stumps.svg" alt="Stumps" /><table width="900"><tr><td>Batsman</td><td width="700">Runs</td><td>Balls</td></tr></table>`;
     await give(page, [

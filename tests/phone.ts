@@ -53,10 +53,14 @@ export class Phone {
     return this.context.pages()[0]!;
   }
 
-  /** The app's pages come from the phone, all else from the league. */
+  /** The app's pages come from the phone, all else from the league, as long as there is a network. */
   async install(league: string, system: System = 'android') {
+    let isOffline = false;
+    const setOffline = this.context.setOffline.bind(this.context);
+    this.context.setOffline = (offline) => setOffline((isOffline = offline));
     await this.context.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
-      const { pathname, search } = new URL(route.request().url());
+      const { host, pathname, search } = new URL(route.request().url());
+      if (isOffline && host !== 'localhost') return route.abort('internetdisconnected');
       await route.fulfill({ response: await route.fetch({ url: league + pathname + search }) });
     });
     this.context.on('console', (message) => {

@@ -35,88 +35,80 @@ async function answer(page: Page, question: string, word: string): Promise<void>
   await expect(alert).toHaveCount(0);
 }
 
-test(
-  'a scorer brings in the players and scores an over, and everybody sees it',
-  { tag: '@phone' },
-  async ({ page, league }) => {
-    await signIn(page, 'sol');
-    const ready = await ReadyMatch.create(league.address);
-    const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
-    const [ann, bea, cat] = batting!;
-    await ready.open(page);
+test('a scorer brings in the players and scores an over, and everybody sees it @phone', async ({ page, league }) => {
+  await signIn(page, 'sol');
+  const ready = await ReadyMatch.create(league.address);
+  const [batting, fielding] = ready.sides.map((side) => side.map((id) => ready.nameOf(id)));
+  const [ann, bea, cat] = batting!;
+  await ready.open(page);
 
-    await choose(page, 'Select New Batsman', ann);
-    await choose(page, 'Select New Runner', bea);
-    await choose(page, 'Select New Bowler', fielding![10]);
-    await answer(page, `Is ${ann} on Strike?`, 'Yes');
+  await choose(page, 'Select New Batsman', ann);
+  await choose(page, 'Select New Runner', bea);
+  await choose(page, 'Select New Bowler', fielding![10]);
+  await answer(page, `Is ${ann} on Strike?`, 'Yes');
 
-    // Where the ball went is asked until the scorer has had enough of it.
-    await tap(page, '1');
-    await expect(page.locator('app-scoring-pitch-direction-page')).toBeVisible();
-    // The phone has dropped the app meanwhile: the ball counts, and the match is there again.
-    await page.reload();
-    await answer(page, 'There are some unsaved balls', 'Yes');
-    await expect(score(page)).toContainText('1/0 (0.1/20)');
-    await tap(page, '0');
-    await tap(page, 'Cancel');
-    await tap(page, 'Undo the last ball');
-    await tap(page, 'Actions');
-    for (const step of ['Disable PitchMap', 'Disable Directions']) await page.getByText(step, { exact: true }).click();
-    await tap(page, 'Done');
+  // Where the ball went is asked until the scorer has had enough of it.
+  await tap(page, '1');
+  await expect(page.locator('app-scoring-pitch-direction-page')).toBeVisible();
+  // The phone has dropped the app meanwhile: the ball counts, and the match is there again.
+  await page.reload();
+  await answer(page, 'There are some unsaved balls', 'Yes');
+  await expect(score(page)).toContainText('1/0 (0.1/20)');
+  await tap(page, '0');
+  await tap(page, 'Cancel');
+  await tap(page, 'Undo the last ball');
+  await tap(page, 'Actions');
+  for (const step of ['Disable PitchMap', 'Disable Directions']) await page.getByText(step, { exact: true }).click();
+  await tap(page, 'Done');
 
-    await tap(page, '4');
-    await tap(page, 'WD');
-    await tap(page, 'WD+1');
-    await tap(page, 'NB');
-    await page.locator('app-scoring-extras-no-balls-page').getByRole('button', { name: 'NB', exact: true }).click();
-    await tap(page, 'Wicket');
-    await page.getByLabel('Bowled', { exact: true }).check();
-    await tap(page, 'Save');
-    await expect(thisOver(page)).toHaveText(['0.11', '0.24', '0.3wd1', '0.3nb', '0.3W']);
-    await choose(page, 'Select New Batsman', cat);
-    await answer(page, `Is ${cat} on Strike?`, 'Yes');
-    await tap(page, 'Extras');
-    await tap(page, 'b2');
-    await tap(page, '0');
-    await tap(page, '0');
+  await tap(page, '4');
+  await tap(page, 'WD');
+  await tap(page, 'WD+1');
+  await tap(page, 'NB');
+  await page.locator('app-scoring-extras-no-balls-page').getByRole('button', { name: 'NB', exact: true }).click();
+  await tap(page, 'Wicket');
+  await page.getByLabel('Bowled', { exact: true }).check();
+  await tap(page, 'Save');
+  await expect(thisOver(page)).toHaveText(['0.11', '0.24', '0.3wd1', '0.3nb', '0.3W']);
+  await choose(page, 'Select New Batsman', cat);
+  await answer(page, `Is ${cat} on Strike?`, 'Yes');
+  await tap(page, 'Extras');
+  await tap(page, 'b2');
+  await tap(page, '0');
+  await tap(page, '0');
 
-    await expect(score(page)).toContainText('10/1 (1.0/20)');
-    await expect(page.getByRole('button', { name: '+1 Ball' })).toBeVisible();
-    await tap(page, 'Undo the last ball');
-    await expect(score(page)).toContainText('10/1 (0.5/20)');
-    await tap(page, '6');
-    await expect(score(page)).toContainText('16/1 (1.0/20)');
-    await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
+  await expect(score(page)).toContainText('10/1 (1.0/20)');
+  await expect(page.getByRole('button', { name: '+1 Ball' })).toBeVisible();
+  await tap(page, 'Undo the last ball');
+  await expect(score(page)).toContainText('10/1 (0.5/20)');
+  await tap(page, '6');
+  await expect(score(page)).toContainText('16/1 (1.0/20)');
+  await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
 
-    await tap(page, 'Scorecard');
-    await expect(page.locator('app-scorecard-info-page')).toContainText('16-1');
-  },
-);
+  await tap(page, 'Scorecard');
+  await expect(page.locator('app-scorecard-info-page')).toContainText('16-1');
+});
 
-test(
-  'an hour without a network and a phone that dies cost no ball',
-  { tag: '@phone' },
-  async ({ page, league, context }) => {
-    const ready = await begin(page, league.address);
-    await tap(page, '1');
-    await expect.poll(async () => (await ready.balls).length).toBe(1);
-    await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+test('an hour without a network and a phone that dies cost no ball', async ({ page, league, context }) => {
+  const ready = await begin(page, league.address);
+  await tap(page, '1');
+  await expect.poll(async () => (await ready.balls).length).toBe(1);
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
-    await context.route(/\/(league|sport)\//, (route) => route.abort());
-    await page.getByRole('button', { name: '2', exact: true }).dblclick();
-    await tap(page, '4');
-    await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
-    await page.reload();
-    await expect(score(page)).toContainText('7/0 (0.3/20)');
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  await page.getByRole('button', { name: '2', exact: true }).dblclick();
+  await tap(page, '4');
+  await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
+  await page.reload();
+  await expect(score(page)).toContainText('7/0 (0.3/20)');
 
-    await page.goto('/local-storage');
-    await expect(page.getByText('3 balls, 2 not sent')).toBeVisible();
-    await context.unroute(/\/(league|sport)\//);
-    await ready.open(page);
-    await answer(page, 'There are some unsaved balls', 'Yes');
-    await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
-  },
-);
+  await page.goto('/local-storage');
+  await expect(page.getByText('3 balls, 2 not sent')).toBeVisible();
+  await context.unroute(/\/(league|sport)\//);
+  await ready.open(page);
+  await answer(page, 'There are some unsaved balls', 'Yes');
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
+});
 
 test('a session that ends in mid-over is opened again beside the match, and no ball is missing', async ({
   page,

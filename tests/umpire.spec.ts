@@ -25,7 +25,7 @@ const GROUND = {
   'Sight Screen Satisfaction': 'Not Satisfied',
 };
 
-test('an umpire reports from the car park, where the network leaves him at the end', async ({ page }) => {
+test('an umpire reports from the car park, where the network leaves him at the end @phone', async ({ page }) => {
   const log: string[] = [];
   page.on('console', (message) => log.push(message.text()));
   await signIn(page, 'uma');

@@ -81,64 +81,56 @@ test('the admin chooses another player of the match', async ({ page }) => {
   await expect(mvp.getByRole('rowheader')).toHaveText(names.slice(0, 5));
 });
 
-test(
-  'a picture of a ball stands in the gallery and with its ball, until it is deleted',
-  { tag: '@phone' },
-  async ({ page }) => {
-    await signIn(page, 'asha');
-    await openMatch(page, 170203);
-    const gallery = await openTab(page, 'Gallery');
-    give(page, 'cut.png', 'image/png', await page.screenshot());
-    await gallery.getByRole('button', { name: 'Add Photos' }).click();
-    await page.getByRole('button', { name: 'Gallery', exact: true }).click();
-    await page.getByRole('button', { name: 'Use picture' }).click();
-    await page.getByPlaceholder('Title').fill('Late cut past gully!');
-    await page.getByRole('button', { name: 'Save' }).click();
-    await page.getByLabel('Over Number:').fill('0');
-    await page.getByLabel('Ball Number:').fill('3');
-    const sent = page.waitForRequest(/saveImage.*ballNum=3&overNum=0/);
-    await page.getByRole('button', { name: 'Next' }).click();
-    await sent;
-    await expect(page.getByText('Photo Uploaded')).toBeVisible();
-    const picture = gallery.getByRole('button', { name: 'Late cut past gully! ... Over: 0, Ball: 3' });
-    await expect(picture).toBeVisible();
+test('a picture of a ball stands in the gallery and with its ball, until it is deleted @phone', async ({ page }) => {
+  await signIn(page, 'asha');
+  await openMatch(page, 170203);
+  const gallery = await openTab(page, 'Gallery');
+  give(page, 'cut.png', 'image/png', await page.screenshot());
+  await gallery.getByRole('button', { name: 'Add Photos' }).click();
+  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
+  await page.getByRole('button', { name: 'Use picture' }).click();
+  await page.getByPlaceholder('Title').fill('Late cut past gully!');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByLabel('Over Number:').fill('0');
+  await page.getByLabel('Ball Number:').fill('3');
+  const sent = page.waitForRequest(/saveImage.*ballNum=3&overNum=0/);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await sent;
+  await expect(page.getByText('Photo Uploaded')).toBeVisible();
+  const picture = gallery.getByRole('button', { name: 'Late cut past gully! ... Over: 0, Ball: 3' });
+  await expect(picture).toBeVisible();
 
-    await openMatch(page, 170203);
-    const live = await openTab(page, 'Live');
-    await live.getByRole('button', { expanded: false }).first().click();
-    await expect(live.getByRole('img', { name: 'Picture of ball 0.3' })).toHaveCount(1);
+  await openMatch(page, 170203);
+  const live = await openTab(page, 'Live');
+  await live.getByRole('button', { expanded: false }).first().click();
+  await expect(live.getByRole('img', { name: 'Picture of ball 0.3' })).toHaveCount(1);
 
-    await openTab(page, 'Gallery');
-    await picture.click();
-    await gallery.getByRole('button', { name: 'Delete' }).click();
-    await page.getByRole('button', { name: 'Ok' }).click();
-    await expect(page.getByText('Image Deleted')).toBeVisible();
-    await page.goBack();
-    await expect(gallery.getByText('No Data')).toBeVisible();
-  },
-);
+  await openTab(page, 'Gallery');
+  await picture.click();
+  await gallery.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByText('Image Deleted')).toBeVisible();
+  await page.goBack();
+  await expect(gallery.getByText('No Data')).toBeVisible();
+});
 
-test(
-  'a video that did not get through is sent again, and only its uploader can delete it',
-  { tag: '@phone' },
-  async ({ page }) => {
-    await signIn(page, 'pia');
-    await openMatch(page, 170204);
-    const gallery = await openTab(page, 'Gallery');
-    give(page, 'six.mp4', 'video/mp4', Buffer.from('\0\0\0\x18ftypmp42\0\0\0\0mp42isom', 'latin1'));
-    await gallery.getByRole('button', { name: 'Add Video' }).click();
-    await page.getByRole('button', { name: 'Next' }).click();
-    await page.route('**/saveVideo?*', (route) => route.abort(), { times: 1 });
-    await page.getByRole('button', { name: 'Gallery', exact: true }).click();
-    await page.getByRole('button', { name: 'Try again' }).click();
-    await expect(page.getByText('Video Saved Succesfully')).toBeVisible();
-    const remove = gallery.getByRole('button', { name: 'Delete video' });
-    await expect(remove.first()).toBeVisible();
+test('a video that did not get through is sent again, and only its uploader can delete it @phone', async ({ page }) => {
+  await signIn(page, 'pia');
+  await openMatch(page, 170204);
+  const gallery = await openTab(page, 'Gallery');
+  give(page, 'six.mp4', 'video/mp4', Buffer.from('\0\0\0\x18ftypmp42\0\0\0\0mp42isom', 'latin1'));
+  await gallery.getByRole('button', { name: 'Add Video' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.route('**/saveVideo?*', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'Gallery', exact: true }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Video Saved Succesfully')).toBeVisible();
+  const remove = gallery.getByRole('button', { name: 'Delete video' });
+  await expect(remove.first()).toBeVisible();
 
-    await signIn(page, 'sol');
-    await openMatch(page, 170204);
-    await openTab(page, 'Gallery');
-    await expect(gallery.getByLabel('Video', { exact: true }).first()).toBeVisible();
-    await expect(remove).toBeHidden();
-  },
-);
+  await signIn(page, 'sol');
+  await openMatch(page, 170204);
+  await openTab(page, 'Gallery');
+  await expect(gallery.getByLabel('Video', { exact: true }).first()).toBeVisible();
+  await expect(remove).toBeHidden();
+});
