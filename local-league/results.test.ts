@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import type { BallRecord } from '../src/app/cricket/ball-record.ts';
 import { clientIds } from '../src/app/cricket/new-record.ts';
 import { score, TWENTY20 } from '../src/app/cricket/spec-scoring.ts';
@@ -76,6 +77,17 @@ const scored =
     await update(match, match.scorer, { tossWon: match.one, battingFirst: match.one });
     await goesOn(taps)(match);
   };
+
+/** Bowled while the phone finds no network; the balls arrive later. */
+const bowled =
+  (taps: string): Step =>
+  async (match) => {
+    match.book = score(taps, match.book);
+    for (const { clientId } of match.book.balls) match.ids.set(clientId, match.ids.get(clientId) ?? newId());
+    // Balls of one moment are named by the next ones, which have to pass.
+    await setTimeout(newId() - Date.now());
+  };
+const arrived: Step = (match) => send(match, match.book.balls);
 
 const goesOn =
   (taps: string): Step =>
@@ -195,6 +207,16 @@ const CASES: [string, Step[], string][] = [
     'one corrects the first innings while another scores the second',
     [scored(`${FIRST} innings2 4`), summary({ t1_1total: '7' }), goesOn('4'), ended('two')],
     'Two won by 10 wickets, 7/0 8/0, 0:2, -17.00 17.00',
+  ],
+  [
+    'whose first innings was corrected before the scorer ends it',
+    [scored(`${FIRST} innings2 4 0 0 0 0`), summary({ t1_1total: '9' }), goesOn('4'), ended('two')],
+    'One won by 1 run, 9/0 8/0, 2:0, 1.00 -1.00',
+  ],
+  [
+    'typed after the phone has died, which wakes up again',
+    [scored(`${FIRST} innings2 1`), bowled('0 0'), summary({ ...typed('6/0 1', '3/0 1'), isComplete: 1 }), arrived],
+    'One won by 3 runs, 6/0 3/0, 2:0, 3.00 -3.00',
   ],
   ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
   ['reopened on demand', [scored(LOST), ended('one'), summary({ isComplete: 0 })], 'LIVE, 6/0 1/0, 0:0, 0.00 0.00'],

@@ -4,7 +4,7 @@ import { LEAGUE } from '../league/clubs.ts';
 import { byMoment, dayFrom, mondayOf, shortDate } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import { resultRecord } from '../league/match-records.ts';
-import { hasBegun } from '../league/match.ts';
+import { hasBegun, type LeagueMatch } from '../league/match.ts';
 import { chosenWinner } from '../league/outcome.ts';
 import { type Fixture, umpiresOf } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
@@ -66,7 +66,7 @@ export const FIXTURES: Endpoints = {
     const matches = call.league
       .allSeries()
       .flatMap(({ leagueId }) => call.league.matches(leagueId))
-      .filter(({ sides }) => sides.some((side) => side.includes(playerId)))
+      .filter((match) => hasPlayed(match, playerId))
       .sort((a, b) => byMoment(b.fixture, a.fixture));
     const byFixture = new Map(matches.map((match) => [match.fixture, match]));
     return success(
@@ -119,6 +119,12 @@ export const FIXTURES: Endpoints = {
     return success();
   },
 };
+
+/** Of a result that was only written down, all of both squads. */
+function hasPlayed({ sides, teams }: LeagueMatch, playerId: number): boolean {
+  const all = sides.flat();
+  return (all.length ? all : teams.flatMap(({ squad }) => squad)).includes(playerId);
+}
 
 /**
  * By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". Who plays in several

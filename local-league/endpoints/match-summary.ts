@@ -3,7 +3,7 @@ import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
-import type { LeagueMatch } from '../league/match.ts';
+import { figuresOf, type LeagueMatch } from '../league/match.ts';
 import { countedScores, endNow, figureOf, leaderOf, scoresOf } from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
@@ -32,7 +32,7 @@ export const MATCH_SUMMARY: Endpoints = {
         checkScores(match(), sent);
       }
       say(ending(match(), sent, wasOver));
-      if (sent.has('winner')) say({ winner: chosenWinner(match(), sent) });
+      if (sent.has('winner')) say({ winner: chosenWinner(match(), sent, isSummary) });
     });
     return success();
   },
@@ -134,11 +134,13 @@ function ending(match: LeagueMatch, sent: Values, wasOver: boolean): Said {
   return { how, ended: isOver ? endNow(match) : undefined };
 }
 
-/** Unset where it is the one whom the score names. */
-function chosenWinner(match: LeagueMatch, sent: Values): Said['winner'] {
+/** Unset where it is the one whom the score names, or whom a phone has worked out from the balls. */
+function chosenWinner(match: LeagueMatch, sent: Values, isSummary: boolean): Said['winner'] {
   if (!sent.text('winner')) return undefined;
   const [is, insteadOf] = [sent.id('winner'), leaderOf(match)];
   const isKnown = [0, -1, -2].includes(is) || match.teams.some(({ teamId }) => teamId === is);
   if (!isKnown) throw new Refusal('Please choose a team of this match.');
-  return is === insteadOf ? undefined : { is, insteadOf };
+  const { decision } = figuresOf(match);
+  const isByBalls = !isSummary && decision && decision !== 'level' && match.teams[decision.winner - 1]!.teamId === is;
+  return is === insteadOf || (isByBalls && insteadOf) ? undefined : { is, insteadOf };
 }

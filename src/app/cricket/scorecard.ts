@@ -122,7 +122,7 @@ export function chase(info: ScoreInfo): { target: string; requiredRate: string }
     runs: whole(info.t2total),
     balls: whole(info.t2balls),
     wickets: whole(info.t2wickets),
-    players: info.players2?.length ?? 11,
+    players: info.players2?.length || 11,
   });
   return {
     target: `${left.runs} runs in ${ballsToOvers(left.balls, perOver)} overs ${left.wickets} wkts`,

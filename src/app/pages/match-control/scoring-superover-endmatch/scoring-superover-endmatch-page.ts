@@ -6,14 +6,17 @@ import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 
-/** The scores are level: who won the match all the same, if anybody did. */
+/** The score doesn't tell: who won the match, if anybody did. */
 @Component({
   selector: 'app-scoring-superover-endmatch-page',
   imports: [IonContent, PageHeader, PickOne, SaveBar],
   template: `
     <ion-header class="with-arrow" heading="End Game" />
     <ion-content>
-      <section class="card fields"><app-pick-one label="Winner" [choices]="choices()" [(chosen)]="teamWon" /></section>
+      <section class="card">
+        <h2 class="card-head">Who won the match?</h2>
+        <div class="fields"><app-pick-one label="Winner" [choices]="choices()" [(chosen)]="teamWon" /></div>
+      </section>
     </ion-content>
     <app-save-bar [save]="saveData" />
   `,

@@ -144,6 +144,20 @@ export function scoresOf(summary: Summary, perOver: number, counted: MatchInfo['
   );
 }
 
+/** "119/8 (20.0)": what the balls of an innings come to, where the form says something else. */
+export function countedBeside(
+  summary: Summary,
+  innings: InningsKey,
+  perOver: number,
+  counted: MatchInfo['counted'] = {},
+): string | undefined {
+  const { [`${innings}total` as const]: total, [`${innings}wickets` as const]: wickets } = counted;
+  if (total === undefined) return undefined;
+  const byBalls = [total, wickets, ballsToOvers(counted[`${innings}balls`], perOver)].map(String);
+  const isSame = FIGURES.every((figure, index) => summary[`${innings}${figure}`] === byBalls[index]);
+  return isSame ? undefined : `${byBalls[0]}/${byBalls[1]} (${byBalls[2]})`;
+}
+
 /** Why an innings can't have come to this; a side may have more than eleven players. */
 export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side, players = 11): string | undefined {
   if (!text) return undefined;

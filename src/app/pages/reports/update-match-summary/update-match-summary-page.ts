@@ -8,7 +8,6 @@ import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
-import { ballsToOvers } from '../../../cricket/overs';
 import { decision } from '../../../cricket/result';
 import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
@@ -18,6 +17,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import {
+  countedBeside,
   faultOf,
   type Figure,
   FIGURES,
@@ -116,7 +116,7 @@ export class UpdateMatchSummaryPage {
         runs: form[`${side}_${number}total`],
         wickets: form[`${side}_${number}wickets`],
         overs: form[`${side}_${number}overs`],
-        counted: this.countedUnlessSame(`${side}_${number}`),
+        counted: countedBeside(this.summary(), `${side}_${number}`, this.rules().ballsPerOver, this.info()?.counted),
       })),
     }));
   });
@@ -136,13 +136,12 @@ export class UpdateMatchSummaryPage {
       const { isAbandoned, winner, isComplete } = this.form;
       const isOver =
         (isAbandoned().dirty() && isAbandoned().value()) || (winner().dirty() && winner().value() !== null);
-      if (isOver) untracked(() => this.tick(isComplete()));
+      if (!isOver) return;
+      untracked(() => {
+        isComplete().value.set(true);
+        isComplete().markAsDirty();
+      });
     });
-  }
-
-  private tick(field: { value: { set: (value: boolean) => void }; markAsDirty: () => void }): void {
-    field.value.set(true);
-    field.markAsDirty();
   }
 
   private readonly isTouched = (name: keyof Summary) => this.form[name]().dirty();
@@ -169,6 +168,7 @@ export class UpdateMatchSummaryPage {
     return message ? { kind: 'impossible', message } : undefined;
   }
 
+  /** By the figures as they stand in the form. */
   private readonly decided = computed(() => {
     const scores = scoresOf(this.summary(), this.rules().ballsPerOver, this.info()?.counted);
     return decision(this.rules(), writtenInnings(this.rules(), scores));
@@ -187,20 +187,6 @@ export class UpdateMatchSummaryPage {
     if (!decided) return 'Select';
     return decided === 'level' ? 'Tied, by the score' : `${this.battingOrder()[decided.winner - 1]}, by the score`;
   });
-
-  /** "119/8 (20.0)", where the form says something else. */
-  private countedUnlessSame(innings: InningsKey): string | undefined {
-    const counted = this.info()?.counted ?? {};
-    const { [`${innings}total` as const]: total, [`${innings}wickets` as const]: wickets } = counted;
-    if (total === undefined) return undefined;
-    const overs = ballsToOvers(counted[`${innings}balls`], this.rules().ballsPerOver);
-    const written = this.summary();
-    const isSame =
-      written[`${innings}total`] === String(total) &&
-      written[`${innings}wickets`] === String(wickets) &&
-      written[`${innings}overs`] === overs;
-    return isSame ? undefined : `${total}/${wickets} (${overs})`;
-  }
 
   protected readonly saveMatchSummary = async () => {
     if (await this.changes.make('Update Match Summary', () => this.send())) await this.close();
