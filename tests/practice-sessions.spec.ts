@@ -99,7 +99,7 @@ test('an academy’s sessions stand under their programs, and come when the netw
 
   await page.context().setOffline(true);
   await sessions.nth(1).click();
-  await expect(slide(page, 'Ball By Ball')).toHaveText('No Data');
+  await expect(slide(page, 'Ball By Ball')).toContainText('No Network Connection');
   await page.context().setOffline(false);
   await expect(page.getByRole('heading', { name: 'Batting Data' })).toBeVisible();
 });

@@ -57,6 +57,32 @@ test.describe('A session', () => {
   });
 });
 
+test('a bad minute of the service signs nobody out, and no failure looks like an empty list', async ({ page }) => {
+  await signInAs(page, 'asha');
+  const service = /\/(league|sport)\//;
+  await page.route(service, (route) => route.fulfill({ status: 502, body: '<h1>Bad Gateway</h1>' }));
+  const ok = page.getByRole('alertdialog').getByRole('button', { name: 'Ok', exact: true });
+  await page.addLocatorHandler(ok.first(), () => ok.last().click(), { noWaitAfter: true });
+  await page.goto('/academy-gallery');
+  await expect(page.getByText('Unknown Error')).toBeVisible();
+  await openMenu(page);
+  await expect(page.getByText('asha@larkmoor.example')).toBeVisible();
+  await expect(page.getByText('Session Expired!')).toHaveCount(0);
+  await page.goBack();
+
+  await page.unroute(service);
+  await tap(page, 'Try again');
+  await expect(page.getByText(/\d+ photos/).first()).toBeVisible();
+
+  // The session ends after all: its list offers the sign-in, and then shows.
+  const ended = { STATUS: 'FAILURE', DATA: 'Please Login' };
+  await page.route('**/getUnApprovedPlayer.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
+  await page.goto('/approve-players');
+  await tap(page, 'Login');
+  await signIn(page, 'asha', 'tea&cake#1+1');
+  await expect(page.getByText('Robin Thistlewood')).toBeVisible();
+});
+
 test.describe('Without a network', () => {
   test.use({ serviceWorkers: 'allow' });
 

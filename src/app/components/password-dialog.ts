@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../navigation/messages';
 import { AuthProvider } from '../services/auth-provider';
+import { Changes } from '../services/changes';
 import { MatchProvider } from '../services/match-provider';
 
 const QUESTIONS = [
@@ -14,6 +15,7 @@ const QUESTIONS = [
 export class PasswordDialog {
   private readonly messages = inject(Messages);
   private readonly auth = inject(AuthProvider);
+  private readonly changes = inject(Changes);
   private readonly match = inject(MatchProvider);
 
   /** Asks for it and tells how the change went. True when it was made. */
@@ -22,7 +24,9 @@ export class PasswordDialog {
     const typed = await this.messages.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });
     if (!typed || !userId || !userName) return false;
     const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
-    const reply = await this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd });
+    const change = { clubId, userId, userName, oldPwd, newPwd };
+    const reply = await this.changes.send(() => this.match.changePasswordAPI(change));
+    if (reply === undefined) return false;
     if (reply && reply.data === 'SUCCESS') {
       this.messages.showToast('Password Changed Successfully');
       return true;

@@ -7,8 +7,13 @@ export function connectionType(): string {
   return (navigator as { connection?: { type?: string } }).connection?.type ?? 'unknown';
 }
 
-/** Whether the latest request got an answer: a phone may count as online where nothing gets through. */
-export const line = { isOpen: true };
+/** How the latest request went. */
+export const line = {
+  /** Whether it got an answer: a phone may count as online where nothing gets through. */
+  isOpen: true,
+  /** True for who waits for a request at the moment when that has failed. */
+  hasFailed: false,
+};
 
 export function onConnect(report: () => void) {
   addEventListener('online', report);

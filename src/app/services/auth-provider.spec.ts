@@ -48,8 +48,8 @@ describe('the session', () => {
   });
   afterEach(() => vi.unstubAllGlobals());
 
-  const answerWith = (body: unknown, status = 200) =>
-    fetch.mockImplementation(() => Promise.resolve(new Response(JSON.stringify(body), { status })));
+  const answerWith = (body: unknown) =>
+    fetch.mockImplementation(() => Promise.resolve(new Response(JSON.stringify(body))));
   const renewed = { responseState: 1, data: asha };
 
   it('is renewed at a start, with the roles in the current club', async () => {
@@ -66,8 +66,12 @@ describe('the session', () => {
     ]);
   });
 
-  it('goes on as it is without a network', async () => {
-    fetch.mockRejectedValue(new TypeError('Failed to fetch'));
+  it.each([
+    ['without a network', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ['while the service is broken', () => Promise.resolve(new Response('{"responseState":0}', { status: 502 }))],
+    ['behind the login page of a Wi-Fi', () => Promise.resolve(new Response('<p>Welcome to the pavilion'))],
+  ])('goes on as it is %s', async (_, answer) => {
+    fetch.mockImplementation(answer);
     await auth.checkLogin();
     expect(shown).toEqual([]);
     expect(auth.isAuthenticated()).toBe(true);
@@ -76,11 +80,10 @@ describe('the session', () => {
   });
 
   it.each([
-    ['an empty reply', '', 200],
-    ['a broken service', renewed, 500],
-    ['a reply without a user', { responseState: 1 }, 200],
-  ])('asks to sign in again after %s, once', async (_, body, status) => {
-    answerWith(body, status);
+    ['an empty reply', ''],
+    ['a reply without a user', { responseState: 1 }],
+  ])('asks to sign in again after %s, once', async (_, body) => {
+    answerWith(body);
     await Promise.all([auth.checkLogin(), auth.checkLogin()]);
     await vi.waitFor(() => expect(pages.push).toHaveBeenCalledExactlyOnceWith('SignInPage'));
     expect(shown).toEqual(['Session Expired!']);

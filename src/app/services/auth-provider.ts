@@ -195,7 +195,8 @@ export class AuthProvider {
     // Somebody signed in or out while the request ran: its answer is about the old token and is dropped.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
     if (hasLeft()) return false;
-    if (reply === 'noNetwork') {
+    // A gateway's error or the login page of a Wi-Fi says nothing of the session, no more than a lost network does.
+    if (reply === 'noNetwork' || reply === 'error') {
       this.adopt(stored);
       this.isKept = true;
       return true;
@@ -203,7 +204,7 @@ export class AuthProvider {
     if (typeof reply === 'object' && reply.errorMessage) {
       this.messages.showError('Oops!', reply.errorMessage);
       this.end(({ token }) => token === stored.token);
-      if (!this.pages.isInFront('SignInPage')) await this.pages.push('SignInPage');
+      if (!this.pages.isInFront('SignInPage')) await this.pages.signIn();
       return false;
     }
     if (typeof reply === 'object' && reply.data) {

@@ -42,22 +42,28 @@ export class Changes {
     { sure, done, failed = 'Something went wrong, please try again', retry }: Words = {},
   ): Promise<Made<Reply> | undefined> {
     if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
-    let isRenewed = false;
     for (;;) {
-      const user = this.auth.user();
-      const reply = await send();
+      const reply = await this.send(send);
+      if (reply === undefined) return undefined;
       if (isMade(reply)) {
         this.unsaved.saved();
         if (done) this.messages.showToast(done);
         return reply;
       }
-      const reason = reasonOf(reply);
-      // When the service refuses the new session too, its reason is shown.
-      if (this.auth.hasEnded(reason) && !isRenewed) {
-        isRenewed = await this.auth.offerSignIn(user);
-        if (!isRenewed) return undefined;
-      } else if (!(await this.tell(title, reason, failed, retry))) return undefined;
+      if (!(await this.tell(title, reasonOf(reply), failed, retry))) return undefined;
     }
+  }
+
+  /**
+   * For a page that tells in its own words how the change went. Offers the sign-in as `make` does; undefined when the
+   * user doesn't sign in.
+   */
+  async send<Reply extends ChangeReply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
+    const user = this.auth.user();
+    const reply = await send();
+    if (isMade(reply) || !this.auth.hasEnded(reasonOf(reply))) return reply;
+    // When the service refuses the new session too, its reason is shown.
+    return (await this.auth.offerSignIn(user)) ? send() : undefined;
   }
 
   /** True when the user taps "Try again". */

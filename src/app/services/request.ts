@@ -1,6 +1,6 @@
 import { line } from '../device/connectivity';
 import { waited } from '../navigation/waiting';
-import { given, isDone, type Refused, refused } from '../records/given';
+import { given, isMade, isRefusal, type Refused, refused } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { fetchText, takeEarlyReply } from './early-replies';
@@ -76,20 +76,25 @@ export const unlessPlainSuccess =
   ({ error }: RequestFailure) =>
     error.text?.trim().toLowerCase() === 'success' ? MADE : value;
 
-/** Deletions may be answered with any words, as long as the answer is an OK. */
+/** Deletions may be answered with any words, as long as the answer is an OK; a page is one of a Wi-Fi that wants a login. */
 export const unlessPlainOk =
   <const Value>(value: Value) =>
-  ({ status }: RequestFailure) =>
-    status === 200 ? MADE : value;
+  ({ status, error }: RequestFailure) =>
+    status === 200 && !error.text?.trimStart().startsWith('<') ? MADE : value;
 
-/** What the sport API lists. */
-export const dataOf = <Item>(reply: SportApiReply<Item[]> | false | 'error') => recordOf(reply) || [];
+/** Either API's reply around what was asked for. */
+type Envelope<Data> = SportApiReply<Data> | LeagueStatusReply<Data> | Empty | false | 'error';
 
-/** The one record that the sport API was asked for; false when it has none. */
-export function recordOf<Data>(reply: SportApiReply<Data> | false | 'error'): Data | false | 'error' | Refused {
+/** What was listed. */
+export const dataOf = <Item>(reply: Envelope<Item[]>) => recordOf(reply) || [];
+
+/** The one record that was asked for; false when there is none. */
+export function recordOf<Data>(reply: Envelope<Data>): Data | false | 'error' | Refused {
   if (!reply || reply === 'error') return reply;
-  if (isDone(reply)) return reply.data ?? false;
-  return refused(reply);
+  const { data, DATA } = reply as Partial<SportApiReply<Data> & LeagueStatusReply<Data>>;
+  // Some lists of the league API come without a word of how it went.
+  if (isRefusal(reply) || !(isMade(reply) || DATA)) return refused(reply);
+  return DATA ?? data ?? false;
 }
 
 export const unlessOffline =
@@ -117,14 +122,21 @@ async function send(address: string, { isRaw, patience, ...init }: Init): Promis
     const early = takeEarlyReply(address);
     const { status, ok, text } = (early && (await early)) ?? (await fetchText(address, { ...init, signal }));
     line.isOpen = status !== UNREACHED;
-    if (!ok) return { failure: { status: line.isOpen ? status : 0, error: {} } };
-    const answer = decode(text, status);
+    const answer = ok ? decode(text, status) : { failure: { status: line.isOpen ? status : 0, error: {} } };
+    if ('failure' in answer) tellFailure();
     if ('reply' in answer && !isRaw) readReply(answer.reply);
     return answer;
   } catch {
     line.isOpen = false;
+    tellFailure();
     return { failure: { status: 0, error: {} } };
   }
+}
+
+/** Whoever waits for the request goes on before the next task. */
+function tellFailure() {
+  line.hasFailed = true;
+  setTimeout(() => (line.hasFailed = false));
 }
 
 function decode(text: string, status: number): Outcome {

@@ -112,7 +112,7 @@ export class SideMenu {
 
   protected signIn() {
     void this.drawer().close();
-    void this.pages.push('SignInPage');
+    void this.pages.signIn();
   }
 
   protected openPlayer() {

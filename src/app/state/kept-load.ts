@@ -1,6 +1,6 @@
 import type { Copy } from '../device/store';
 import { given, type NoValue } from '../records/given';
-import { Load } from './load';
+import { Load, plainly } from './load';
 
 /** In milliseconds: a copy shown for longer than this stays on screen when the request fails. */
 const READ = 800;
@@ -39,7 +39,7 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
     void copy.read().then((value) => {
       if (show(value)) this.readSince = performance.now();
     });
-    const reply = await asked;
+    const reply = plainly(await asked);
     if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), SHOWN);
     return reply;
   }

@@ -26,16 +26,21 @@ describe('Load', () => {
     { reply: 'error', online: true, status: 'Unknown Error', alerts: 1 },
     { reply: 'error', online: false, status: 'No Network Connection', alerts: 0 },
     { reply: new Refused('Please Login'), online: true, status: 'Please Login', alerts: 0 },
+    { reply: { STATUS: 'FAILURE', DATA: 'Please Login' }, online: true, status: 'Please Login', alerts: 0 },
+    { reply: { responseState: 0, errorMessage: 'Not yet' }, online: true, status: 'Not yet', alerts: 0 },
     { reply: false, online: true, status: 'No Data', alerts: 0 },
+    { reply: false, online: true, fails: true, status: 'Unknown Error', alerts: 0 },
     { reply: {}, online: true, status: 'No Data', alerts: 0 },
     { reply: ['news'], online: true, status: undefined, alerts: 0 },
-  ])('tells $status for $reply while online is $online', async ({ reply, online, status, alerts }) => {
+  ])('tells $status for $reply while online is $online', async ({ reply, online, fails = false, status, alerts }) => {
     global.isNetworkConnected.set(online);
+    line.hasFailed = fails;
     const load = loadOf(reply);
     await load.run();
     expect(load.status()).toBe(status);
     expect(load.loading()).toBe(false);
     expect(alert).toHaveBeenCalledTimes(alerts);
+    line.hasFailed = false;
   });
 
   it('keeps what is on screen when a later run fails, and takes it away when the service has nothing left', async () => {

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { line } from '../device/connectivity';
 import { Messages } from '../navigation/messages';
-import { failed, given, type NoValue, Refused } from '../records/given';
+import { failed, given, isRefusal, type Failure, type NoValue, Refused, refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
 /** "Unknown Error", "No Network Connection", "No Data", or in the service's own words why it refuses. */
@@ -88,7 +88,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const asked = this.ask();
     // There is nothing to ask with yet. A load that follows asks by itself later.
     if (!asked) return false;
-    const reply = await asked;
+    const reply = plainly(await asked);
     const isLineOpen = line.isOpen;
     if (!this.isAwaited(run)) return false;
     if (given(reply)) {
@@ -179,6 +179,13 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   private isInSight() {
     return !this.element?.closest(OUT_OF_SIGHT);
   }
+}
+
+/** For a failure some requests deliver the same as for an empty list, and a refusal may come as the service wrote it. */
+export function plainly<Reply>(reply: Reply): Reply | Failure {
+  if (isRefusal(reply)) return refused(reply);
+  // The request has told of it, or nobody needs to hear.
+  return line.hasFailed && !given(reply) && !failed(reply) ? 'told' : reply;
 }
 
 /** What a card shows of a load. */

@@ -1,7 +1,8 @@
 import { computed, inject, linkedSignal, type Signal } from '@angular/core';
-import { failed, type NoValue } from '../../records/given';
+import { failed, type Failure } from '../../records/given';
 import type { PlayerMatchGroupsRecord } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
+import { type Empty, recordOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -24,11 +25,11 @@ export class OwnMatches<Match> {
   private readonly auth = inject(AuthProvider);
   private readonly visit: Signal<number>;
   readonly grouping;
-  readonly groups: Load<MatchGroup<Match>[] | false | 'error'>;
+  readonly groups: Load<MatchGroup<Match>[] | false | Failure>;
 
   constructor(
     inView: Signal<boolean>,
-    request: (grouping: Grouping, playerId: number) => Promise<PlayerMatchGroupsRecord<Match> | NoValue>,
+    request: (grouping: Grouping, playerId: number) => Promise<PlayerMatchGroupsRecord<Match> | Empty | 'error'>,
     alert: string,
   ) {
     this.visit = linkedSignal<boolean, number>({
@@ -58,9 +59,12 @@ export class OwnMatches<Match> {
 }
 
 /** Each stands under "<place in the order>-<title>"; what follows a second hyphen is not shown. */
-function groupsOf<Match>(reply: PlayerMatchGroupsRecord<Match> | NoValue): MatchGroup<Match>[] | false | 'error' {
-  if (!reply || failed(reply)) return !!reply && 'error';
-  const groups = Object.entries(reply.DATA ?? {}).map(([key, matches]) => ({
+function groupsOf<Match>(
+  reply: PlayerMatchGroupsRecord<Match> | Empty | 'error',
+): MatchGroup<Match>[] | false | Failure {
+  const matches = recordOf(reply);
+  if (!matches || failed(matches)) return matches;
+  const groups = Object.entries(matches).map(([key, matches]) => ({
     title: key.split('-')[1] ?? '',
     matches,
   }));

@@ -102,7 +102,7 @@ export class TeamList {
     if (this.inTab) {
       // The list itself tells whether the team has gone.
       const isSure = await this.messages.confirm(title, sure, 'Ok', 'Cancel');
-      if (isSure && (await this.match.deleteTeam(teamId, leagueId))) await this.teams.run();
+      if (isSure && (await this.changes.send(() => this.match.deleteTeam(teamId, leagueId)))) await this.teams.run();
       return;
     }
     const isGone = await this.changes.make(title, () => this.match.deleteTeam(teamId, leagueId), {

@@ -1,5 +1,6 @@
 import type { Column } from '../../components/players/player-table';
 import type { FieldingRecord } from '../../records/statistics';
+import { dataOf } from '../../services/request';
 import type { PlayerRecord, Players } from './player-list';
 
 type Fielding = Column<FieldingRecord>;
@@ -18,10 +19,7 @@ const keeperCatches: Fielding = { label: 'WC', word: 'Catches as wicket-keeper',
 
 export const FIELDING: Players<FieldingRecord> = {
   called: 'Fielding',
-  request: async (match, leagueId) => {
-    const reply = await match.getFieldingInfo(leagueId);
-    return reply && reply !== 'error' ? (reply.DATA?.length ? reply.DATA : false) : reply;
-  },
+  request: async (match, leagueId) => dataOf(await match.getFieldingInfo(leagueId)),
   columns: [catches, runOuts, stumpings, total],
   main: 'T',
 };

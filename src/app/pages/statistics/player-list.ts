@@ -7,6 +7,7 @@ import { StatusCard } from '../../components/loading/status-card';
 import { type FigureTable, PlayerTable, type TablePlayer } from '../../components/players/player-table';
 import { ballsPerOver } from '../../cricket/series';
 import { Messages } from '../../navigation/messages';
+import type { Failure } from '../../records/given';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { Load } from '../../state/load';
@@ -15,7 +16,7 @@ import { Load } from '../../state/load';
 export interface Players<Row extends TablePlayer> extends Omit<FigureTable<Row>, 'heading' | 'rows'> {
   /** As the alert calls them. */
   called: string;
-  request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | 'error'>;
+  request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | Failure>;
 }
 
 /** What one of the records shows and how it is sorted; where that isn't told, as its `Players` say. */

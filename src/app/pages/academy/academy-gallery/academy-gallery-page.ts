@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
-import { line } from '../../../device/connectivity';
 import { Pages } from '../../../navigation/pages';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
@@ -67,12 +66,6 @@ export class AcademyGalleryPage {
   protected readonly PhotosInfo = new Load(() => {
     const leagueId = this.series.selected();
     if (leagueId === undefined && this.series.list.loading()) return undefined;
-    return this.getPhotosInfo(leagueId ?? '');
+    return this.match.getPhotosInfo(leagueId ?? '');
   }).follow();
-
-  /** A lost network comes as no albums, too. */
-  private async getPhotosInfo(leagueId: number | '') {
-    const albums = await this.match.getPhotosInfo(leagueId);
-    return albums || (line.isOpen ? false : 'error');
-  }
 }

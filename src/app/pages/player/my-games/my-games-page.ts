@@ -12,6 +12,7 @@ import type { PlayerClubRecord } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
+import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** Everything that the signed-in player plays in: his clubs, his matches, and those to come. */
@@ -71,9 +72,7 @@ export class MyGamesPage {
     await this.auth.settled();
     const playerId = Number(this.auth.user().playerId);
     if (!playerId) return false;
-    const reply = await this.match.getPlayerClubs(playerId);
-    if (reply === 'error') return reply;
-    return !!reply.DATA?.length && reply.DATA;
+    return dataOf(await this.match.getPlayerClubs(playerId));
   }, 'we are unable to load the leagues Data, please try again');
 
   constructor() {

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
@@ -9,7 +10,7 @@ import { Load } from '../../../state/load';
 /** What a chase should stand at after each over, by the wickets that are down. */
 @Component({
   selector: 'app-dls-chart-page',
-  imports: [IonContent, PageHeader],
+  imports: [IonContent, PageHeader, StatusCard],
   template: `
     <ion-header heading="ParScore Chart" />
     <ion-content scrollX>
@@ -38,6 +39,7 @@ import { Load } from '../../../state/load';
           }
         </tbody>
       </table>
+      <app-status-card [load]="chart" />
     </ion-content>
   `,
   styleUrl: './dls-chart-page.css',

@@ -7,11 +7,11 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
 import { PictureUpload } from '../../../components/media/picture-upload';
 import { PageHeader } from '../../../components/page-header';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import type { MilestoneRecord, VideoRecord } from '../../../records/media';
 import type { Id } from '../../../records/replies';
 import type { MatchInfo } from '../../../records/scorecard';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
 import { dataOf } from '../../../services/request';
@@ -34,7 +34,7 @@ export class ScorecardGalleryPage implements OnInit {
   readonly scoringData = input<MilestoneRecord | undefined>();
 
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
   protected readonly rights = inject(MediaRights);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -74,8 +74,10 @@ export class ScorecardGalleryPage implements OnInit {
   }
 
   async deleteVideo(video: VideoRecord): Promise<void> {
-    const sure = await this.messages.confirm('Delete Video', 'Are you sure you want to delete Video?', 'Ok', 'Cancel');
-    if (sure && (await this.matches.deletePhotoOrVideo(video.id))) void this.videosList.run();
+    const isGone = await this.changes.make('Delete Video', () => this.matches.deletePhotoOrVideo(video.id), {
+      sure: 'Are you sure you want to delete Video?',
+    });
+    if (isGone) void this.videosList.run();
   }
 
   /** A picture is attached to one of the match's teams, so none can be added without them. */
