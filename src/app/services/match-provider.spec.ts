@@ -51,6 +51,7 @@ describe('the catalogue', () => {
     ['a change of scorer', () => match.setScorer(4, 9), 200, 'Success', MADE],
 
     ['a deletion answered in plain words', () => match.deleteFixture(5), 200, 'gone', MADE],
+    ['a deletion answered by a Wi-Fi’s page', () => match.deleteFixture(5), 200, '<html>Welcome', false],
     ['a refused deletion', () => match.deleteFixture(5), 500, '', false],
     ['a series that was not deleted', () => match.deleteSeries(5), 500, '', 'error'],
 
