@@ -87,7 +87,7 @@ export class Messages {
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }
 
-  /** One of a list, or `none` when `ok` was tapped without a choice; undefined when cancelled. */
+  /** One of a list; undefined when cancelled. `ok` asks for a choice, unless `none` says what goes without one. */
   async choose<T>(
     title: string,
     choices: readonly Choice<T>[],
@@ -105,9 +105,14 @@ export class Messages {
       value: i,
       checked: value === chosen,
     }));
+    const handler = (picked?: number) => {
+      const mayGo = picked !== undefined || none !== undefined;
+      if (!mayGo) this.showToast('Please choose one first');
+      return mayGo;
+    };
     const buttons = [
       { text: cancel, role: 'cancel' },
-      { text: ok, role: 'ok' },
+      { text: ok, role: 'ok', handler },
     ];
     const { role, data } = await this.alert<{ values?: number }>(title, message, buttons, inputs);
     const picked = data?.values;

@@ -81,7 +81,7 @@ describe('the catalogue', () => {
       () => match.getAllPlayersFromClub(),
       OFFLINE,
       '',
-      false,
+      'told',
       'we are unable to load Players, please try again',
     ],
     [

@@ -41,7 +41,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
   getAllPlayersFromClub: () =>
     leagueApi
       .get<ClubPlayerRecord[]>('getAllPlayerByClub', club())
-      .record(alert('we are unable to load Players, please try again', false)),
+      .record(alert('we are unable to load Players, please try again', 'told')),
 
   getLiveScoringTeamsData: (matchId: Id) =>
     leagueApi.get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, ...club() }).record(),
@@ -132,7 +132,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<LeagueStatusReply<PerformerRecord[] | string>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
       .deliver(
         (reply) => (!reply || typeof reply.DATA === 'string' ? nothing() : reply.DATA),
-        alert('we are unable to load Player Of The Match, please try again'),
+        alert('we are unable to load Player Of The Match, please try again', 'told'),
       ),
 
   setManOfTheMatchInfo: (matchId: Id, playerId: Id) =>

@@ -220,7 +220,15 @@ describe('a match being scored', () => {
     await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
     service.troubles = ['offline'];
     ({ live } = await phone.start(service));
-    expect(live.book()).toMatchObject({ over: 1, crease: { batsman: B, runner: A, bowler: Y } });
+    const chosen = { over: 1, crease: { batsman: B, runner: A, bowler: Y } };
+    expect(live.book()).toMatchObject(chosen);
+    // Also when the next ball turns out to be a mistake.
+    await Promise.all([tap('1'), later(1)]);
+    const { balls } = live.book()!;
+    await Promise.all([live.correct(balls.slice(0, -1), balls.slice(-1)), later(1)]);
+    expect(live.book()).toMatchObject(chosen);
+    ({ live } = await phone.start(service));
+    expect(live.book()).toMatchObject(chosen);
 
     service.troubles = [undefined];
     const { live: second } = await new Phone().start(service);

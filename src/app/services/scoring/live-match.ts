@@ -55,6 +55,7 @@ export class LiveMatch implements OnDestroy {
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
   private deleted: readonly BallRecord[] = [];
+  private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
 
   /** What the service has told of the match beside its balls, and what it hasn't heard of yet. */
@@ -126,6 +127,7 @@ export class LiveMatch implements OnDestroy {
 
     this.worth.set(worth);
     this.deleted = known?.deleted ?? [];
+    this.chosen = crease;
     this.changes.set(known?.changes ?? []);
     this.isBehind = service === 'error';
     this.told.set(kept);
@@ -176,7 +178,10 @@ export class LiveMatch implements OnDestroy {
     const book = this.withIds(entered);
     const isChanged = book.balls !== this.entered()?.balls;
     this.entered.set(book);
-    if (!isChanged) return this.stored.keepCrease(this.name(), chosenCrease(book));
+    if (!isChanged) {
+      this.chosen = chosenCrease(book);
+      return this.stored.keepCrease(this.name(), this.chosen);
+    }
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
     await this.keep(removed.length > 0);
     if (!isUnfinished) this.outbox.sendRest();
@@ -187,6 +192,11 @@ export class LiveMatch implements OnDestroy {
     this.changes.update((changes) => [...changes, change]);
     await this.keepChanges();
     this.outbox.sendRest();
+  }
+
+  /** Puts balls right. Who was chosen after the ball that is the newest now is at the crease again. */
+  correct(balls: readonly BallRecord[], removed: readonly BallRecord[]): Promise<void> {
+    return this.enter(returnToCrease(replaceBalls(this.book()!, balls), this.chosen), { removed });
   }
 
   undo(): Promise<void> {

@@ -21,7 +21,7 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
     <ion-header class="low" heading="Create Practice Match" />
     @if (showCard() === 1) {
       <ion-content>
-        @if (players.loading()) {
+        @if (players.loading() || hasFailed()) {
           <app-status-card [load]="players" />
         } @else {
           <app-practice-pool [sides]="sides()" />
@@ -52,6 +52,8 @@ export class CreatePracticeMatchPage {
   private readonly pages = inject(Pages);
 
   protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
+  /** A club without players begins by typing them in. */
+  protected readonly hasFailed = computed(() => ![undefined, 'No Data'].includes(this.players.status()));
   protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
   protected readonly disableCreateMatch = computed(() => {
     return !this.sides().side(1).players().length || !this.sides().side(2).players().length;

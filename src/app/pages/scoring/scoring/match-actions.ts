@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { replacementNotes } from '../../../cricket/comments';
-import { replaceBalls, takeEdited } from '../../../cricket/corrections';
+import { takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
 import { ballsToOvers } from '../../../cricket/overs';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
@@ -92,9 +92,7 @@ export class MatchActions {
     };
     const edited = await this.pages.ask('ScoringEditBallsPage', { data });
     if (!edited) return;
-    const book = this.scored.book();
-    const removed = edited.deleteBallsFromEdit;
-    await this.live.enter(replaceBalls(book, takeEdited(book.balls, edited.ballsData)), { removed });
+    await this.live.correct(takeEdited(this.scored.book().balls, edited.ballsData), edited.deleteBallsFromEdit);
     for (const { over, bowlerId: right, bowlerName: name, prePlayerId: wrong } of edited.changedBowler) {
       const replacement = { place: 'bowler', wrong, right, name, overs: 'currentOver' } as const;
       this.live.tell(replacementNotes({ ...before, over }, replacement, this.sender.newId));
@@ -139,13 +137,20 @@ export class MatchActions {
     const choices = [batsman, runner]
       .filter(Boolean)
       .map((player) => ({ label: this.scored.nameOf(player), value: player }));
+    if (!choices.length) {
+      this.messages.showToast('Nobody is batting now');
+      return;
+    }
     const player = await this.messages.choose('Retire Batsman', choices, { ok: 'Retire' });
     if (player) await this.live.enter(retireBatsman(this.scored.book(), player, this.sender.newId));
   }
 
   private async retireBowler(): Promise<void> {
     const { bowler } = this.scored.book().crease;
-    if (!bowler) return;
+    if (!bowler) {
+      this.messages.showToast('Nobody is bowling now');
+      return;
+    }
     const question = `Do you want to retire "${this.scored.nameOf(bowler)}" ?`;
     if (await this.messages.confirm('Retire Bowler', question)) await this.live.enter(retireBowler(this.scored.book()));
   }
