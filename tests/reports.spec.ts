@@ -61,7 +61,7 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await page.getByRole('tab', { name: 'RECENT' }).click();
   // The latest: they may have met a few days ago.
   const result = button(page, /Mill Lane.*Old Quarry/).first();
-  await expect(result).toContainText(/Mill Lane won.*151\/6.*148\/9/s);
+  await expect(result).toContainText(/151\/6.*148\/9.*Mill Lane won/s);
   await result.click();
   await tap(page, 'Settings');
   await tap(page, 'Update Match Summary');

@@ -89,6 +89,9 @@ import { GlobalProvider } from '../state/global-provider';
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
     }
+    h1::first-letter {
+      text-transform: uppercase;
+    }
     .long {
       font-size: min(1rem, 5vw);
     }

@@ -4,6 +4,7 @@ import { chevronDown } from 'ionicons/icons';
 import type { Choice } from '../../navigation/messages';
 import type { Id } from '../../records/replies';
 import { FormPart } from './form-part';
+import { LabelText } from './label-text';
 
 /**
  * One of a list: `<app-choice label="Ground :" [options]="grounds()" [formField]="form.groundId" />`, or with
@@ -11,14 +12,11 @@ import { FormPart } from './form-part';
  */
 @Component({
   selector: 'app-choice',
-  imports: [IonIcon],
+  imports: [IonIcon, LabelText],
   template: `
     <label>
       <span class="label">
-        {{ label() }}
-        @if (required()) {
-          <span aria-hidden="true">*</span>
-        }
+        <app-label-text [of]="label()" [required]="required()" />
       </span>
       <span class="frame">
         <select

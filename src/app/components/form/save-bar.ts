@@ -26,7 +26,7 @@ import { Unsaved } from '../../navigation/unsaved';
       @if (busy()) {
         <span class="spinner" role="progressbar" [attr.aria-label]="text()"></span>
       } @else {
-        {{ text() }}
+        <span class="text">{{ text() }}</span>
       }
     </ion-button>
     @if (cancelText()) {
@@ -55,6 +55,9 @@ import { Unsaved } from '../../navigation/unsaved';
     }
     ion-button:first-of-type {
       flex-grow: 2;
+    }
+    .text::first-letter {
+      text-transform: uppercase;
     }
     p {
       flex-basis: 100%;

@@ -2,6 +2,7 @@ import { Component, input, model } from '@angular/core';
 import type { Choice } from '../../navigation/messages';
 import { isSame } from './choice-field';
 import { FormPart } from './form-part';
+import { LabelText } from './label-text';
 
 /**
  * Two to five answers side by side, all in sight, long ones in two lines:
@@ -10,6 +11,7 @@ import { FormPart } from './form-part';
  */
 @Component({
   selector: 'app-segments',
+  imports: [LabelText],
   template: `
     <fieldset
       role="radiogroup"
@@ -18,10 +20,7 @@ import { FormPart } from './form-part';
       [attr.aria-describedby]="error() && errorId"
     >
       <legend class="label">
-        {{ label() }}
-        @if (required()) {
-          <span aria-hidden="true">*</span>
-        }
+        <app-label-text [of]="label()" [required]="required()" />
       </legend>
       <div [attr.aria-invalid]="!!error()">
         @for (option of options(); track $index) {

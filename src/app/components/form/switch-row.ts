@@ -1,16 +1,15 @@
 import { Component, model } from '@angular/core';
 import { FormPart } from './form-part';
+import { LabelText } from './label-text';
 
 /** Yes or no, one row high: `<app-switch label="Rain" [formField]="form.rain" />`, or with `[(checked)]`. */
 @Component({
   selector: 'app-switch',
+  imports: [LabelText],
   template: `
     <label>
       <span>
-        {{ label() }}
-        @if (required()) {
-          <span class="mark" aria-hidden="true">*</span>
-        }
+        <app-label-text [of]="label()" [required]="required()" />
       </span>
       <input
         #box
@@ -39,9 +38,6 @@ import { FormPart } from './form-part';
       line-height: 1.25;
       overflow-wrap: anywhere;
       cursor: pointer;
-    }
-    .mark {
-      color: var(--bad);
     }
     input {
       flex: none;

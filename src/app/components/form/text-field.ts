@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input, model, untracked } from '@angular/core';
 import { FormPart } from './form-part';
+import { LabelText } from './label-text';
 
 type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-line';
 
@@ -9,13 +10,11 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
  */
 @Component({
   selector: 'app-field',
+  imports: [LabelText],
   template: `
     <label [attr.for]="id">
       <span class="label">
-        {{ label() }}
-        @if (required()) {
-          <span aria-hidden="true">*</span>
-        }
+        <app-label-text [of]="label()" [required]="required()" />
       </span>
       @if (type() === 'multi-line') {
         <textarea

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, ElementRef, inject, input, model, sign
 import { BackStack } from '../../navigation/back-stack';
 import { pickerTime, serviceTime } from '../../records/dates';
 import { FormPart } from './form-part';
+import { LabelText } from './label-text';
 import { TimeKeys } from './time-keys';
 
 /**
@@ -11,16 +12,13 @@ import { TimeKeys } from './time-keys';
  */
 @Component({
   selector: 'app-time',
-  imports: [TimeKeys],
+  imports: [TimeKeys, LabelText],
   host: { '(focusout)': 'leave($event)' },
   template: `
     <label>
       @if (!placeholder()) {
         <span class="label">
-          {{ label() }}
-          @if (required()) {
-            <span aria-hidden="true">*</span>
-          }
+          <app-label-text [of]="label()" [required]="required()" />
         </span>
       }
       <input

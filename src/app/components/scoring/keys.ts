@@ -2,6 +2,7 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisHorizontal } from 'ionicons/icons';
 import type { Badge } from '../../cricket/over-cards';
+import { isLoud } from '../text/is-loud';
 
 /** What stands on a key is also its name, for those who don't see it and for the journeys. */
 export interface Key<T> {
@@ -39,7 +40,7 @@ export interface Key<T> {
           [attr.aria-disabled]="locked() || null"
           (click)="tap(key)"
         >
-          {{ key.label }}
+          <span [class.ordinary]="isLoud(key.label)">{{ key.label }}</span>
         </button>
       }
     }
@@ -47,6 +48,7 @@ export interface Key<T> {
   styleUrl: './keys.css',
 })
 export class Keys<T> {
+  protected readonly isLoud = isLoud;
   protected readonly icons = { ellipsisHorizontal };
   /** What the keys are for: "Wide". */
   readonly label = input.required<string>();

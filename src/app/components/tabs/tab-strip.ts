@@ -1,4 +1,5 @@
 import { Component, effect, ElementRef, inject, input, output, viewChildren } from '@angular/core';
+import { isLoud } from '../text/is-loud';
 
 /** A row of tab labels that scrolls sideways when they don't fit; the chosen one is always in sight. */
 @Component({
@@ -13,7 +14,7 @@ import { Component, effect, ElementRef, inject, input, output, viewChildren } fr
         [tabIndex]="i === selected() ? 0 : -1"
         (click)="choose.emit(i)"
       >
-        {{ label }}
+        <span [class.ordinary]="isLoud(label)">{{ label }}</span>
       </button>
     }
   `,
@@ -65,6 +66,7 @@ import { Component, effect, ElementRef, inject, input, output, viewChildren } fr
   `,
 })
 export class TabStrip {
+  protected readonly isLoud = isLoud;
   readonly labels = input.required<readonly string[]>();
   readonly selected = input.required<number>();
   readonly choose = output<number>();

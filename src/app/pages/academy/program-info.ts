@@ -1,3 +1,4 @@
+import { LabelText } from '../../components/form/label-text';
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Fact, Facts } from '../../components/facts';
 import { Picture } from '../../components/picture';
@@ -11,7 +12,7 @@ import { TitleCase } from './title-case';
 /** Everything about one program. */
 @Component({
   selector: 'app-program-info',
-  imports: [Facts, Markup, Picture, ProgramFee, TitleCase],
+  imports: [LabelText, Facts, Markup, Picture, ProgramFee, TitleCase],
   template: `
     <app-picture [src]="academyFile(program().coverPhotoPath)" alt="" />
     <section class="card">
@@ -20,13 +21,13 @@ import { TitleCase } from './title-case';
       <app-program-fee [program]="program()" />
     </section>
     <section class="card words">
-      <h3>Details :</h3>
+      <h3><app-label-text of="Details :" /></h3>
       @if (asWritten()) {
         <p>{{ program().details }}</p>
       } @else {
         <app-markup [text]="program().details" />
       }
-      <h3>Description :</h3>
+      <h3><app-label-text of="Description :" /></h3>
       @if (asWritten()) {
         <p>{{ program().description }}</p>
       } @else {

@@ -1,3 +1,4 @@
+import { LabelText } from '../../../components/form/label-text';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { applyWhen, form, FormField, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -55,6 +56,7 @@ const SKILLS = {
 @Component({
   selector: 'app-update-player-profile-page',
   imports: [
+    LabelText,
     ChoiceField,
     CollapsibleCard,
     FormField,

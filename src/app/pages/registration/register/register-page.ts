@@ -1,4 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
+import { LabelText } from '../../../components/form/label-text';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -27,7 +28,7 @@ const EMPTY = {
 /** A tournament, league or academy that wants to join. */
 @Component({
   selector: 'app-register-page',
-  imports: [ChoiceField, FormField, IonContent, NgTemplateOutlet, PageHeader, SaveBar, SwitchRow, TextField],
+  imports: [LabelText, ChoiceField, FormField, IonContent, NgTemplateOutlet, PageHeader, SaveBar, SwitchRow, TextField],
   templateUrl: './register-page.html',
   styles: `
     .faults {
