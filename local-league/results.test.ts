@@ -189,6 +189,11 @@ const CASES: [string, Step[], string][] = [
     'One won by 1 run, 6/0 5/0, 2:0, 1.00 -1.00',
   ],
   [
+    'undone, and the stream entered before it is scored anew',
+    [scored(WON), ended('two'), undone, summary({ live_streaming_link: 'https://example.org' }), goesOn('3')],
+    'Two won by 10 wickets, 6/0 7/0, 0:2, -8.00 8.00',
+  ],
+  [
     'corrected by form',
     [scored(LOST), ended('one'), summary({ t2_1total: '9' })],
     'Two won by 10 wickets, 6/0 9/0, 0:2, -3.00 3.00',
@@ -262,6 +267,11 @@ const CASES: [string, Step[], string][] = [
     'abandoned while it is scored',
     [scored(`${FIRST} innings2 1`), summary({ isAbandoned: 1, abandoneType: 'abandoned' })],
     'Match abandoned, 6/0 1/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'abandoned too early, and played out',
+    [scored(`${FIRST} innings2 1`), summary({ isAbandoned: 1, abandoneType: 'abandoned' }), goesOn('6')],
+    'Two won by 10 wickets, 6/0 7/0, 0:2, -15.00 15.00',
   ],
   [
     'given away',

@@ -4,7 +4,7 @@ import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { figuresOf, type LeagueMatch } from '../league/match.ts';
-import { countedScores, endNow, figureOf, leaderOf, scoresOf } from '../league/outcome.ts';
+import { countedScores, endNow, figureOf, howEnded, leaderOf, scoresOf } from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
@@ -23,7 +23,7 @@ export const MATCH_SUMMARY: Endpoints = {
       const say = (change: Said) => save({ said: { ...match().said, ...change } });
 
       // Each of them is read with what the ones before it have changed.
-      const wasOver = match().ended;
+      const before = match();
       save(conditions(call, match(), sent));
       league.admit(match().fixture, league.takeOver(match()));
       if (isSummary) {
@@ -31,7 +31,7 @@ export const MATCH_SUMMARY: Endpoints = {
         say({ figures: typedFigures(match(), sent) });
         checkScores(match(), sent);
       }
-      say(ending(match(), sent, wasOver));
+      say(ending(match(), sent, before));
       if (sent.has('winner')) say({ winner: chosenWinner(match(), sent, isSummary) });
     });
     return success();
@@ -122,16 +122,16 @@ const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const s
  * A match has ended when any of it says so: completed, abandoned, or that somebody has won. It goes on again when
  * somebody asks for that, and not because of a summary that says nothing of it.
  */
-function ending(match: LeagueMatch, sent: Values, wasOver: boolean): Said {
+function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
   const isAskedToGoOn = sent.text('isComplete') && !sent.flag('isComplete') && !sent.flag('isAbandoned');
   if (isAskedToGoOn) return { ended: undefined, how: undefined, closed: undefined, winner: undefined };
-  const known = wasOver ? match.said.how : undefined;
+  const known = howEnded(before);
   const isCalledOff = sent.has('isAbandoned') ? sent.flag('isAbandoned') : !!known;
   const how = isCalledOff
     ? (ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? known ?? 'other')
     : undefined;
-  const isOver = wasOver || !!how || sent.flag('isComplete') || !!sent.text('winner');
-  return { how, ended: isOver ? endNow(match) : undefined };
+  const isOver = before.ended || !!how || sent.flag('isComplete') || !!sent.text('winner');
+  return isOver ? { how, ended: endNow(match) } : {};
 }
 
 /** Unset where it is the one whom the score names, or whom a phone has worked out from the balls. */

@@ -8,7 +8,7 @@ import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import { chosenWinner, countedScores, resultText, scoresOf, winnerOf } from './outcome.ts';
+import { chosenWinner, countedScores, howEnded, resultText, scoresOf, winnerOf } from './outcome.ts';
 import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
@@ -60,8 +60,8 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<Ma
     t2RevisedOvers: Number(rules.revised?.overs ?? 0) * rules.ballsPerOver,
     players2: sides[1].map((playerId) => ({ playerID: playerId, name: roster.fullName(playerId) })),
     comment: match.comment,
-    isAbandoned: ended && match.said.how ? 1 : 0,
-    abandoneType: ended ? match.said.how : undefined,
+    isAbandoned: howEnded(match) ? 1 : 0,
+    abandoneType: howEnded(match),
     winner: ended ? chosenWinner(match) : undefined,
     counted: countedFigures(match),
     lastWicket: ended ? undefined : lastWicket(match),

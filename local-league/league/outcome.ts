@@ -5,6 +5,7 @@ import {
   type WrittenScores,
   writtenInnings,
 } from '../../src/app/cricket/written-scores.ts';
+import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import type { FigureName, OldSummary, Said } from './scored-matches.ts';
 import type { Team } from './teams.ts';
@@ -48,10 +49,15 @@ export function figureOf(scores: WrittenScores, name: FigureName): number {
   return scores[name.slice(0, 4) as InningsKey]?.[name.slice(4) as keyof WrittenScore] ?? 0;
 }
 
-/** Whoever bowls on after a match was called off goes on with it. What was played out stays so while the balls say it. */
+/** What was played out has ended as long as the balls say so; what was called off, until somebody bowls on. */
 export function hasEnded({ said: { ended }, ...match }: Pick<LeagueMatch, 'said' | 'balls' | 'rules'>): boolean {
   if (ended === undefined) return false;
   return !!figuresOf(match).decision || (ended > 0 && latestBall(match) <= ended);
+}
+
+/** Why a match wasn't played out. Nothing once somebody has bowled on. */
+export function howEnded({ said: { ended = 0, how }, ...match }: LeagueMatch): AbandonType | undefined {
+  return match.ended && (!ended || latestBall(match) <= ended) ? how : undefined;
 }
 
 /** What to note of a match that ends now. */
@@ -66,8 +72,8 @@ function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
 
 /** What the score decides. Nothing in a match that was called off or given away. */
 export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
-  const { said, rules } = match;
-  return said.how && said.how !== 'superover' ? undefined : decision(rules, inningsScores(match));
+  const isCalledOff = !['superover', undefined].includes(howEnded(match));
+  return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
 }
 
 function inningsScores(match: LeagueMatch): InningsScore[] {
@@ -100,14 +106,14 @@ export function winnerOf(match: LeagueMatch): Team | undefined {
 
 /** Won, tied or drawn by play: only such a match has a run rate. */
 export function hasResult(match: LeagueMatch): boolean {
-  const isDrawn = match.series.seriesType === 'Test' && !match.said.how;
+  const isDrawn = match.series.seriesType === 'Test' && !howEnded(match);
   return match.ended && (chosenWinner(match) ?? 1) > 0 && (isDrawn || !!decisionOf(match));
 }
 
 /** "Mill Lane won by 6 wickets" */
 export function resultText(match: LeagueMatch): string {
   if (!match.ended) return '';
-  const { how } = match.said;
+  const how = howEnded(match);
   const decided = decisionOf(match);
   const winner = winnerOf(match);
   if (chosenWinner(match) === -2) return 'Match will be rescheduled';
@@ -119,7 +125,9 @@ export function resultText(match: LeagueMatch): string {
   if (how === 'forefeit') return `${winner.name} won by forfeit`;
   if (decided === 'level') return `Match tied (${winner.name} won the super over)`;
   // By how much nobody knows where the score says something else.
-  if (!decided || match.teams[decided.winner - 1] !== winner || decided.by.wickets === 0) return `${winner.name} won`;
+  if (!decided || match.teams[decided.winner - 1] !== winner) return `${winner.name} won`;
+  // Whoever wrote down that a side won all out was mistaken in the wickets.
+  if (decided.by.wickets !== undefined && decided.by.wickets <= 0) return `${winner.name} won`;
   return `${winner.name} won by ${margin(decided)}${isRevised(match) ? ' (revised target)' : ''}`;
 }
 

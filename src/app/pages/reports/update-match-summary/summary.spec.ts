@@ -1,0 +1,47 @@
+import { describe, expect, it } from 'vitest';
+import { countedBeside, type Figure, faultOf, newSummary, rulesOf, type Summary, summaryRecord } from './summary';
+
+const MATCH = {
+  matchID: 7,
+  fixtureId: 9,
+  seriesType: 'Twenty20',
+  teamOne: 101,
+  teamOneName: 'Harbour Kites',
+  teamTwo: 102,
+  teamTwoName: 'Mill Lane',
+} as const;
+const SUMMARY: Summary = { ...newSummary(MATCH), t1_1total: '151', t1_1wickets: '6', t1_1overs: '7.10' };
+
+describe('a summary', () => {
+  it('of a match that nobody knows is sent whole, without what is empty', () => {
+    const record = summaryRecord(MATCH, SUMMARY, 6);
+    expect(record).toMatchObject({ overs: 20, t1_1total: '151', t1_1balls: 52, t2_1balls: 0, isAbandoned: 0 });
+    expect(Object.keys(record)).not.toContain('t2_1total');
+  });
+
+  it('of a known match holds what was touched, and nothing else', () => {
+    const touched: (keyof Summary)[] = ['t1_1overs', 't2_1total', 't2_1overs', 'comment'];
+    const record = summaryRecord(MATCH, SUMMARY, 6, (name) => touched.includes(name));
+    const said = { t1_1balls: 52, t2_1total: '', t2_1balls: '', comment: '', isMatchSummary: true };
+    expect(record).toEqual({ fixtureId: 9, matchID: 7, ...said });
+  });
+
+  it('tells what the balls come to beside other figures', () => {
+    const counted = { t1_1total: 151, t1_1wickets: 6, t1_1balls: 52 };
+    expect(countedBeside(SUMMARY, 't1_1', 6, counted)).toBe('151/6 (8.4)');
+    expect(countedBeside({ ...SUMMARY, t1_1overs: '8.4' }, 't1_1', 6, counted)).toBeUndefined();
+  });
+});
+
+it.each<[Figure, string, string | undefined]>([
+  ['total', '0', undefined],
+  ['total', '-5', 'Not below 0'],
+  ['total', '1e3', 'Not a number'],
+  ['wickets', '10', undefined],
+  ['wickets', '15', 'At most 10'],
+  ['overs', '20', undefined],
+  ['overs', '19.6', undefined],
+  ['overs', '20.1', 'At most 20'],
+])('%s of %s: %s', (figure, text, fault) => {
+  expect(faultOf(figure, text, rulesOf(MATCH, SUMMARY), 1)).toBe(fault);
+});
