@@ -4,28 +4,14 @@
  */
 import type { SeriesRecord } from './app/records/series';
 import { isSet } from './app/cricket/flag';
-import { earlyReplies, fetchText } from './app/services/early-replies';
+import { askEarly } from './app/services/early-replies';
 import { type QueryKeys, withQuery } from './app/services/request';
 import { SETTINGS } from './app/settings/settings';
 
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;
-/** Later the app asks anew. */
-const FRESH = 30_000;
 
-function ask(name: string, keys?: QueryKeys, then?: (reply: string) => void) {
-  const address = withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys });
-  const reply = async () => {
-    const read = await fetchText(address, { signal: AbortSignal.timeout(FRESH) });
-    // A reply that failed is not kept, or "Try again" would get it once more.
-    if (!read.ok) return undefined;
-    then?.(read.text);
-    return read;
-  };
-  earlyReplies.set(
-    address,
-    reply().catch(() => undefined),
-  );
-}
+const ask = (name: string, keys?: QueryKeys, then?: (reply: string) => void) =>
+  askEarly(withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys }), then);
 
 if (isCustomApp && ['/', '/overview'].includes(location.pathname)) {
   ask('getSeries', {}, (reply) => {
@@ -33,5 +19,4 @@ if (isCustomApp && ['/', '/overview'].includes(location.pathname)) {
     if (!league) return;
     for (const name of ['getAllResults', 'getAllScheduleApi']) ask(name, { league, limit: 3 });
   });
-  setTimeout(() => earlyReplies.clear(), FRESH);
 }

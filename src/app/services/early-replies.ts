@@ -5,13 +5,29 @@ export interface ReadReply {
   text: string;
 }
 
+/** Later the app asks anew. */
+const FRESH = 30_000;
+
 const shared = globalThis as { earlyReplies?: Map<string, Promise<ReadReply | undefined>> };
 
 /**
- * What was asked for before the app was there (src/early.ts, a bundle of its own): replies by their address, each for
- * the app's own first request. Undefined for one that didn't come.
+ * What was asked for before the page was there that needs it, or the app itself (src/early.ts, a bundle of its own):
+ * replies by their address, each for the next request. Undefined for one that didn't come.
  */
-export const earlyReplies = (shared.earlyReplies ??= new Map<string, Promise<ReadReply | undefined>>());
+const earlyReplies = (shared.earlyReplies ??= new Map<string, Promise<ReadReply | undefined>>());
+
+export function askEarly(address: string, then?: (reply: string) => void) {
+  const ask = async () => {
+    const read = await fetchText(address, { signal: AbortSignal.timeout(FRESH) });
+    // What failed here would answer a later "Try again".
+    if (!read.ok) return undefined;
+    then?.(read.text);
+    return read;
+  };
+  const reply = ask().catch(() => undefined);
+  earlyReplies.set(address, reply);
+  setTimeout(() => earlyReplies.get(address) === reply && earlyReplies.delete(address), FRESH);
+}
 
 export function takeEarlyReply(address: string) {
   const reply = earlyReplies.get(address);

@@ -3,7 +3,7 @@ import { waited } from '../navigation/waiting';
 import { given, isMade, isRefusal, type Refused, refused } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
-import { fetchText, takeEarlyReply } from './early-replies';
+import { askEarly, fetchText, takeEarlyReply } from './early-replies';
 
 /**
  * Why a request brought nothing that can be read. Some requests deliver this in place of a reply; it has none of a
@@ -47,6 +47,9 @@ export function request<Reply>(address: string, init: Init = {}) {
 
   return {
     deliver,
+
+    /** Asks before the page is there that needs it: the request that it makes takes this answer. */
+    early: () => askEarly(address),
 
     /** A list with something in it, or false. */
     list: <const Rule>(onFailure: Rule) =>

@@ -4,15 +4,15 @@ import type { PhotoRecord, VideoRecord } from '../../records/media';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
 import type { MatchSummaryRecord } from '../../records/scoring';
-import { nothing, unlessPlainSuccess } from '../request';
+import { nothing, type QueryKeys, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
 export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({
+  askEarlyForBalls: (matchId: Id) => ballsOf({ matchId, ...results() }).early(),
+
   getBallByBallScorecard: (matchId: Id) =>
-    leagueApi
-      .get<BallByBallRecord>('getBallByBall', { matchId, ...results() })
-      .deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
+    ballsOf({ matchId, ...results() }).deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
 
   getFullScorecards: (matchId: Id) =>
     leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...results() }).deliver(ofMatch, 'error'),
@@ -32,6 +32,8 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
     return reply;
   },
 });
+
+const ballsOf = (match: QueryKeys) => leagueApi.get<BallByBallRecord>('getBallByBall', match);
 
 const NO_LISTS = { playersMap: {}, overMap: {} };
 

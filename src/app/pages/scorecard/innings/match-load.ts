@@ -1,6 +1,31 @@
+import { given } from '../../../records/given';
+import type { Id } from '../../../records/replies';
 import { Load } from '../../../state/load';
 
-/** A match's figures; an empty reply leaves those that show. */
-export function matchLoad<Reply>(request: () => Promise<Reply>) {
-  return new Load(request, 'we are unable to load Scorecard Data, please try again', true);
+/** What each of the service's requests brought last. */
+const lastRead = new WeakMap<object, { match: string; figures: unknown }>();
+
+/**
+ * A match's figures. Until the answer comes, those show that were read last, on this page or another of the same match.
+ * An empty answer leaves them.
+ */
+export class MatchLoad<Reply> extends Load<Reply> {
+  /** @param arrived called before an answer shows */
+  constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => void) {
+    super(
+      async () => {
+        const match = `${this.global.curClubId()}/${matchId()}`;
+        const asked = ask(matchId());
+        const show = this.standIn();
+        const last = lastRead.get(ask);
+        if (last?.match === match) queueMicrotask(() => show(last.figures as never));
+        const reply = await asked;
+        if (given(reply)) lastRead.set(ask, { match, figures: reply });
+        arrived?.();
+        return reply;
+      },
+      'we are unable to load Scorecard Data, please try again',
+      true,
+    );
+  }
 }

@@ -7,7 +7,7 @@ import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { InningsMap, type MapKind } from './innings-map';
 
 /** Where the balls of a match went, one innings below the other. */
@@ -42,6 +42,6 @@ export class MatchMaps {
   readonly kind = input.required<MapKind>();
 
   private readonly matches = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }

@@ -20,15 +20,13 @@ export class MatchExtras {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
 
-  load(match: MatchInfo) {
-    const { matchID, manOfTheMatch } = match;
-    this.loadMedia(match);
+  load({ matchID, manOfTheMatch }: MatchInfo) {
     if (manOfTheMatch !== 0) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
   }
 
-  loadMedia({ matchID }: MatchInfo) {
-    void this.match.getMatchPictures(matchID).then((reply) => keep(this.photos, reply));
-    void this.match.getMatchVideos(matchID).then((reply) => keep(this.videos, reply));
+  loadMedia(matchId: Id) {
+    void this.match.getMatchPictures(matchId).then((reply) => keep(this.photos, reply));
+    void this.match.getMatchVideos(matchId).then((reply) => keep(this.videos, reply));
   }
 
   private async getManOftheMatchDetails(playerId: Id, matchId: number) {

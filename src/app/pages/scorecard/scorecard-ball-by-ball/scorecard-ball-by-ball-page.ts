@@ -15,7 +15,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { MatchLine } from '../innings/match-line';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 import { ReadingPlace } from '../innings/reading-place';
 import { InningsBalls } from './innings-balls';
@@ -47,11 +47,9 @@ export class ScorecardBallByBallPage {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly match = matchLoad(async () => {
-    const reply = await this.matches.getBallByBallScorecard(this.matchId());
-    this.place.hold();
-    return reply;
-  }).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId, () =>
+    this.place.hold(),
+  ).follow();
   private readonly content = viewChild.required(IonContent);
   private readonly place = new ReadingPlace(this.content);
   protected readonly extras = new MatchExtras();
@@ -105,6 +103,10 @@ export class ScorecardBallByBallPage {
       const info = this.info();
       if (info) untracked(() => this.extras.load(info));
     });
+    // Pictures move the balls under them, and so have to be known as soon as these.
+    effect(() => {
+      if (this.match.loading()) this.extras.loadMedia(this.matchId());
+    });
     // A match that ends while somebody looks is followed until they leave.
     effect(() => {
       const info = this.info();
@@ -115,8 +117,7 @@ export class ScorecardBallByBallPage {
   ionViewWillEnter(): void {
     this.inView.set(true);
     // Pictures may have come in from the gallery.
-    const info = this.info();
-    if (info) this.extras.loadMedia(info);
+    if (!this.match.loading()) this.extras.loadMedia(this.matchId());
   }
 
   ionViewWillLeave(): void {

@@ -22,7 +22,7 @@ import { toggled } from '../../../state/toggled';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchLine } from '../innings/match-line';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 
 /** Everybody's figures, innings by innings. */
@@ -47,7 +47,7 @@ export class ScorecardFullScorecardPage {
 
   private readonly match = inject(MatchProvider);
 
-  protected readonly scorecard = matchLoad(() => this.match.getFullScorecards(this.matchId())).follow();
+  protected readonly scorecard = new MatchLoad(this.match.getFullScorecards, this.matchId).follow();
   private readonly refresh = new Refresh(this.scorecard);
 
   protected readonly innings = computed(() => {

@@ -18,7 +18,7 @@ import { dataOf } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { VideoUpload } from './video-upload';
 
 /** The pictures and videos that people took of a match. */
@@ -43,7 +43,7 @@ export class ScorecardGalleryPage implements OnInit {
 
   protected readonly gallery = new Load(async () => dataOf(await this.matches.getMatchPictures(this.matchId())));
   protected readonly videosList = new Load(async () => dataOf(await this.matches.getMatchVideos(this.matchId())));
-  private readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId()));
+  private readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId);
   protected readonly placeOf = placeOf;
   protected readonly resourceFile = resourceFile;
 

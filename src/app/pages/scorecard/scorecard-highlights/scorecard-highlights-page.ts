@@ -10,7 +10,7 @@ import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { OverCardView } from '../innings/over-card';
 
 /** By what a ball is among them. */
@@ -32,7 +32,7 @@ export class ScorecardHighlightsPage {
   readonly matchId = input.required<Id>();
 
   private readonly matches = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 
   protected readonly filters = FILTERS;

@@ -13,7 +13,7 @@ import { type Id, sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 
 /** The squads of a match, and its facts. */
 @Component({
@@ -53,7 +53,7 @@ export class ScorecardMatchInfoPage {
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly scorecard = matchLoad(() => this.matches.getFullScorecards(this.matchId())).follow();
+  protected readonly scorecard = new MatchLoad(this.matches.getFullScorecards, this.matchId).follow();
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
 
   protected readonly squads = computed(() => {

@@ -7,7 +7,7 @@ import { isComment, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { OverRuns } from './over-runs';
 
 /** The two innings of a match side by side, over by over. */
@@ -21,7 +21,7 @@ export class ScorecardOverComparisionPage {
   readonly matchId = input.required<Id>();
 
   private readonly matches = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
 
   protected readonly rows = computed(() => {
     const match = this.match.value();

@@ -6,7 +6,7 @@ import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
-import { matchLoad } from '../innings/match-load';
+import { MatchLoad } from '../innings/match-load';
 import { InningsOvers } from './innings-overs';
 
 @Component({
@@ -31,6 +31,6 @@ export class ScorecardOversPage {
   readonly matchId = input.required<Id>();
 
   private readonly matches = inject(MatchProvider);
-  protected readonly match = matchLoad(() => this.matches.getBallByBallScorecard(this.matchId())).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }
