@@ -19,8 +19,12 @@ export async function seenScorecards(
   }, matchId);
   await page.reload();
   await page.locator('app-innings-head').first().waitFor();
-  const folded = page.locator('app-innings-head button[aria-expanded="false"]');
-  while (await folded.count()) await folded.first().click();
+  for (const head of await page.locator('app-innings-head button').all()) {
+    if ((await head.getAttribute('aria-expanded')) === 'true') continue;
+    await head.click();
+    // A second tap would fold it again.
+    await head.and(page.locator('[aria-expanded="true"]')).waitFor();
+  }
   const seen = await page.evaluate(() => {
     const text = (element: Element | null) => (element?.textContent || '').replace(/\s+/g, ' ').trim();
     const rows = (table: Element | undefined) =>

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ExtrasResult } from '../../src/app/cricket/delivery.ts';
 import { wicketRule } from '../../src/app/cricket/wickets.ts';
-import type { RealDelivery } from './real-match.ts';
+import type { RealDelivery, RealMatch } from './real-match.ts';
 import { entryOf, WICKET_CODES } from './scorer.ts';
 
 /** What can stand in the place of the keys. */
@@ -56,14 +56,32 @@ export class Thumb {
     }
   }
 
-  async startInnings(): Promise<void> {
+  /** Also one that comes early: the side before has declared, or it rains. */
+  async startInnings(index: number, { innings, overs }: RealMatch): Promise<void> {
     this.lastOver = 0;
-    const { prompt } = await this.look();
-    if (prompt?.startsWith('Start ')) await this.tap(prompt);
+    if (index === 0) return;
+    const start = `Start ${['Second', 'Third', 'Fourth'][index - 1]} Innings`;
+    if ((await this.look()).prompt !== start) {
+      await this.act(start);
+      await this.answer(start, 'Ok');
+    }
+    await this.tap(start);
+    const [first, second, third] = innings;
+    const lead = first!.scorecard.total - second!.scorecard.total;
+    if (index === 2 && lead > 0) await this.answer('Follow On', third!.batting === second!.batting ? 'Yes' : 'No');
+    const { target } = innings[index]!;
+    if (!target || (target.runs === first!.scorecard.total + 1 && Number(target.overs) === overs)) return;
+    await this.act('Change Target Runs');
+    const dialog = this.page.locator('app-scoring-target-runs-page');
+    await dialog.getByLabel('Target Runs').fill(String(target.runs));
+    await dialog.getByLabel('Target Overs').selectOption(String(target.overs));
+    await this.tap('Save', dialog);
+    await dialog.waitFor({ state: 'detached' });
   }
 
   async watch(ball: RealDelivery): Promise<void> {
     await this.callOver(ball);
+    await this.seeLeaving(ball);
     await this.seePlayers(ball);
     if (ball.noballs && ball.noballs !== this.noBallRuns) await this.changeNoBallRuns(ball.noballs);
     await this.enter(ball);
@@ -76,6 +94,21 @@ export class Thumb {
     if (score !== before.score) return;
     this.lastOver = before.lastOver;
     await this.watch(ball);
+  }
+
+  /** Who goes without a ball: a batsman who is hurt, a bowler who can't finish his over. */
+  private async seeLeaving(ball: RealDelivery): Promise<void> {
+    const { striker, runner, bowler, prompt } = await this.look();
+    const pair = [ball.striker, ball.nonStriker].map((player) => this.nameOf(player));
+    for (const name of [striker, runner].filter((name) => name && !pair.includes(name))) {
+      await this.act('Retire Batsman');
+      const question = this.page.getByRole('alertdialog');
+      await question.getByRole('radio', { name, exact: true }).click();
+      await this.tap('Retire', question);
+    }
+    if (prompt !== 'keys' || bowler === this.nameOf(ball.bowler)) return;
+    await this.act('Retire Bowler');
+    await this.answer('Retire Bowler', 'Yes');
   }
 
   private async seePlayers(ball: RealDelivery): Promise<void> {
@@ -120,6 +153,13 @@ export class Thumb {
     }, PROMPTS);
   }
 
+  private async act(action: string | RegExp): Promise<void> {
+    await this.tap('Actions');
+    const dialog = this.page.locator('app-scoring-actions-page');
+    await dialog.getByRole('button', { name: action, exact: true }).click();
+    await dialog.waitFor({ state: 'detached' });
+  }
+
   tap(name: string, within: Locator | Page = this.page): Promise<void> {
     return within.getByRole('button', { name, exact: true }).click();
   }
@@ -130,15 +170,13 @@ export class Thumb {
     const goesOn = over === this.lastOver;
     if (goesOn && prompt === 'Select New Bowler' && (await this.hasBalls())) await this.tap('+1 Ball');
     if (!goesOn && prompt === 'keys') {
-      await this.tap('Actions');
-      await this.tap('End Over', this.page.locator('app-scoring-actions-page'));
+      await this.act('End Over');
     }
   }
 
   /** Some leagues give two runs for a no ball. */
   private async changeNoBallRuns(runs: number): Promise<void> {
-    await this.tap('Actions');
-    await this.page.getByRole('button', { name: /^Change Runs for No Ball/ }).click();
+    await this.act(/^Change Runs for No Ball/);
     const question = this.page.getByRole('alertdialog');
     await question.getByRole('radio', { name: String(runs), exact: true }).click();
     await this.tap('Save', question);
@@ -185,7 +223,7 @@ export class Thumb {
     if (!(await button.isVisible())) await this.tap(`More ${title}`, card);
     await button.click();
     if (title === 'Runs' && (entry.runs === 4 || entry.runs === 6))
-      await this.answer('Boundary', entry.isFour || entry.isSix);
+      await this.answer('Boundary', entry.isFour || entry.isSix ? 'Yes' : 'No');
     await dialog.waitFor({ state: 'detached' });
   }
 
@@ -217,9 +255,8 @@ export class Thumb {
     await dialog.waitFor({ state: 'detached' });
   }
 
-  private answer(title: string, yes = false): Promise<void> {
-    const alert = this.page.getByRole('alertdialog').filter({ hasText: title });
-    return this.tap(yes ? 'Yes' : 'No', alert);
+  private answer(title: string, word: string): Promise<void> {
+    return this.tap(word, this.page.getByRole('alertdialog').filter({ hasText: title }));
   }
 }
 
