@@ -51,7 +51,7 @@ import { pageOf, playerOf, stillOf } from './video-site';
     button {
       display: grid;
       place-items: center;
-      background: var(--dark) center / cover;
+      background: center / cover;
     }
     ion-icon {
       font-size: 3.5rem;
