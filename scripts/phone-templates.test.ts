@@ -40,6 +40,8 @@ function readProject(file: string): unknown {
   return JSON.parse(json.replace(/,(?=\s*[}\]])/g, ''));
 }
 
+const readXml = (file: string) => new DOMParser().parseFromString(read(file), 'text/xml');
+
 function readPlist(file: string): unknown {
   const valueOf = (element: Element): unknown => {
     const inside = [...element.children];
@@ -49,7 +51,7 @@ function readPlist(file: string): unknown {
     assert.ok(keys.every(({ tagName }) => tagName === 'key') && inside.length === keys.length * 2, file);
     return Object.fromEntries(keys.map((key) => [key.textContent, valueOf(key.nextElementSibling!)]));
   };
-  return valueOf(new DOMParser().parseFromString(read(file), 'text/xml').querySelector('plist > *')!);
+  return valueOf(readXml(file).querySelector('plist > *')!);
 }
 
 test('the files that are nobody’s but Capacitor’s are those of its template', () => {
@@ -80,6 +82,20 @@ test('Xcode can read its files, and they lack nothing that the template sets', (
   readPlist('ios/App/App/PrivacyInfo.xcprivacy');
 });
 
+test('Android’s manifest lacks nothing that the template sets', () => {
+  const attributes = (file: string) =>
+    [...readXml(file).querySelectorAll('*')].flatMap(({ tagName, attributes }) =>
+      [...attributes].map(({ name, value }) => `${tagName} ${name}=${value}`),
+    );
+  const file = 'android/app/src/main/AndroidManifest.xml';
+  assert.deepEqual(onlyIn(attributes(join(folder, file)), attributes(file)), [
+    'application android:label=@string/app_name',
+    'application android:roundIcon=@mipmap/ic_launcher_round',
+    'application android:theme=@style/AppTheme',
+    'activity android:label=@string/title_activity_main',
+  ]);
+});
+
 const groovy = onPath('groovy');
 test('Gradle can configure the Android project', { skip: !groovy }, () => {
   const project = join(folder, 'velmora');
@@ -90,8 +106,9 @@ test('Gradle can configure the Android project', { skip: !groovy }, () => {
   writeFileSync(join(assets, 'capacitor.config.json'), '{ "appId": "example.app", "appName": "App" }');
   cpSync('android/app/capacitor.build.gradle', join(folder, 'android/app/capacitor.build.gradle'));
 
-  // Debian's Groovy looks for Java in one place only.
-  const JAVA_HOME = process.env.JAVA_HOME ?? dirname(dirname(realpathSync(onPath('java')!)));
+  // Debian's Groovy looks for Java in one place only, where it may be missing.
+  const java = process.platform === 'linux' && onPath('java');
+  const JAVA_HOME = process.env.JAVA_HOME ?? (java ? dirname(dirname(realpathSync(java))) : undefined);
   const order = ['scripts/gradle-settings.groovy', join(folder, 'android'), join(project, 'android')];
   const reply = execFileSync(groovy!, order, { env: { ...process.env, JAVA_HOME }, encoding: 'utf8' });
   const [theirs, ours] = JSON.parse(reply) as [string[], string[]];
