@@ -2,11 +2,12 @@ import { defineConfig, devices } from '@playwright/test';
 import { findChromium } from './scripts/browsers.mjs';
 import type { App } from './tests/league.ts';
 
-/** The league's own app and the general one; and on a phone what is marked "@phone". */
-const apps = [
-  { name: 'league app', testIgnore: '**/*.general.spec.ts', use: { appFolder: 'dist/app' } },
+/** The league's own app and the general one; on a phone what is marked "@phone"; and a few in an iPhone's engine. */
+const projects = [
+  { name: 'league app', testIgnore: ['**/*.general.spec.ts', '**/webkit/**'], use: { appFolder: 'dist/app' } },
   { name: 'phone', grep: /@phone/, use: { appFolder: 'dist/app', system: 'android' as const } },
   { name: 'general app', testMatch: '**/*.general.spec.ts', use: { appFolder: 'dist/general' } },
+  { name: 'WebKit', testMatch: '**/webkit/*.spec.ts', use: { browserName: 'webkit' as const, launchOptions: {} } },
 ];
 
 export default defineConfig<App>({
@@ -31,5 +32,5 @@ export default defineConfig<App>({
     launchOptions: { executablePath: findChromium() },
     screenshot: 'only-on-failure',
   },
-  projects: apps,
+  projects,
 });

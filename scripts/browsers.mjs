@@ -1,6 +1,7 @@
 // The browsers for the journeys and the bench: this machine's own, or fetched.
+import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
-import { chromium } from '@playwright/test';
+import { chromium, webkit } from '@playwright/test';
 import { installPackages, isRoot, onPath, run } from './project.mjs';
 
 /** Chromium or Chrome where people have it, else the test runner's own. */
@@ -17,11 +18,39 @@ export function findChromium() {
   return places.find((place) => place && existsSync(place));
 }
 
+export const fetchChromium = (title) =>
+  fetchBrowser('chromium', findChromium, {
+    title,
+    packages: ['chromium'],
+    advice: 'Install Chromium or Chrome, or set CHROMIUM to its path.',
+  });
+
+/** The engine of every iPhone. */
+export const fetchWebKit = (title) =>
+  fetchBrowser('webkit', () => hasOwnWebKit() || hasDebianWebKit(), {
+    title,
+    packages: WEBKIT_PACKAGES,
+    advice:
+      'Install WebKit: "npx playwright install --with-deps webkit", or on Debian and Ubuntu as root ' +
+      `"apt-get install ${WEBKIT_PACKAGES.join(' ')}".`,
+  });
+
 /** Debian's where that may be installed, else the test runner's; false when neither can be had. */
-export async function fetchChromium(title) {
-  if (!findChromium()) await installPackages('chromium');
-  if (!findChromium())
-    await run('playwright', ['install', ...(isRoot ? ['--with-deps'] : []), 'chromium'], { quiet: true, title });
-  if (!findChromium()) console.error('Install Chromium or Chrome, or set CHROMIUM to its path.');
-  return !!findChromium();
+async function fetchBrowser(name, isThere, { title, packages, advice }) {
+  if (!isThere()) await installPackages(...packages);
+  if (!isThere())
+    await run('playwright', ['install', ...(isRoot ? ['--with-deps'] : []), name], { quiet: true, title });
+  if (!isThere()) console.error(advice);
+  return !!isThere();
+}
+
+/** The test runner's. */
+export const hasOwnWebKit = () => existsSync(webkit.executablePath());
+
+/** What tests/webkit/view.py needs. */
+const WEBKIT_PACKAGES = ['xvfb', 'python3-gi', 'gir1.2-webkit2-4.1'];
+
+function hasDebianWebKit() {
+  const use = "import gi; gi.require_version('WebKit2', '4.1')";
+  return !!onPath('Xvfb') && spawnSync('/usr/bin/python3', ['-c', use]).status === 0;
 }

@@ -2,12 +2,13 @@ import { CHECKS } from './checks.mjs';
 import { build, doAll, fail, install, run } from './project.mjs';
 
 await install();
-const { fetchChromium } = await import('./browsers.mjs');
+const { fetchChromium, fetchWebKit } = await import('./browsers.mjs');
 await doAll({
   ...CHECKS,
   "The league's own app": (title) => build('production', 'dist/app', title),
   'The general app': (title) => build('production,general', 'dist/general', title),
   Chromium: fetchChromium,
+  WebKit: fetchWebKit,
 });
 
 console.log('\nJourneys through the running app');

@@ -21,7 +21,7 @@ interface League {
 }
 
 /** The driver is faster than people: it waits where the app needs a moment that nobody notices. */
-async function inNoHurry(page: Page): Promise<void> {
+export async function inNoHurry(page: Page): Promise<void> {
   // For a moment after a dialog the app takes no tap.
   await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
   // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.

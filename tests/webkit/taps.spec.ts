@@ -1,0 +1,68 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import { expect } from '../league.ts';
+import { logIn, tap } from '../steps.ts';
+import { test } from './web-view.ts';
+
+/** All but the dialogs. */
+const PAGES = readdirSync('src/app/pages', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('-page.ts') && !readFileSync(`src/app/pages/${file}`, 'utf8').includes('answers<'))
+  .map((file) => basename(file, '.ts'))
+  .sort();
+const AT_ONCE = 19;
+
+/** What they may want to know. */
+const PARAMS = {
+  ...{ matchId: 170202, teamId: 701, playerId: 101, clubId: 8936 },
+  ...{ programId: 1, batchId: 11, coachId: 1, albumID: 1 },
+};
+
+for (let first = 0; first < PAGES.length; first += AT_ONCE) {
+  const pages = PAGES.slice(first, first + AT_ONCE);
+  test(`a tap reaches what it is meant for, and no script fails: ${pages[0]} and more`, async ({ page }) => {
+    let errors: string[] = [];
+    page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+    await logIn(page, 'asha');
+    await tap(page, 'Skip');
+
+    const faults: Record<string, string[]> = {};
+    let opened = 0;
+    for (const name of pages) {
+      errors = [];
+      const astray = await page.evaluate(tapsAstray, [name, PARAMS] as const);
+      // It leads on to another page, or lacks a parameter.
+      if (!astray || errors.some((error) => error.includes('NG0950'))) continue;
+      opened++;
+      if (astray.length || errors.length) faults[name] = [...astray, ...errors];
+    }
+    expect(faults).toEqual({});
+    expect(opened).toBeGreaterThan(pages.length / 2);
+  });
+}
+
+/** Opens the page as the browser's "forward" does, and tells which controls lie under something else. */
+async function tapsAstray([name, params]: readonly [string, object]): Promise<string[] | undefined> {
+  for (const notice of document.querySelectorAll('ion-alert, ion-loading')) notice.remove();
+  const page = name.replace(/(?:^|-)(.)/g, (_, letter: string) => letter.toUpperCase());
+  dispatchEvent(new PopStateEvent('popstate', { state: { id: name, state: { page, params } } }));
+  let shown: Element | undefined;
+  for (const start = performance.now(); performance.now() - start < 5000;) {
+    await new Promise(requestAnimationFrame);
+    shown = [...document.querySelectorAll(`app-${name}`)].at(-1);
+    if (shown && !document.querySelector('.tap-shield, [aria-label="Loading"]')) break;
+  }
+  if (!shown) return undefined;
+
+  const CONTROLS = ':is(button, a[href], input, select, textarea):not([inert] *)';
+  const nameOf = (element?: Element | null) => element?.getAttribute('aria-label') ?? element?.textContent.trim();
+  return [...shown.querySelectorAll(CONTROLS)].flatMap((control) => {
+    if (!control.checkVisibility({ visibilityProperty: true })) return [];
+    if (getComputedStyle(control).pointerEvents === 'none') return [];
+    control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
+    const { x, y, width, height } = control.getBoundingClientRect();
+    const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+    const reached = hit?.closest(CONTROLS) ?? hit?.closest('label')?.control;
+    if (reached === control || hit?.closest('ion-alert, ion-loading, ion-toast')) return [];
+    return [`"${nameOf(control)}" lies under "${nameOf(reached ?? hit)}"`];
+  });
+}

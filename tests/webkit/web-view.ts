@@ -1,0 +1,81 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import { type ViewportSize, webkit } from '@playwright/test';
+import { hasOwnWebKit } from '../../scripts/browsers.mjs';
+import { inNoHurry, test as base } from '../league.ts';
+
+/**
+ * Plays in the engine of every iPhone: the driver's own where people have it, else Debian's. There the driver makes up
+ * the taps in the page itself, and requests can't be routed.
+ */
+export const test = hasOwnWebKit()
+  ? base
+  : base.extend({
+      context: async ({ viewport }, use) => {
+        const screen = spawn('Xvfb', ['-displayfd', '1', '-terminate', '-screen', '0', '1280x1280x24'], {
+          stdio: ['ignore', 'pipe', 'ignore'],
+        });
+        const view = openView(viewport!, `:${await firstLine(screen)}`);
+        const list = await listPages(`127.0.0.1:${await firstLine(view)}`);
+        const browser = await webkit.connectOverCDP(`http://127.0.0.1:${(list.address() as AddressInfo).port}`);
+        await use(browser.contexts()[0]!);
+        list.close();
+        list.closeAllConnections();
+        // The screen goes with its last window.
+        view.kill();
+        await once(screen, 'exit');
+      },
+
+      page: async ({ context, baseURL }, use) => {
+        const page = context.pages()[0]!;
+        await page.addInitScript(likeOthers);
+        const goto = page.goto.bind(page);
+        page.goto = (path, options) => goto(new URL(path, baseURL).href, options);
+        await inNoHurry(page);
+        await use(page);
+      },
+    });
+
+function openView({ width, height }: ViewportSize, display: string): ChildProcess {
+  const program = fileURLToPath(new URL('view.py', import.meta.url));
+  return spawn('/usr/bin/python3', [program, `${width}`, `${height}`], {
+    env: { ...process.env, DISPLAY: display },
+    stdio: ['pipe', 'pipe', 'inherit'],
+  });
+}
+
+async function firstLine(child: ChildProcess): Promise<string> {
+  const [line] = (await once(child.stdout!, 'data')) as [Buffer];
+  return String(line).trim();
+}
+
+/** The driver asks for the list of pages in the form that an iPhone on a cable has. */
+async function listPages(inspector: string): Promise<Server> {
+  let path: string | undefined;
+  while (!path) {
+    const list = await fetch(`http://${inspector}/`).catch(() => undefined);
+    path = /\/socket\/\d+\/\d+\/\w+/.exec((await list?.text()) ?? '')?.[0];
+  }
+  const pages = [{ webSocketDebuggerUrl: `ws://${inspector}${path}` }];
+  const server = createServer((_, response) => response.end(JSON.stringify(pages)));
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+  return server;
+}
+
+/** As the driver's own browsers have it. */
+function likeOthers() {
+  // A click on an icon is told to all that is around it.
+  window.MouseEvent = class extends MouseEvent {
+    constructor(type: string, init?: MouseEventInit) {
+      super(type, { composed: true, ...init });
+    }
+  };
+  // No service worker keeps the app's files, so they are not all fetched in advance.
+  navigator.serviceWorker.register = () => new Promise(() => undefined);
+  const fetch = window.fetch.bind(window);
+  window.fetch = (request, options) =>
+    request === 'ngsw.json' ? Promise.reject(new Error()) : fetch(request, options);
+}
