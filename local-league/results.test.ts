@@ -291,18 +291,19 @@ for (const [name, steps, expected] of CASES) {
 }
 
 test('two innings a side', async () => {
-  const outcome = async (...innings: string[]) => {
-    const match = await newMatch({ seriesType: 'Test' });
+  const outcome = async (seriesType: string, ...innings: string[]) => {
+    const match = await newMatch({ seriesType });
     await summary({ ...typed(...innings), isComplete: 1 })(match);
     return (await told(match)).split(',')[0];
   };
   assert.deepEqual(
     [
-      await outcome('100/10 40', '250/10 80', '120/10 40'),
-      await outcome('100/10 40', '150/10 50', '200/10 60', '151/3 40'),
-      await outcome('100/10 40', '150/10 50', '200/10 60', '90/3 40'),
+      await outcome('Test', '100/10 40', '250/10 80', '120/10 40'),
+      await outcome('Test', '100/10 40', '150/10 50', '200/10 60', '151/3 40'),
+      await outcome('Test', '100/10 40', '150/10 50', '200/10 60', '90/3 40'),
+      await outcome('2X', '60/3 10', '50/4 10', '70/4 10', '90/5 9'),
     ],
-    ['Two won by an innings and 30 runs', 'Two won by 7 wickets', 'Match drawn'],
+    ['Two won by an innings and 30 runs', 'Two won by 7 wickets', 'Match drawn', 'Two won by 1 wicket'],
   );
 });
 
@@ -327,6 +328,9 @@ test('impossible figures are refused with a sentence, and change nothing', async
     const { STATUS, MESSAGE } = await update(match, match.admin, { isMatchSummary: true, ...facts });
     assert.deepEqual([STATUS, !!MESSAGE], ['FAILURE', true], JSON.stringify(facts));
   }
+  // Written down for a fixture by somebody who doesn't know that it is being scored.
+  const reply = await update({ ...match, matchID: 0 }, match.admin, { isMatchSummary: true, ...TYPED });
+  assert.equal(reply.STATUS, 'FAILURE');
   assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');
 });
 

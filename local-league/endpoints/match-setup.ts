@@ -201,8 +201,9 @@ function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<
 export function beginUnscored(call: Call, fixture: Fixture, isSummary = false): number {
   if (fixture.matchId) {
     // Whoever writes the whole result down anew doesn't know of the match that somebody has begun meanwhile.
-    const isScored = call.match(fixture.matchId).scorer > 0;
-    if (isSummary && isScored) throw new Refusal('This match is being scored now. Please open it again.');
+    const { scorer, balls } = call.match(fixture.matchId);
+    if (isSummary && (scorer || balls.length))
+      throw new Refusal('This match is being scored now. Please open it again.');
     return fixture.matchId;
   }
   const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => call.league.roster.team(teamId));
