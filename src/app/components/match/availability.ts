@@ -16,6 +16,8 @@ export const ANSWERS = [
   { value: 'NS', label: 'Not Sure' },
 ];
 export const PENDING = { value: 'D', label: 'Decision Pending' };
+/** Any other code stands for no answer yet. */
+export const answerOf = (code: AvailabilityCode) => ANSWERS.find(({ value }) => value === code) ?? PENDING;
 
 /** Asks for an answer and sends it. */
 @Injectable({ providedIn: 'root' })
@@ -24,12 +26,13 @@ export class Availability {
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
 
-  /** True when the answer was changed. */
+  /** True when the answer was changed. A captain reads whose it is. */
   async change(
     whose: Omit<AvailabilityUpdateRecord, 'playerAvailabilityStatus'>,
     status: AvailabilityCode,
+    player?: string,
   ): Promise<boolean> {
-    const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status });
+    const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status, player });
     if (!chosen) return false;
     const answer = () => this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
     const failed = 'we are unable to load the Schedule Data, please try again';

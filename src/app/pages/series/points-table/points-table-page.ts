@@ -11,6 +11,7 @@ import { Pages } from '../../../navigation/pages';
 import type { PointsTableRow } from '../../../records/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
+import { LISTED_TEAM } from '../../../services/web-service';
 import { Load } from '../../../state/load';
 
 interface PointsColumn {
@@ -41,6 +42,8 @@ export class PointsTablePage {
   private readonly series = inject(ClubSeries);
   private readonly pages = inject(Pages);
   protected readonly columns = COLUMNS;
+  /** The table stays whole: the team that other lists are narrowed to stands out in it. */
+  protected readonly listedTeam = inject(LISTED_TEAM);
 
   protected readonly table = new Load(
     () => this.series.ask((leagueId) => this.match.getPointsTable(leagueId)),
