@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { dayFromToday, isoDay } from '../league/dates.ts';
+import { byMoment, dayFromToday, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
@@ -26,7 +26,7 @@ export const MATCH_SETUP: Endpoints = {
       .filter(({ day, matchId, teamOne, teamTwo }) => {
         return (day === today || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
       })
-      .sort((one, other) => other.day.localeCompare(one.day));
+      .sort((one, other) => other.day.localeCompare(one.day) || byMoment(one, other));
     // One that is over can be corrected for a week, by the admin too.
     const matches = fixtures
       .flatMap(({ matchId }) => league.match(matchId) ?? [])
@@ -34,10 +34,14 @@ export const MATCH_SETUP: Endpoints = {
     const isOwn = ({ scorer, ended }: LeagueMatch) => scorer === user.userId || (ended && runsLeague);
     const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
     return {
-      // The one just set up comes first, those that are over last.
+      // The one just set up comes first. Those that are over come last, the latest of them first.
       myMatches: matches
         .filter(isOwn)
-        .sort((one, other) => Number(one.ended) - Number(other.ended) || other.matchId - one.matchId)
+        .sort(
+          (one, other) =>
+            Number(one.ended) - Number(other.ended) ||
+            (one.ended ? byMoment(other.fixture, one.fixture) : other.matchId - one.matchId),
+        )
         .map(record),
       matchesReadyToStart: ready.map((fixture) => scoringRecord(call, fixture)),
       otherInprogressMatches: matches.filter((match) => !isOwn(match)).map(record),

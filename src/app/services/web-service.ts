@@ -82,7 +82,7 @@ export function sharedKeys() {
   const phoneName = () => store.update<string>('phone', (name) => name ?? newName()).catch(() => undefined);
   return {
     club,
-    /** The club as well, for what tells of results: it is asked for again when one of them has been put right. */
+    /** The club as well, for what tells of results and captains: it is asked for again when one of them has changed. */
     results: () => {
       global.corrections();
       return club();

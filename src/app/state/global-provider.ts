@@ -43,7 +43,7 @@ export class GlobalProvider {
   readonly leaguesData = signal<SeriesRecord[] | undefined>(undefined);
 
   readonly isNetworkConnected = signal(true);
-  /** How many results have been put right by hand since the app started. */
+  /** How many results and squads have been changed by hand since the app started. */
   readonly corrections = signal(0);
   readonly countries = signal<readonly CountryRecord[]>([]);
 

@@ -1,3 +1,4 @@
+import { isMade } from '../../records/given';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type {
   GroundRecord,
@@ -9,10 +10,10 @@ import type {
 import { unlessPlainOk } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
-  getTeams: (leagueId: Id) => sportApi.read<TeamRecord[]>('app/team/getTeams', { ...club(), leagueId }),
+export const teamRequests = ({ club, results, corrected, token, alert }: SharedKeys) => ({
+  getTeams: (leagueId: Id) => sportApi.read<TeamRecord[]>('app/team/getTeams', { ...results(), leagueId }),
 
-  getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...club(), teamId }),
+  getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...results(), teamId }),
 
   /** No page asks for it. */
   getTeamDetails: (teamId: Id) => leagueApi.get<TeamRecord>('getTeam', { teamId, ...club() }).record('error'),
@@ -28,13 +29,20 @@ export const teamRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, leagueId, ...token() })
       .change(unlessPlainOk(false)),
 
-  setTeamPlayers: (players: TeamPlayersSaveRecord) =>
-    leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players),
+  setTeamPlayers: async (players: TeamPlayersSaveRecord) => {
+    const reply = await leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players);
+    // The team may have another captain now.
+    if (isMade(reply)) corrected();
+    return reply;
+  },
 
-  removePlayerFromTeam: (teamId: Id, players: Id[]) =>
-    leagueApi
+  removePlayerFromTeam: async (teamId: Id, players: Id[]) => {
+    const reply = await leagueApi
       .post<LeagueStatusReply>('deletePlayerFromTeamApi', { ...club(), teamId, ...token() }, players)
-      .change(unlessPlainOk(false)),
+      .change(unlessPlainOk(false));
+    if (isMade(reply)) corrected();
+    return reply;
+  },
 
   getGroundsInfo: () =>
     sportApi

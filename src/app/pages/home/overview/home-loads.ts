@@ -2,6 +2,7 @@ import { computed, effect, inject, Injectable } from '@angular/core';
 import { dated } from '../../../components/match/dated';
 import { Messages } from '../../../navigation/messages';
 import type { FixtureRecord, ResultRecord } from '../../../records/matches';
+import { sameId } from '../../../records/replies';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
@@ -38,6 +39,12 @@ export class HomeLoads {
       ),
     () => this.tell('we are unable to load the Schedule data, please try again'),
   ).follow();
+
+  /** Without the match that is being played: it stands among the results. */
+  readonly toCome = shareOf(this.matchSchedules, (fixtures) => {
+    const live = (this.matchResults.value() ?? []).filter(({ isComplete }) => !isComplete);
+    return fixtures.filter((fixture) => !live.some(({ matchID }) => sameId(matchID, fixture.matchID)));
+  });
 
   readonly sponsors = new Load(() => this.series.ask((leagueId) => this.match.getSponsorsInfo(leagueId))).follow();
   readonly albums = new Load(() => this.series.ask((leagueId) => this.match.getPhotosInfo(leagueId))).follow();

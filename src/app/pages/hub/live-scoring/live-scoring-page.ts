@@ -94,7 +94,7 @@ export class LiveScoringPage {
   /** On the first list that has something to score, unless somebody has chosen another meanwhile. */
   private async open(): Promise<void> {
     await this.enter();
-    const first = this.lists().findIndex(({ matches }) => matches.length);
+    const first = this.lists().findIndex(({ matches }) => matches.some(({ isMatchComplete }) => !isMatchComplete));
     if (this.tab() === 0) this.tab.set(Math.max(0, first));
     this.pages.prepare(['CreateMatchPage', 'ScoringPage', 'ScoringTossPage']);
   }
