@@ -110,7 +110,6 @@ test('a picture of a ball stands in the gallery and with its ball, until it is d
   await gallery.getByRole('button', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByText('Image Deleted')).toBeVisible();
-  await page.goBack();
   await expect(gallery.getByText('No Data')).toBeVisible();
 });
 
