@@ -19,11 +19,6 @@ import { rulesOf, type Worth } from './match-conditions';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
-type MatchToScore = Pick<
-  ScoringMatchRecord,
-  'matchID' | 'fixtureId' | 'seriesType' | 'date' | 'teamOne' | 'teamOneName' | 'teamTwo' | 'teamTwoName'
->;
-
 /**
  * In milliseconds: after being out of sight for longer than this, the match is read again, since another scorer may
  * have gone on.
@@ -51,7 +46,8 @@ export class LiveMatch implements OnDestroy {
   private readonly stored = inject(StoredMatches);
   private readonly store = inject(Store);
 
-  private readonly match = signal<MatchToScore | undefined>(undefined);
+  /** As the hub handed it over. */
+  readonly match = signal<ScoringMatchRecord | undefined>(undefined);
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
   private deleted: readonly BallRecord[] = [];
@@ -108,7 +104,7 @@ export class LiveMatch implements OnDestroy {
    * Reads the match from the service and the device; false when it can't be scored, since nobody knows its balls.
    * `wantsUnsaved` is asked when the device has balls that the service doesn't know.
    */
-  async open(match: MatchToScore, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
+  async open(match: ScoringMatchRecord, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
     const name = this.name();

@@ -30,9 +30,9 @@ import {
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import type { PracticeSessionRecord } from '../../../records/practice';
-import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
+import { RefusedBalls } from '../../../services/scoring/refused-balls';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
@@ -80,7 +80,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
-  private readonly auth = inject(AuthProvider);
+  private readonly refused = inject(RefusedBalls);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
@@ -115,7 +115,7 @@ export class PracticeScoringPage implements OnInit {
       if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
     });
     effect(() => {
-      if (this.session.refusals()) untracked(() => void this.askToSignIn());
+      if (this.session.refusals()) untracked(() => void this.tellOfRefusal());
     });
   }
 
@@ -216,13 +216,9 @@ export class PracticeScoringPage implements OnInit {
     if (await this.session.end()) await this.leave();
   }
 
-  /** Once for six balls at most: who wants to score on without a session does so, and the balls wait on the device. */
-  private askedAt = -Infinity;
-  private async askToSignIn(): Promise<void> {
-    const { length } = this.session.book().balls;
-    if (length < this.askedAt + 6) return;
-    this.askedAt = length;
-    if (await this.auth.offerSignIn()) void this.session.send();
+  private async tellOfRefusal(): Promise<void> {
+    const turn = `${this.sessionData()!.sessionId}-${Math.floor(this.session.book().balls.length / 6)}`;
+    if (await this.refused.tell(this.session.refusal, turn)) void this.session.send();
   }
 
   private leave(): Promise<void> {

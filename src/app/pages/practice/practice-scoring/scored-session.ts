@@ -66,6 +66,10 @@ export class ScoredSession implements OnDestroy {
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
 
+  get refusal(): string {
+    return this.outbox.refusal?.errorMessage ?? '';
+  }
+
   /** Who neither bats nor bowls, by their names. */
   readonly free = computed(() => {
     const { batsmen, bowlers } = this.book();

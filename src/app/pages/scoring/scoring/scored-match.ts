@@ -2,7 +2,6 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
-import type { ScoringMatchRecord } from '../../../records/scoring';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { type ScoredSide, sidesInPlay } from '../../../services/scoring/match-conditions';
 
@@ -11,13 +10,13 @@ export type Prompt = 'batsman' | 'runner' | 'bowler' | 'innings' | 'end' | 'keys
 
 export const INNINGS_NAMES = { 2: 'Second', 3: 'Third', 4: 'Fourth' } as const;
 
-/** The opened match as the scoring page and its helpers look at it. */
+/** The match as the scoring board and its helpers look at it. They are made once it has been opened. */
 @Injectable()
 export class ScoredMatch {
   private readonly live = inject(LiveMatch);
 
   /** As the hub handed it over; the toss is added to it. */
-  readonly match = signal<ScoringMatchRecord>(undefined as never);
+  readonly match = signal(this.live.match()!);
   readonly book = computed(() => this.live.book()!);
   readonly figures = computed(() => liveFigures(this.book()));
   readonly standing = computed(() => standing(this.book()));

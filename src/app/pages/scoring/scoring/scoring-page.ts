@@ -1,74 +1,14 @@
-import {
-  Component,
-  computed,
-  effect,
-  type ElementRef,
-  inject,
-  input,
-  type OnInit,
-  untracked,
-  viewChild,
-} from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import {
-  arrowUndoOutline,
-  chatboxOutline,
-  close,
-  documentTextOutline,
-  listOutline,
-  optionsOutline,
-  pencil,
-  swapVerticalOutline,
-} from 'ionicons/icons';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
-import { Picture } from '../../../components/picture';
-import { type Key, Keys } from '../../../components/scoring/keys';
-import type { BallRecord } from '../../../cricket/ball-record';
-import { currentOver } from '../../../cricket/crease';
-import { liveEconomy, liveStrikeRate } from '../../../cricket/live-figures';
-import { ballsToOvers } from '../../../cricket/overs';
-import { getRunsText } from '../../../cricket/runs-text';
-import { currentInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
-import { sameId } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
-import { AuthProvider } from '../../../services/auth-provider';
-import { Changes } from '../../../services/changes';
 import { CurrentClub } from '../../../services/current-club';
-import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { BallEntry, type RunKey } from './ball-entry';
-import { Comments } from './comments';
-import { CreaseChoices } from './crease-choices';
-import { InningsControl } from './innings-control';
-import { MatchActions } from './match-actions';
-import { MatchUpdates } from './match-updates';
-import { ParScore } from './par-score';
 import { Preferences } from './preferences';
-import { hasParChart, runsNeeded, scoreLines } from '../../../cricket/score-lines';
-import { ScoredMatch } from './scored-match';
-import { SideChanges } from './side-changes';
-import { Toss } from './toss';
-
-const KEYS: Key<RunKey>[] = [
-  { label: '0', value: '0', ball: 'dot' },
-  { label: '1', value: '1', ball: 'one' },
-  { label: '2', value: '2', ball: 'two' },
-  { label: 'WD', value: 'WD', ball: 'wide' },
-  { label: 'Wicket', value: 'Wicket', ball: 'wicket' },
-  { label: '3', value: '3', ball: 'three' },
-  { label: '4', value: '4', ball: 'four' },
-  { label: '6', value: '6', ball: 'six' },
-  { label: 'NB', value: 'NB', ball: 'noball' },
-  { label: 'Extras', value: 'Extras' },
-];
-
-/** Such a refusal ends with a new sign-in; any other one names what is wrong with the match or its scorer. */
-const IS_ABOUT_SESSION = /log ?in|session|token|expire|auth/i;
+import { ScoringBoard } from './scoring-board';
 
 /** What a scorer may need at any moment, with or without a network. */
 const DIALOGS: PageName[] = [
@@ -86,155 +26,49 @@ const DIALOGS: PageName[] = [
   'CommentsPredefinedPage',
 ];
 
-/**
- * Where a match is scored, ball by ball: six hours in the sun with one free thumb. Everything is on one screen, and
- * what comes next always lies in the place of the keys.
- */
+/** Opens a match that its scorer has chosen in the hub. */
 @Component({
   selector: 'app-scoring-page',
-  imports: [IonIcon, Keys, PageHeader, Picture, StatusCard],
-  providers: [
-    LiveMatch,
-    ScoredMatch,
-    Preferences,
-    MatchUpdates,
-    Comments,
-    BallEntry,
-    SideChanges,
-    CreaseChoices,
-    InningsControl,
-    Toss,
-    MatchActions,
-    ParScore,
-  ],
-  host: { '(window:resize)': 'showNewest()' },
-  templateUrl: './scoring-page.html',
-  styleUrls: [
-    '../../../components/scoring/scoring-pad.css',
-    '../../../components/scoring/scoring-table.css',
-    './scoring-page.css',
-  ],
+  imports: [PageHeader, ScoringBoard, StatusCard],
+  providers: [LiveMatch, Preferences],
+  template: `
+    @if (opening.value()) {
+      <app-scoring-board />
+    } @else {
+      <ion-header class="low" [heading]="heading()" />
+      <app-status-card [load]="opening" />
+    }
+  `,
+  styles: `
+    app-status-card {
+      flex: 1;
+    }
+  `,
 })
 export class ScoringPage implements OnInit {
   readonly match = input<ScoringMatchRecord>();
 
-  protected readonly icons = {
-    arrowUndoOutline,
-    chatboxOutline,
-    close,
-    documentTextOutline,
-    listOutline,
-    optionsOutline,
-    pencil,
-    swapVerticalOutline,
-  };
-  protected readonly keys = KEYS;
-
-  protected readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
-  protected readonly live = inject(LiveMatch);
-  protected readonly scored = inject(ScoredMatch);
-  protected readonly entry = inject(BallEntry);
-  protected readonly comments = inject(Comments);
-  protected readonly crease = inject(CreaseChoices);
-  protected readonly innings = inject(InningsControl);
-  protected readonly actions = inject(MatchActions);
-  protected readonly par = inject(ParScore);
-  private readonly toss = inject(Toss);
+  private readonly live = inject(LiveMatch);
   private readonly preferences = inject(Preferences);
-  private readonly matches = inject(MatchProvider);
-  private readonly changes = inject(Changes);
-  private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 
+  protected readonly heading = computed(() => {
+    const match = this.match();
+    return match ? `${match.teamOneName} Vs ${match.teamTwoName}` : '';
+  });
   protected readonly opening = new Load(
-    () => this.open(),
+    () => this.open(this.match()!),
     'we are unable to load the LiveScoring Teams Data, please try again',
   );
 
-  protected readonly heading = computed(() => {
-    if (!this.live.book()) return '';
-    const { batting, fielding } = this.scored.sides();
-    return `${batting.name} Vs ${fielding.name}`;
-  });
-  protected readonly logo = computed(() => {
-    const { teamOne, t1_logo_file_path, t2_logo_file_path } = this.scored.match();
-    return sameId(this.scored.sides().batting.id, teamOne) ? t1_logo_file_path : t2_logo_file_path;
-  });
-  protected readonly lines = computed(() =>
-    scoreLines(this.scored.book(), this.scored.figures(), this.scored.standing()),
-  );
-
-  protected readonly batsmen = computed(() => {
-    const { batsman, runner } = this.scored.figures();
-    return [
-      { ...batsman, place: 'batsman' as const, role: 'striker' },
-      { ...runner, place: 'runner' as const, role: 'runner' },
-    ]
-      .map((row) => ({ ...row, name: this.scored.nameOf(row.player), rate: liveStrikeRate(row.runs, row.balls) }))
-      .filter(({ name }) => name);
-  });
-  protected readonly bowlers = computed(() => {
-    const { bowler, previousBowler } = this.scored.figures();
-    const perOver = this.scored.book().match.ballsPerOver;
-    const [current, previous] = [bowler, previousBowler].map((row) => ({
-      ...row,
-      name: this.scored.nameOf(row.player),
-      overs: ballsToOvers(row.balls, perOver),
-      economy: liveEconomy(row.runs, row.balls, perOver),
-    }));
-    return previous!.name ? [current!, previous!] : current!.name ? [current!] : [];
-  });
-
-  private readonly inningsBalls = computed(() => currentInnings(this.scored.book()));
-  protected readonly hasBalls = computed(() => this.inningsBalls().length > 0);
-  protected readonly over = computed(() => currentOver(this.inningsBalls(), this.scored.book().over));
-  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
-
-  protected readonly chase = computed(() => {
-    const book = this.scored.book();
-    const isChase = this.scored.standing().state === 'SecondInning' && !['Test', '2X'].includes(book.match.seriesType);
-    if (!isChase || !this.hasBalls()) return undefined;
-    const figures = this.scored.figures();
-    const isRevised = !!book.match.revised;
-    return {
-      needed: runsNeeded(book, figures),
-      par: isRevised ? this.par.score() : undefined,
-      asksForPar: isRevised && this.par.score() === undefined,
-      hasChart: isRevised ? this.par.score() !== undefined : hasParChart(book, figures),
-    };
-  });
-
-  constructor() {
-    effect(() => {
-      if (this.live.book()) this.over();
-      this.showNewest();
-    });
-    effect(() => {
-      if (this.live.refusals()) untracked(() => void this.tellOfRefusal());
-    });
-    effect(() => {
-      if (!this.live.isFull()) return;
-      const message = 'Balls were not saved locally. Please contact support for help.';
-      this.messages.showError('Oops! Something is wrong!', message, 'Okay');
-    });
-  }
-
-  /** Of an over's balls the last one is the one to see, also once the phone has been turned. */
-  protected showNewest(): void {
-    const strip = this.strip()?.nativeElement;
-    if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));
-  }
-
   ngOnInit(): void {
     if (this.match()) void this.opening.run();
-    else void this.leave();
+    else void this.pages.setRoot('LiveScoringPage');
   }
 
-  private async open(): Promise<true | 'error'> {
-    const match = this.match()!;
-    this.scored.match.set(match);
+  private async open(match: ScoringMatchRecord): Promise<true | 'error'> {
     // What scorers of this club may do: a reload in mid-match comes without the pages that ask for it.
     void this.club.getClubData();
     await this.preferences.read();
@@ -242,52 +76,6 @@ export class ScoringPage implements OnInit {
       this.messages.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
     this.pages.prepare(DIALOGS);
-    if (!this.scored.info().tossWon) void this.askForToss();
     return true;
-  }
-
-  private async askForToss(): Promise<void> {
-    if (!(await this.toss.ask())) await this.leave();
-  }
-
-  protected textOf(ball: BallRecord): string {
-    return getRunsText(ball);
-  }
-
-  protected openScorecard(): void {
-    void this.pages.push('ScorecardInfoPage', { match: this.scored.match() });
-  }
-
-  protected async endSession(): Promise<void> {
-    const { matchID } = this.scored.match();
-    const isEnded = await this.changes.make('End Scoring Session', () => this.matches.setEndScorerSession(matchID), {
-      sure: 'Are you sure you want to end scoring session?',
-      done: 'Scoring Session Ended',
-    });
-    if (isEnded) await this.leave();
-  }
-
-  private leave(): Promise<void> {
-    return this.pages.setRoot('LiveScoringPage');
-  }
-
-  /**
-   * The service doesn't take the balls: tells why, or asks for a new sign-in, once an over at most. The scorer can go on;
-   * his balls wait on the device.
-   */
-  private toldInOver?: string;
-  private async tellOfRefusal(): Promise<void> {
-    const { refusal } = this.live;
-    const { inningsNumber, over } = this.scored.book();
-    const now = `${inningsNumber}-${over} ${refusal}`;
-    if (this.toldInOver === now) return;
-    this.toldInOver = now;
-    if (refusal && !IS_ABOUT_SESSION.test(refusal)) {
-      const message = `The league doesn't take your balls: "${refusal}" They stay on this phone.`;
-      this.messages.showError('Oops!!!', message);
-      return;
-    }
-    const question = 'Your Session expired! Please Login to continue Scoring...';
-    if (await this.auth.offerSignIn(undefined, question)) void this.live.send();
   }
 }
