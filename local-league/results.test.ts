@@ -307,6 +307,15 @@ test('two innings a side', async () => {
   );
 });
 
+test('an innings that was only written down names nobody who did not bat', async () => {
+  const match = await newMatch();
+  await scored(FIRST)(match);
+  await summary({ ...typed('6/0 1', '8/0 0.4'), isComplete: 1 })(match);
+  const keys = { clubId: CLUB, matchId: match.matchID };
+  const { team1Batting, team2Batting } = await ask<ScorecardRecord>('league/getScorecard.do', keys);
+  assert.deepEqual([team1Batting!.length > 0, team2Batting!.length], [true, 0]);
+});
+
 test('finals stand outside the table', async () => {
   const match = await newMatch({ matchType: 'f' });
   await summary(TYPED)(match);

@@ -17,15 +17,18 @@ import { commentary } from './commentary.ts';
 import { dismissal } from './dismissals.ts';
 import { matchInfo } from './match-records.ts';
 import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
+import { scoresOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 
 /** The reply behind the Scorecard and Info tabs. */
 export function scorecard(match: LeagueMatch, manOfTheMatch: number): Written<ScorecardRecord> {
   const partnershipMap: NonNullable<ScorecardRecord['partnershipMap']> = {};
+  // Of an innings that was only written down nobody knows who has batted.
+  const written = scoresOf(match);
   const reply: Written<ScorecardRecord> = {
     matchInfo: matchInfo(match, manOfTheMatch),
-    team1Batting: battingRows(match, 1),
-    team2Batting: battingRows(match, 2),
+    team1Batting: written.t1_1 ? [] : battingRows(match, 1),
+    team2Batting: written.t2_1 ? [] : battingRows(match, 2),
     team1Bowling: [],
     team2Bowling: [],
     partnershipMap,
