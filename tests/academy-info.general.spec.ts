@@ -113,7 +113,7 @@ test('an academy player keeps her own record, documents included', async ({ page
   await choose(page, 'Academy', 'My Academy', 'Profile');
   const facts = page.locator('app-facts div');
   const fact = (label: string) => facts.filter({ hasText: label }).getByRole('definition');
-  await expect(fact('Date of Birth:')).toContainText('09/07/');
+  await expect(fact('Date of Birth:')).toContainText('9 Jul ');
   await expect(fact('ID Proof:')).toHaveText('–');
 
   await tap(page, 'Edit');
@@ -137,7 +137,7 @@ test('an academy player keeps her own record, documents included', async ({ page
 
   await tap(page, 'Save');
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
-  await expect(fact('Date of Birth:')).toHaveText('29/02/2012');
+  await expect(fact('Date of Birth:')).toHaveText('29 Feb 2012');
   await expect(fact('Relationship:')).toHaveText('–');
   await expect(fact('Email:')).toHaveText('Ada@Quill.example');
   await expect(fact('Address Proof:')).toHaveText('–');

@@ -31,7 +31,7 @@ test.describe('From a fixture to its first ball', () => {
     await signIn(page, 'sol');
     await openHub(page);
     await page.getByRole('tab', { name: 'Ready To Score' }).click();
-    const card = { name: /^League [^-]* Northgate .*One Day Plate/ };
+    const card = { name: /One Day Plate .*Northgate .* League$/ };
     await list(page, 'Ready To Score').getByRole('button', card).click();
     await tap(page, 'Start Live Scoring');
     await tap(page, 'Continue');

@@ -86,7 +86,7 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
 
   await tap(page, 'Scorecard');
-  await expect(page.locator('app-scorecard-info-page')).toContainText('16-1');
+  await expect(page.locator('app-scorecard-info-page')).toContainText('16/1');
 });
 
 test('an hour without a network and a phone that dies cost no ball', async ({ page, league, context }) => {

@@ -72,7 +72,7 @@ test.describe('A match', () => {
 
     await openMatch(page, match, { balls });
     for (const text of [
-      '104-6 (14.3/20)',
+      '104/6 (14.3/20)',
       'CRR : 7.2 | RRR : 8.4',
       'Current Partnership : 5(3)',
       'Target : 46 runs in 5.3 overs 4 wkts',
@@ -107,22 +107,22 @@ test.describe('A match', () => {
       name: 'a first innings with where it is heading',
       match: { ...TWENTY20, t1total: 87, t1wickets: 2, t1balls: 63 },
       batting: inFor(1, 11),
-      texts: ['87-2 (10.3/20)', 'CRR : 8.3 | Projected Score : 161'],
+      texts: ['87/2 (10.3/20)', 'CRR : 8.3 | Projected Score : 161'],
     },
     {
       name: 'a chase',
       match: CHASE,
-      texts: ['100-4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
+      texts: ['100/4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
     },
     {
       name: 'a revised chase',
       match: { ...CHASE, isDls: 1, t2Target: 140, t2RevisedOvers: 102 },
-      texts: ['100-4 (15.0/17.0)', 'CRR : 6.7 | RRR : 20.0', 'Target : 40 runs in 2.0 overs 6 wkts'],
+      texts: ['100/4 (15.0/17.0)', 'CRR : 6.7 | RRR : 20.0', 'Target : 40 runs in 2.0 overs 6 wkts'],
     },
     {
       name: 'overs of five balls',
       match: { ...CHASE, seriesType: '100b', t1balls: 100, t2balls: 75 },
-      texts: ['100-4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
+      texts: ['100/4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
     },
   ]) {
     test(`shows ${name}`, async ({ page }) => {
@@ -145,10 +145,10 @@ test.describe('A match', () => {
 
     await openTab(page, 'Scorecard');
     await expect(page.getByRole('tabpanel', { name: 'Scorecard' }).getByRole('button', { expanded: true })).toHaveText([
-      /Harbour Kites - 1\s*312-10 \(98.4 Overs\)/,
-      /Mill Lane - 1\s*148-10 \(55.1 Overs\)/,
-      /Mill Lane - 2\s*241-10 \(67.0 Overs\)/,
-      /Harbour Kites - 2\s*78-2 \(11.4 Overs\)/,
+      /Harbour Kites - 1\s*312\/10 \(98.4 Overs\)/,
+      /Mill Lane - 1\s*148\/10 \(55.1 Overs\)/,
+      /Mill Lane - 2\s*241\/10 \(67.0 Overs\)/,
+      /Harbour Kites - 2\s*78\/2 \(11.4 Overs\)/,
     ]);
   });
 
@@ -187,7 +187,7 @@ test.describe('A match', () => {
     await expect(tab.getByRole('row')).toHaveText(rows, { useInnerText: true });
     await expect(tab.getByRole('definition')).toHaveText([
       '10 (b2, lb0, w3, nb0) RR : 6.7',
-      '100-4 (15.0/20)',
+      '100/4 (15.0/20)',
       'Ana Lark, Ana Moss',
     ]);
   });
@@ -233,7 +233,7 @@ test.describe('A match', () => {
     const file = '**/scorecard-*.js';
     await page.route(file, (route) => route.abort());
     await openMatch(page, CHASE);
-    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
     await openTab(page, 'Info');
     await page.getByRole('button', { name: 'Cancel' }).click();
     await page.unroute(file);
@@ -252,7 +252,7 @@ test.describe('A match', () => {
   test('goes from tab to tab by a swipe and by the arrow keys', async ({ page }) => {
     await openMatch(page, CHASE);
     const chosen = page.getByRole('tab', { selected: true });
-    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
     await page.getByRole('tab', { name: 'Live' }).focus();
     for (const name of ['Scorecard', 'Info']) {
       await page.keyboard.press('ArrowRight');
@@ -311,7 +311,7 @@ test.describe('A match', () => {
     await openMatch(page, CHASE, {
       balls: { latestBatting: inFor(1, 12), team2Balls: [{ ...ball('1'), commentary }] },
     });
-    const innings = page.getByRole('button', { name: /100-4/ });
+    const innings = page.getByRole('button', { name: /100\/4/ });
     await innings.click();
     await innings.click();
     const opened = context.waitForEvent('page');
@@ -336,13 +336,13 @@ test.describe('A match', () => {
     const scorecard = page.waitForResponse('**/getScorecard.do*');
     await openTab(page, 'Scorecard');
     await scorecard;
-    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
     answer();
     await page.clock.runFor(31_000);
     expect(asked).toBe(1);
 
     await openTab(page, 'Live');
-    await expect(page.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
     await page.clock.runFor(31_000);
     await expect.poll(() => asked).toBe(2);
   });
@@ -351,7 +351,7 @@ test.describe('A match', () => {
     await openMatch(page, CHASE);
     await openTab(page, 'Scorecard');
     const tab = page.getByRole('tabpanel', { name: 'Scorecard' });
-    await expect(tab.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(tab.getByRole('button', { name: /100\/4/ })).toBeVisible();
 
     await page.clock.install();
     await page.unrouteAll();
@@ -360,14 +360,14 @@ test.describe('A match', () => {
     await openTab(page, 'Scorecard');
     await page.clock.runFor(31_000);
     await expect(tab.getByText('No Network Connection')).toBeVisible();
-    await expect(tab.getByRole('button', { name: /100-4/ })).toBeVisible();
+    await expect(tab.getByRole('button', { name: /100\/4/ })).toBeVisible();
 
     await context.setOffline(false);
     await page.route('**/getScorecard.do*', (route) =>
       route.fulfill({ json: { matchInfo: { ...CHASE, t2total: 104 } } }),
     );
     await tab.getByRole('button', { name: 'Try again' }).click();
-    await expect(tab.getByRole('button', { name: /104-4/ })).toBeVisible();
+    await expect(tab.getByRole('button', { name: /104\/4/ })).toBeVisible();
     await expect(tab.getByText('No Network Connection')).toBeHidden();
   });
 });

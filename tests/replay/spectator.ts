@@ -40,7 +40,7 @@ export async function seenScorecards(
   await page.context().close();
 
   return seen.map(({ score, batting, bowling }) => {
-    const [, total, wickets, overs] = /^(\d+)-(\d+) \(([\d.]+)/.exec(score)!;
+    const [, total, wickets, overs] = /^(\d+)\/(\d+) \(([\d.]+)/.exec(score)!;
     return {
       total: Number(total),
       wickets: Number(wickets),

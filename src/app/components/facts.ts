@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { LabelText } from './text/label-text';
 
 /** What a thing is called and what it is; with a function, a tap on it leads on. */
 export type Fact = readonly [label: string, value: string | number | null | undefined, tap?: () => unknown];
@@ -9,11 +10,12 @@ export type Fact = readonly [label: string, value: string | number | null | unde
  */
 @Component({
   selector: 'app-facts',
+  imports: [LabelText],
   template: `
     <dl>
       @for (row of rows(); track row[0]) {
         <div>
-          <dt>{{ row[0] }}</dt>
+          <dt><app-label-text [of]="row[0]" /></dt>
           <dd>
             @if (row[2]; as tap) {
               <button type="button" (click)="tap()">{{ row[1] }}</button>

@@ -32,9 +32,9 @@ const INFO: ScoreInfo = {
 describe('innings cards', () => {
   it('tell the score, with the wides and no balls of the other side', () => {
     const [first, second] = inningsCards(INFO);
-    expect(first).toMatchObject({ title: 'Mill Lane', score: '145-6', overs: '20.0/20', runRate: '7.3', begun: true });
+    expect(first).toMatchObject({ title: 'Mill Lane', score: '145/6', overs: '20.0/20', runRate: '7.3', begun: true });
     expect(first!.extras).toBe('12 (b2, lb1, w3, nb1)');
-    expect(second).toMatchObject({ title: 'Quarry', score: '100-4', batting: 'team2Batting' });
+    expect(second).toMatchObject({ title: 'Quarry', score: '100/4', batting: 'team2Batting' });
   });
 
   it('change the order of the last two when a side follows on', () => {
@@ -45,7 +45,7 @@ describe('innings cards', () => {
     });
     expect(inningsCards({ ...test, isFollowon: true })[2]).toMatchObject({
       title: 'Quarry - 2',
-      score: '80-3',
+      score: '80/3',
       overs: '15.2 Overs',
       extras: '4 (b0, lb0, w0, nb4)',
       bowling: 'team1_2Bowling',

@@ -51,7 +51,7 @@ export interface InningsCard {
   /** The team's picture, as the service names it. */
   logo: string;
   begun: boolean;
-  /** "145-6" */
+  /** "145/6" */
   score: string;
   /** "20.0/20" */
   overs: string;
@@ -74,7 +74,7 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
       title: isTest(info) ? `${name} - ${second ? 2 : 1}` : name,
       logo: (team === 1 ? info.t1_logo_file_path : info.t2_logo_file_path) ?? '',
       begun: runs > 0 || balls > 0,
-      score: `${runs}-${whole(info[`${bat}wickets`])}`,
+      score: `${runs}/${whole(info[`${bat}wickets`])}`,
       overs: oversOf(info, place),
       extras: extrasText(info, place),
       runRate: formulaRR(runs, balls, ballsPerOver(info.seriesType)),

@@ -1,4 +1,4 @@
-import { pickerTime, serviceDate, serviceTime } from './dates';
+import { pickerTime, readableDay, serviceDate, serviceTime } from './dates';
 
 it.each([
   ['00:00', '12:00 am'],
@@ -17,4 +17,9 @@ it('writes a day as month, day and year, and no day as none', () => {
 
 it.each(['24:00', '12:60', 'noon', '5'])('takes "%s" for no time', (text) => {
   expect(pickerTime(text)).toBe('');
+});
+
+it('reads a day however it was written', () => {
+  const days = ['2013-07-09', '07/09/2013', '7-9-2013', 'Sat 26 Dec 2026', '13/13/2013', ''];
+  expect(days.map(readableDay)).toEqual([...Array(3).fill('9 Jul 2013'), ...days.slice(3)]);
 });

@@ -24,6 +24,19 @@ export function pickerTime(time = ''): string {
   return `${String(hours).padStart(2, '0')}:${minutes}`;
 }
 
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+
+/**
+ * A day as people read it: "9 Jul 2013", however it was written: "2013-07-09", "07/09/2013" or "07-09-2013". Other texts
+ * stay as they are.
+ */
+export function readableDay(day = ''): string {
+  const [, year, month, date] = /^(\d{4})-(\d\d?)-(\d\d?)/.exec(day) ?? [];
+  const [, month2, date2, year2] = /^(\d\d?)[/-](\d\d?)[/-](\d{4})/.exec(day) ?? [];
+  const name = MONTHS[Number(month ?? month2) - 1];
+  return name ? `${Number(date ?? date2)} ${name} ${year ?? year2}` : day;
+}
+
 /** "5:30 pm - 7:00 pm", with nothing where an end isn't known. */
 export const period = (from = '', to = '') => `${from} - ${to}`;
 

@@ -4,7 +4,7 @@ import { chevronDown } from 'ionicons/icons';
 import type { Choice } from '../../navigation/messages';
 import type { Id } from '../../records/replies';
 import { FormPart } from './form-part';
-import { LabelText } from './label-text';
+import { LabelText } from '../text/label-text';
 
 /**
  * One of a list: `<app-choice label="Ground :" [options]="grounds()" [formField]="form.groundId" />`, or with

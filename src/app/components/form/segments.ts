@@ -2,7 +2,7 @@ import { Component, input, model } from '@angular/core';
 import type { Choice } from '../../navigation/messages';
 import { isSame } from './choice-field';
 import { FormPart } from './form-part';
-import { LabelText } from './label-text';
+import { LabelText } from '../text/label-text';
 
 /**
  * Two to five answers side by side, all in sight, long ones in two lines:

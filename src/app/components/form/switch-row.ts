@@ -1,6 +1,6 @@
 import { Component, model } from '@angular/core';
 import { FormPart } from './form-part';
-import { LabelText } from './label-text';
+import { LabelText } from '../text/label-text';
 
 /** Yes or no, one row high: `<app-switch label="Rain" [formField]="form.rain" />`, or with `[(checked)]`. */
 @Component({

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, computed, input, model, untracked } from '@angular/core';
 import { FormPart } from './form-part';
-import { LabelText } from './label-text';
+import { LabelText } from '../text/label-text';
 
 type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-line';
 

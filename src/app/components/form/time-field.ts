@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, ElementRef, inject, input, model, sign
 import { BackStack } from '../../navigation/back-stack';
 import { pickerTime, serviceTime } from '../../records/dates';
 import { FormPart } from './form-part';
-import { LabelText } from './label-text';
+import { LabelText } from '../text/label-text';
 import { TimeKeys } from './time-keys';
 
 /**

@@ -1,4 +1,4 @@
-import { LabelText } from '../../components/form/label-text';
+import { LabelText } from '../../components/text/label-text';
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Fact, Facts } from '../../components/facts';
 import { Picture } from '../../components/picture';
@@ -73,7 +73,7 @@ export class ProgramInfo {
       ['Dates :', period(startDate, endDate)],
       ['Last Date of Enrollment :', enrollLastDate],
       ['Timings :', period(startTime, endTime)],
-      ['Duration :', this.asWritten() || duration === undefined ? duration : `${duration} days`],
+      ['Duration :', duration === undefined ? duration : `${duration} days`],
       ...(coachName ? [['Coach :', coachName] as const] : []),
     ];
   });

@@ -18,6 +18,7 @@ import { recordOf } from '../../../services/request';
 import { documentFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
+import { readableDay } from '../../../records/dates';
 
 /** What the academy knows of the signed-in player, coach or member of staff. */
 @Component({
@@ -88,7 +89,7 @@ function cardsOf(user: AcademyUserRecord): { name: string; rows: Fact[] }[] {
       rows: [
         ['Name:', nameOf(user)],
         ['Player Id:', user.playerID],
-        ['Date of Birth:', user.dateOfBirth?.split('-').reverse().join('/')],
+        ['Date of Birth:', readableDay(user.dateOfBirth)],
         ['Phone:', user.contactNo],
         ['Email:', user.email],
       ],

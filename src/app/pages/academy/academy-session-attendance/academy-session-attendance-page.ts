@@ -17,6 +17,7 @@ import { toggled } from '../../../state/toggled';
 import { FirstNameFilterPipe } from '../first-name-filter';
 import { programBatches } from '../program-batches';
 import { TitleCase } from '../title-case';
+import { readableDay, serviceTime, today } from '../../../records/dates';
 
 const SAVED = 'Attendance Saved Successfully';
 
@@ -37,7 +38,7 @@ export class AcademySessionAttendancePage {
   private readonly messages = inject(Messages);
 
   protected readonly academyFile = academyFile;
-  protected readonly opened = new Date().toLocaleString('en-US', { dateStyle: 'short', timeStyle: 'short' });
+  protected readonly opened = `${readableDay(today())}, ${serviceTime(new Date().toTimeString().slice(0, 5))}`;
   protected readonly batches = programBatches(
     this.programId,
     this.batchId,

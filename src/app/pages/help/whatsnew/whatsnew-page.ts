@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
+import { readableDay } from '../../../records/dates';
 import { type ReleaseNote, RELEASES } from './releases';
 
 @Component({
@@ -14,7 +15,7 @@ import { type ReleaseNote, RELEASES } from './releases';
           <h2 class="card-head">
             Version : {{ release.version }}
             @if (release.date) {
-              <span class="quiet">({{ release.date }})</span>
+              <span class="quiet">({{ readableDay(release.date) }})</span>
             }
           </h2>
           <ul>
@@ -56,6 +57,7 @@ import { type ReleaseNote, RELEASES } from './releases';
   `,
 })
 export class WhatsnewPage {
+  protected readonly readableDay = readableDay;
   protected readonly releases = RELEASES;
 
   protected asHeaded(note: ReleaseNote) {

@@ -3,36 +3,43 @@ import { Picture } from '../../../components/picture';
 import { getMatchType } from '../../../cricket/series';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 
-/** Who plays whom, and when. */
+/** Who plays whom, and when: as in every list of fixtures, with the series beside the day. */
 @Component({
   selector: 'app-match-card',
   imports: [Picture],
   template: `
-    <button type="button" class="card" (click)="choose.emit()">
-      <span class="line">
-        <span>{{ matchType() }}</span>
-        <span class="when">{{ when() }}</span>
+    <button type="button" class="match" (click)="choose.emit()">
+      <span class="top">
+        {{ match().date }} <span>{{ match().leagueName }}</span>
       </span>
-      <span class="sides">
-        <b>{{ match().teamOneName }}</b>
+      <span class="team">
         <app-picture [path]="match().t1_logo_file_path" alt="" />
-        <app-picture [path]="match().t2_logo_file_path" alt="" />
-        <b>{{ match().teamTwoName }}</b>
+        <span class="name">{{ match().teamOneName }}</span>
       </span>
-      <span class="league">
-        {{ match().leagueName }}
+      <span class="team">
+        <app-picture [path]="match().t2_logo_file_path" alt="" />
+        <span class="name">{{ match().teamTwoName }}</span>
+      </span>
+      <span class="kind">
+        {{ kind() }}
         @if (match().isMatchComplete) {
-          <span class="over">Finished</span>
+          <b>Finished</b>
         }
       </span>
     </button>
   `,
-  styleUrl: './match-card.css',
+  styleUrl: '../../../components/match/match-card.css',
+  styles: `
+    b {
+      margin-left: auto;
+    }
+  `,
 })
 export class MatchCard {
   readonly match = input.required<ScoringMatchRecord>();
   readonly choose = output();
 
-  protected readonly matchType = computed(() => getMatchType(this.match().matchType));
-  protected readonly when = computed(() => [this.match().date, this.match().time].filter(Boolean).join(' - '));
+  protected readonly kind = computed(() =>
+    [getMatchType(this.match().matchType), this.match().time].filter(Boolean).join(', '),
+  );
 }

@@ -13,13 +13,13 @@ it.each([
   [999, 80],
 ])('has for an innings of %i a line every %i runs', (runs, step) => expect(runsStep(runs)).toBe(step));
 
-it('names a bar by its year and tells its day', () => {
+it('names a bar by its day and tells the year too', () => {
   const plot = inningsChart('Runs', [
     { value: 64, matchDate: '12/05/2019' },
     { value: 3, matchDate: 'Spring' },
   ])!;
-  expect(plot.labels).toEqual(['2019', 'Spring']);
-  expect(plot.tell(0)).toEqual(['12/05/2019', 'Runs: 64']);
+  expect(plot.labels).toEqual(['5 Dec', 'Spring']);
+  expect(plot.tell(0)).toEqual(['5 Dec 2019', 'Runs: 64']);
 });
 
 it('keeps the order of the service for the slices and its own for the legend', () => {

@@ -1,23 +1,24 @@
 import type { LegendItem } from '../../../components/charts/legend';
 import type { Slice } from '../../../components/charts/pie';
 import type { Plot } from '../../../components/charts/plot';
+import { readableDay } from '../../../records/dates';
 
 interface Bar {
   value: number;
   matchDate: string;
 }
 
-/** A bar for each innings; undefined without any. The year stands under it, a tap tells the day. */
+/** A bar for each innings; undefined without any. The day and month stand under it, a tap tells the year. */
 export function inningsChart(side: 'Runs' | 'Wickets', bars: readonly Bar[]): Plot | undefined {
   if (!bars.length) return undefined;
   const values = bars.map(({ value }) => value);
   return {
     kind: 'bars',
-    labels: bars.map(({ matchDate }) => matchDate.split('/').at(-1)!),
+    labels: bars.map(({ matchDate }) => readableDay(matchDate).split(' ', 2).join(' ')),
     series: [{ colour: 'var(--team-1)', values }],
     titles: ['Match Date', side],
     step: side === 'Runs' ? runsStep(Math.max(0, ...values)) : 1,
-    tell: (place) => [bars[place]!.matchDate, `${side}: ${values[place]}`],
+    tell: (place) => [readableDay(bars[place]!.matchDate), `${side}: ${values[place]}`],
   };
 }
 

@@ -1,4 +1,4 @@
-import { LabelText } from '../../../components/form/label-text';
+import { LabelText } from '../../../components/text/label-text';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { applyWhen, form, FormField, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { LabelText } from '../../../components/form/label-text';
+import { LabelText } from '../../../components/text/label-text';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';

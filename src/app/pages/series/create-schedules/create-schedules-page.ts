@@ -34,7 +34,7 @@ interface Plan {
   selector: 'app-create-schedules-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField, TimeField],
   template: `
-    <ion-header class="with-arrow" heading="Create Fixture" />
+    <ion-header class="with-arrow" [heading]="data().fixtureId ? 'Update Fixture' : 'Create Fixture'" />
     <ion-content>
       <div class="card fields">
         <app-series-choice [(league)]="league" />

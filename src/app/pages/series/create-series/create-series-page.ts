@@ -31,7 +31,7 @@ const NEW_SERIES = {
   selector: 'app-create-series-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, TextField],
   template: `
-    <ion-header class="with-arrow" heading="Create Series" />
+    <ion-header class="with-arrow" [heading]="status() === 'new' ? 'Create Series' : 'Update Series'" />
     <ion-content>
       <div class="card fields">
         <app-field label="Series Name:" [formField]="form.name" />

@@ -14,7 +14,7 @@ import { SeriesChoice } from '../series-choice';
   selector: 'app-create-team-page',
   imports: [FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField],
   template: `
-    <ion-header class="with-arrow" heading="Create Team" />
+    <ion-header class="with-arrow" [heading]="data().teamId ? 'Update Team' : 'Create Team'" />
     <ion-content>
       <div class="card fields">
         <app-series-choice [(league)]="selectedLeague" />
