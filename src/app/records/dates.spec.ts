@@ -21,5 +21,5 @@ it.each(['24:00', '12:60', 'noon', '5'])('takes "%s" for no time', (text) => {
 
 it('reads a day however it was written', () => {
   const days = ['2013-07-09', '07/09/2013', '7-9-2013', 'Sat 26 Dec 2026', '13/13/2013', ''];
-  expect(days.map(readableDay)).toEqual([...Array(3).fill('9 Jul 2013'), ...days.slice(3)]);
+  expect(days.map(readableDay)).toEqual(['9 Jul 2013', '9 Jul 2013', '9 Jul 2013', ...days.slice(3)]);
 });

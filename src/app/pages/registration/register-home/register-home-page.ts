@@ -60,6 +60,7 @@ import { SETTINGS } from '../../../settings/settings';
       --padding-end: 4px;
       width: 100%;
       max-width: 18rem;
+      font-size: min(var(--field), 8.2cqi);
       margin: 0;
     }
   `,
