@@ -13,6 +13,7 @@ import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replie
 import type { SeriesRecord } from '../src/app/records/series.ts';
 import type { BattingRecord } from '../src/app/records/statistics.ts';
 import type { TeamPlayerRecord } from '../src/app/records/teams.ts';
+import type { UserRecord } from '../src/app/records/users.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -86,6 +87,11 @@ test('who was rejected by mistake registers again; nobody takes an address that 
 });
 
 test('players are found in every club that they play for, and by a whole address only', async () => {
+  await ask('league/addPlayerToTeamApi.do', await asha(), { teamId: 105, playerIds: [10203], newPlayers: [] });
+  const login = { username: 'pia', password: 'cover-drive' };
+  const { data } = await ask<SportApiReply<UserRecord>>('sport/app/user/login', login, '');
+  assert.deepEqual(data!.rolesMapping, { 8936: [], 9300: [] });
+
   const find = async (clubId: number, wanted: object) =>
     (await ask<SportApiReply<FoundPlayerRecord[]>>('sport/app/player/searchplayer', { clubId }, wanted)).data!.length;
   assert.ok(await find(9300, {}));

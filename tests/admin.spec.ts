@@ -54,6 +54,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await expect(form(page)).toHaveCount(0);
   for (const name of ['Aarav Vaidyan', 'Nell Frost']) await expect(page.getByRole('button', { name })).toBeVisible();
   await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Fog Horns' })).toContainText('Captain : Aarav Vaidyan');
 
   await menu(page, 'Schedules');
   for (const [home, guests, time] of [
@@ -84,6 +85,20 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await choose(visitor, 'Select Series', 'Winter League');
   await expect(fixtures(visitor)).toContainText([/Snow & Ice #1.*9:05 am/s, /Frost XI.*2:00 pm/s]);
   await expect(visitor.getByRole('button', { name: 'Create Fixture' })).toBeHidden();
+
+  // Played two days ago, and nobody scored it: the result can still be entered.
+  await tap(page, 'Options for Frost XI against Sleet');
+  await tap(page, 'Update Fixture');
+  await page.getByLabel('Match Date:').fill(dayFromToday(-2));
+  await tap(page, 'Save');
+  await expect(form(page)).toHaveCount(0);
+  await menu(page, 'Live Scoring');
+  await page
+    .getByRole('tabpanel', { name: 'Ready To Score' })
+    .getByRole('button', { name: /Frost XI.*Sleet/ })
+    .click();
+  await tap(page, 'Update Match Summary');
+  await expect(page.getByRole('heading', { name: 'First Batting: Frost XI' })).toBeVisible();
 });
 
 test('a fixture keeps its series when it is moved, past a lost network and an ended session', async ({ page }) => {

@@ -97,10 +97,9 @@ export const PLAYERS: Endpoints = {
 
   getPlayerClubInfoByPlayerId: (call) => {
     const { league } = call;
-    const teams = league.roster.teamsOf(call.id('playerId'));
-    const clubs = league.allSeries().filter((series) => series.teams.some((team) => teams.includes(team)));
     return success(
-      [...new Set(clubs.map(({ clubId }) => clubId))]
+      league
+        .clubsOf(call.id('playerId'))
         .flatMap((clubId) => league.clubs.get(clubId) ?? [])
         .map((club) => ({
           clubId: club.clubId,

@@ -1,3 +1,4 @@
+import type { RoleCode, UserRecord } from '../../src/app/records/users.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { COUNTRIES } from '../league/countries.ts';
 import { mayScore } from '../sessions.ts';
@@ -32,12 +33,12 @@ export const USERS: Endpoints = {
     if (call.request.query.has('X-Auth-Token')) {
       const renewed = sessions.renew(userName, call.token);
       if (!renewed) throw new Refusal('Your session has ended, please login again.');
-      return renewed;
+      return withClubs(call, renewed);
     }
     checkGuesses(call);
     const user = await sessions.signIn(userName, call.text('password'), call.request.sender);
     if (!user) throw new Refusal('Invalid username or password.');
-    return user;
+    return withClubs(call, user);
   },
 
   'app/user/resetpwd': async (call) => {
@@ -71,6 +72,13 @@ export const USERS: Endpoints = {
     return 'SUCCESS';
   },
 };
+
+/** A player's clubs are his as well, without a role there. */
+function withClubs({ league }: Call, user: UserRecord): UserRecord {
+  const clubs = user.playerId ? league.clubsOf(user.playerId) : [];
+  const noRoles: Record<string, RoleCode[]> = Object.fromEntries(clubs.map((clubId) => [clubId, []]));
+  return { ...user, rolesMapping: { ...noRoles, ...user.rolesMapping } };
+}
 
 function checkGuesses(call: Call): void {
   if (call.sessions.mustWait(call.text('username'), call.request.sender)) {

@@ -68,6 +68,13 @@ export class League {
     return this.allSeries().filter((series) => series.clubId === clubId);
   }
 
+  /** The clubs in whose series a player's teams play. */
+  clubsOf(playerId: number): number[] {
+    const teams = this.roster.teamsOf(playerId);
+    const played = this.allSeries().filter((series) => series.teams.some((team) => teams.includes(team)));
+    return [...new Set(played.map(({ clubId }) => clubId))];
+  }
+
   findSeries(leagueId: number): Series | undefined {
     return this.seriesRecords.get(leagueId);
   }
