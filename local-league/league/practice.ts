@@ -58,7 +58,7 @@ export function performance(
   const his = all.filter(({ bowler }) => bowler === player);
   // The page takes his name from there.
   const bat = batting[player] ?? { ...named(player, roster), ...practiceBatting([], player), ballRecors: [] };
-  const bowl = bowling[player];
+  const bowl = bowling[player] ?? { ...named(player, roster), ...practiceBowling([], player) };
   return {
     sessionsCount: sessions.filter(({ session }) => session.players.includes(player)).length,
     battingSessions: batted.length,
@@ -66,16 +66,14 @@ export function performance(
     bowlingSessions: bowled.length,
     bowlingTime: timeOf(bowled),
     battingStats: { [player]: bat },
-    bowlingStats: bowl
-      ? {
-          [player]: {
-            ...bowl,
-            dot: his.filter(({ ballType }) => ballType === 'dot').length,
-            ...lengths(his),
-            ballRecors: his.map(({ outMethod }) => ({ outMethod })),
-          },
-        }
-      : {},
+    bowlingStats: {
+      [player]: {
+        ...bowl,
+        dot: his.filter(({ ballType }) => ballType === 'dot').length,
+        ...lengths(his),
+        ballRecors: his.map(({ outMethod }) => ({ outMethod })),
+      },
+    },
   };
 }
 

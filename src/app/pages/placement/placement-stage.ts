@@ -25,6 +25,7 @@ const ONE_TAP = 350;
       flex: 1;
       flex-direction: column-reverse;
       min-height: 0;
+      container-type: size;
       overflow-y: auto;
       background: var(--surface);
     }
@@ -33,6 +34,18 @@ const ONE_TAP = 350;
     }
     .untapped {
       pointer-events: none;
+    }
+    /* On a phone that lies the buttons stand beside it. */
+    @media (max-height: 500px) and (min-width: 560px) {
+      :host {
+        flex-direction: row;
+      }
+      app-save-bar {
+        flex-flow: column-reverse;
+        justify-content: start;
+        width: 11rem;
+        border: 0;
+      }
     }
   `,
 })

@@ -18,7 +18,8 @@ import { PlacementStage } from './placement-stage';
       display: contents;
     }
     app-ground-drawing {
-      margin-block: auto;
+      width: min(100%, 100cqh);
+      margin: auto;
     }
   `,
 })
