@@ -169,3 +169,77 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   await expect(player.getByText('Only the umpires of this match can do this.')).toBeVisible();
   await expect(report(player).getByRole('button', { name: 'Save' })).toHaveCount(0);
 });
+
+test('a half-written report waits on the phone, and keeps what the other umpire has saved meanwhile', async ({
+  page,
+  otherPage: other,
+}) => {
+  const openMatch = async (page: Page) => {
+    await page
+      .getByRole('button', { name: /Old Quarry.*Harbour Kites.*LIVE/s })
+      .first()
+      .tap();
+    await openReport(page);
+  };
+  const fillIn = async (page: Page) => {
+    for (const innings of ['1st Innings', '2nd Innings']) {
+      await answers(page, innings).getByLabel('Innings Start Time').fill('11:00');
+      await answers(page, innings).getByLabel('Innings End Time').fill('12:00');
+    }
+    const good = 'Met Expectations';
+    await rate(page, { 'Home Team-': good, 'Home Team Captain -': good, 'Away Team -': good });
+    await rate(page, { 'Away Team Captain -': good, ...GROUND });
+  };
+  const incident = answers(page, '1st Innings Reports').getByRole('switch', { name: /Code of Conduct/ });
+  const name = answers(page, '1st Innings Reports').getByLabel('Name');
+  const kept = page.getByText('Not saved yet, kept on this phone');
+
+  await signIn(page, 'uma');
+  await openMatch(page);
+  await tap(page, 'Reports');
+  await incident.tap();
+  await name.fill('J. Pell');
+  await expect(kept).toBeVisible();
+  await page.reload();
+  await tap(page, 'Reports');
+  await expect(name).toHaveValue('J. Pell');
+  await page.goBack();
+  await tap(page, 'Keep');
+  await expect(report(page)).toHaveCount(0);
+
+  await signIn(other, 'asha');
+  await openMatch(other);
+  await tap(other, 'Save');
+  await fillIn(other);
+  await other.getByLabel('Other Matters').fill('A dog on the pitch');
+  await tap(other, 'Save');
+  await expect(other.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
+
+  await page.bringToFront();
+  await openReport(page);
+  await expect(kept).toBeVisible();
+  await tap(page, 'Ground Assessment');
+  await expect(page.getByLabel('Other Matters')).toHaveValue('A dog on the pitch');
+  await openReport(other);
+  await tap(other, 'Ground Assessment');
+  await other.getByLabel('Ground/ Pitch Condition').fill('Damp');
+  await tap(other, 'Save');
+  await expect(report(other)).toHaveCount(0);
+
+  const sent = page.waitForRequest('**/saveUmpireMatchReport?*');
+  await tap(page, 'Save');
+  expect((await sent).postDataJSON()).toMatchObject({ otherMatters: 'A dog on the pitch', groundCondition: 'Damp' });
+  await expect(report(page)).toHaveCount(0);
+  await openReport(page);
+  await expect(kept).toHaveCount(0);
+  await tap(page, 'Reports');
+  await expect(name).toHaveValue('J. Pell');
+  await name.fill('J. Bell');
+  await expect(kept).toBeVisible();
+  await page.goBack();
+  await tap(page, 'Discard');
+  await tap(page, 'Discard');
+  await openReport(page);
+  await tap(page, 'Reports');
+  await expect(name).toHaveValue('J. Pell');
+});

@@ -9,6 +9,8 @@ export interface Work {
   readonly isSaving: () => boolean;
   /** Called when that was successful. */
   readonly saved: () => void;
+  /** Where the phone keeps it. */
+  readonly draft: () => { isKept: () => boolean; discard: () => unknown } | undefined;
 }
 
 /** Knows the forms with something in them that isn't saved yet, and asks before one of them goes. */
@@ -23,7 +25,8 @@ export class Unsaved {
   constructor() {
     // A reload, and "back" from the first page in a browser.
     addEventListener('beforeunload', (event) => {
-      if (untracked(this.isThere)) event.preventDefault();
+      const works = [...untracked(this.works).values()];
+      if (works.some((work) => untracked(work.isUnsaved) && !work.draft()?.isKept())) event.preventDefault();
     });
   }
 
@@ -44,14 +47,25 @@ export class Unsaved {
     const isIn = (element: Element) =>
       typeof place === 'string' ? element.closest(place) !== null : place.contains(element);
     const lost = [...untracked(this.works)].filter(([element, work]) => isIn(element) && untracked(work.isUnsaved));
-    if (!lost.length) return true;
-    // One question, also for two taps.
-    this.question ??= this.messages
-      .confirm('Discard Changes', "What you have entered here isn't saved yet.", 'Discard', 'Keep Editing')
-      .finally(() => (this.question = undefined));
-    if (!(await this.question)) return false;
-    for (const [element] of lost) this.forget(element);
+    for (const [element, { draft }] of lost) {
+      // One question, also for two taps.
+      this.question ??= this.ask(draft()).finally(() => (this.question = undefined));
+      if (!(await this.question)) return false;
+      this.forget(element);
+    }
     return true;
+  }
+
+  private async ask(draft: ReturnType<Work['draft']>): Promise<boolean> {
+    if (draft?.isKept()) {
+      const message = 'Your answers stay on this phone until you save them.';
+      const stays = await this.messages.decide('Not Saved Yet', message, 'Keep', 'Discard');
+      if (stays !== false) return stays === true;
+    }
+    const message = "What you have entered here isn't saved yet.";
+    const isSure = await this.messages.confirm('Discard Changes', message, 'Discard', 'Keep Editing');
+    if (isSure) await draft?.discard();
+    return isSure;
   }
 
   private forget(element: Element) {

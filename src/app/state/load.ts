@@ -50,7 +50,8 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     private readonly keeps = false,
   ) {
     effect(() => {
-      if (!this.global.isNetworkConnected()) return;
+      // Told of late, the network may have gone again.
+      if (!this.global.isOnline()) return;
       if (untracked(this.problem) === 'No Network Connection') untracked(() => void this.run());
     });
   }

@@ -10,6 +10,7 @@ export function fillUntouched<Answers extends object>(form: FieldTree<Answers>, 
     for (const [name, value] of Object.entries(known)) {
       const field = (form as Record<string, FieldTree<unknown>>)[name]!;
       if (!field().dirty()) field().value.set(value);
+      else if (value && typeof value === 'object') fillUntouched(field as FieldTree<object>, value);
     }
   });
 }

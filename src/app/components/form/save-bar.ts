@@ -3,6 +3,7 @@ import { type FieldTree, type FormFieldBinding, submit } from '@angular/forms/si
 import { IonButton } from '@ionic/angular/ion-button';
 import { Pages } from '../../navigation/pages';
 import { Unsaved } from '../../navigation/unsaved';
+import type { Draft } from './draft';
 
 /**
  * The foot of a form, behind its `ion-content`:
@@ -21,6 +22,8 @@ import { Unsaved } from '../../navigation/unsaved';
   template: `
     @if (note()) {
       <p role="status">{{ note() }}</p>
+    } @else if (draft()?.isKept()) {
+      <p class="small quiet">Not saved yet, kept on this phone</p>
     }
     <ion-button [disabled]="disabled()" [attr.aria-busy]="busy()" (click)="run()">
       @if (busy()) {
@@ -64,6 +67,9 @@ import { Unsaved } from '../../navigation/unsaved';
       font-weight: 600;
       text-align: center;
     }
+    .quiet {
+      font-weight: 400;
+    }
   `,
 })
 export class SaveBar {
@@ -79,6 +85,8 @@ export class SaveBar {
   readonly note = input<string>();
   /** Whether there is something to lose, or the list of it. */
   readonly unsaved = input<boolean | readonly unknown[]>();
+  /** Of a long form. */
+  readonly draft = input<Pick<Draft<object>, 'isKept' | 'discard'>>();
   /** An answer was missing or wrong. */
   readonly refused = output();
   private readonly pages = inject(Pages);
@@ -94,15 +102,17 @@ export class SaveBar {
     const saved = () => {
       this.form()?.().reset();
       this.isUnsaved.set(false);
+      void this.draft()?.discard();
     };
-    inject(Unsaved).guard({ isUnsaved: this.isUnsaved, isSaving: this.busy, saved });
+    inject(Unsaved).guard({ isUnsaved: this.isUnsaved, isSaving: this.busy, saved, draft: this.draft });
   }
 
   /** Whoever taps "Cancel" has said so. */
   protected drop() {
     const cancel = this.cancel();
     if (cancel) return cancel();
-    this.isUnsaved.set(false);
+    // A draft may stay on the phone: that is asked.
+    if (!this.draft()) this.isUnsaved.set(false);
     this.pages.back();
     return undefined;
   }

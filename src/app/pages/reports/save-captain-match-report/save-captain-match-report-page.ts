@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { Draft } from '../../../components/form/draft';
 import { fillUntouched, isRead } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
@@ -91,6 +92,8 @@ export class SaveCaptainMatchReportPage {
       for (const [criterion] of CRITERIA) required(report[`${umpire}Asses${criterion}`], { when });
     }
   });
+
+  protected readonly draft = new Draft(this.form, () => `captain-report-${this.matchIdDetails().matchID}`);
 
   /** Those who are known: nobody rates a person without a name. */
   protected readonly umpires = computed(() => {

@@ -1,9 +1,11 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { Draft } from '../../../components/form/draft';
+import { fillUntouched } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
@@ -16,6 +18,7 @@ import { Pages } from '../../../navigation/pages';
 import { pickerTime } from '../../../records/dates';
 import { isMade, refused } from '../../../records/given';
 import type { UmpireMatchReportRecord } from '../../../records/reports';
+import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -66,6 +69,7 @@ export class SaveUmpireMatchReportPage {
   readonly matchIdDetails = input<number>();
   readonly fixtureIdDetails = input<number>();
 
+  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
@@ -77,16 +81,19 @@ export class SaveUmpireMatchReportPage {
   /** Until it has come there is no form: one filled in without it would replace what is stored. */
   protected readonly report = new Load(
     async () => {
-      const reply = await this.match.getUmpireMatchReport(this.matchIdDetails(), this.fixtureIdDetails());
+      const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
+      await this.auth.settled();
+      const reply = await this.match.getUmpireMatchReport(matchId, fixtureId);
       if (!reply || reply === 'error' || !isMade(reply)) return refused(reply);
       if (!reply.data) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
+      fillUntouched(this.form, readAnswers(reply.data));
       return { stored: reply.data };
     },
     () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
   private readonly stored = computed((): UmpireMatchReportRecord => this.report.value()?.stored ?? {});
 
-  private readonly answers = linkedSignal(() => readAnswers(this.stored()));
+  private readonly answers = signal(readAnswers());
   protected readonly form = form(this.answers, (report) => {
     for (const { values1, values2 } of [report.innings1, report.innings2]) {
       required(values1);
@@ -98,6 +105,11 @@ export class SaveUmpireMatchReportPage {
     required(asses1, { when: () => !!this.stored().teamOneCaptain });
     required(asses3, { when: () => !!this.stored().teamTwoCaptain });
   });
+
+  protected readonly draft = new Draft(
+    this.form,
+    () => this.report.value() && `umpire-report-${this.fixtureIdDetails() ?? `match-${this.matchIdDetails()}`}`,
+  );
 
   protected readonly innings = computed(() => {
     const { form } = this;
@@ -192,8 +204,14 @@ export class SaveUmpireMatchReportPage {
 
   protected readonly updateUmpireMatchReport = async () => {
     const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
-    const report = { matchId, ...writeAnswers(this.answers(), this.stored()) };
-    const save = () => this.match.saveUmpireMatchReport(report, matchId, fixtureId);
+    const save = async () => {
+      // The other umpire may have saved meanwhile: his answers stay, but for those that this one has changed as well.
+      const now = await this.match.getUmpireMatchReport(matchId, fixtureId);
+      if (!now || now === 'error' || !isMade(now)) return now;
+      fillUntouched(this.form, readAnswers(now.data));
+      const report = { matchId, ...writeAnswers(this.answers(), now.data) };
+      return this.match.saveUmpireMatchReport(report, matchId, fixtureId);
+    };
     const isSaved = await this.changes.make(TITLE, save, {
       done: 'Umpire Match Report Updated Successfully',
       failed: 'we are unable to save the Umpire Match Report, please try again',
