@@ -15,7 +15,7 @@ import { AuthProvider } from '../auth-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
-import { rulesOf, type Worth } from './match-conditions';
+import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -72,6 +72,12 @@ export class LiveMatch implements OnDestroy {
   readonly book = computed<Scorebook | undefined>(() => {
     const [match, book] = [this.rules(), this.entered()];
     return match && book && { ...book, match };
+  });
+
+  /** Who bats now, and who is in the field. */
+  readonly sides = computed(() => {
+    const [info, book] = [this.info(), this.book()];
+    return info && book && sidesInPlay(info, book.inningsNumber, book.match.followOn);
   });
 
   /** How many records the service doesn't have, or has in an older form. */

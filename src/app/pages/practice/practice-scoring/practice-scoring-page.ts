@@ -67,7 +67,11 @@ const DIALOGS: PageName[] = [
   imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],
   providers: [ScoredSession, Preferences, BallChain],
   templateUrl: './practice-scoring-page.html',
-  styleUrls: ['../../../components/scoring/scoring-pad.css', './practice-scoring-page.css'],
+  styleUrls: [
+    '../../../components/scoring/scoring-pad.css',
+    '../../../components/scoring/waiting.css',
+    './practice-scoring-page.css',
+  ],
 })
 export class PracticeScoringPage implements OnInit {
   readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'>>();

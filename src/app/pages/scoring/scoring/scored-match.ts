@@ -3,7 +3,6 @@ import type { PlayerId } from '../../../cricket/ball-record';
 import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { type ScoredSide, sidesInPlay } from '../../../services/scoring/match-conditions';
 
 /** What the scorer has to do next. */
 export type Prompt = 'batsman' | 'runner' | 'bowler' | 'innings' | 'end' | 'keys';
@@ -21,10 +20,7 @@ export class ScoredMatch {
   readonly figures = computed(() => liveFigures(this.book()));
   readonly standing = computed(() => standing(this.book()));
   readonly info = computed(() => this.live.info()!);
-  readonly sides = computed<{ batting: ScoredSide; fielding: ScoredSide }>(() => {
-    const { inningsNumber, match } = this.book();
-    return sidesInPlay(this.info(), inningsNumber, match.followOn);
-  });
+  readonly sides = computed(() => this.live.sides()!);
 
   readonly prompt = computed<Prompt>(() => {
     const { state, superOver } = this.standing();

@@ -1,16 +1,14 @@
-import { Component, computed, effect, type ElementRef, inject, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, output, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import {
   arrowUndoOutline,
   chatboxOutline,
-  close,
   documentTextOutline,
   listOutline,
   optionsOutline,
   pencil,
   swapVerticalOutline,
 } from 'ionicons/icons';
-import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { type Key, Keys } from '../../../components/scoring/keys';
 import type { BallRecord } from '../../../cricket/ball-record';
@@ -20,13 +18,8 @@ import { ballsToOvers } from '../../../cricket/overs';
 import { getRunsText } from '../../../cricket/runs-text';
 import { hasParChart, runsNeeded, scoreLines } from '../../../cricket/score-lines';
 import { currentInnings } from '../../../cricket/scorebook';
-import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
-import { Changes } from '../../../services/changes';
-import { MatchProvider } from '../../../services/match-provider';
-import { LiveMatch } from '../../../services/scoring/live-match';
-import { RefusedBalls } from '../../../services/scoring/refused-balls';
 import { GlobalProvider } from '../../../state/global-provider';
 import { BallEntry, type RunKey } from './ball-entry';
 import { Comments } from './comments';
@@ -58,7 +51,7 @@ const KEYS: Key<RunKey>[] = [
  */
 @Component({
   selector: 'app-scoring-board',
-  imports: [IonIcon, Keys, PageHeader, Picture],
+  imports: [IonIcon, Keys, Picture],
   providers: [
     ScoredMatch,
     MatchUpdates,
@@ -80,10 +73,11 @@ const KEYS: Key<RunKey>[] = [
   ],
 })
 export class ScoringBoard {
+  readonly sessionEnd = output();
+
   protected readonly icons = {
     arrowUndoOutline,
     chatboxOutline,
-    close,
     documentTextOutline,
     listOutline,
     optionsOutline,
@@ -93,8 +87,6 @@ export class ScoringBoard {
   protected readonly keys = KEYS;
 
   protected readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
-  protected readonly live = inject(LiveMatch);
   protected readonly scored = inject(ScoredMatch);
   protected readonly entry = inject(BallEntry);
   protected readonly comments = inject(Comments);
@@ -103,15 +95,8 @@ export class ScoringBoard {
   protected readonly actions = inject(MatchActions);
   protected readonly par = inject(ParScore);
   private readonly toss = inject(Toss);
-  private readonly matches = inject(MatchProvider);
-  private readonly changes = inject(Changes);
-  private readonly refused = inject(RefusedBalls);
   private readonly pages = inject(Pages);
 
-  protected readonly heading = computed(() => {
-    const { batting, fielding } = this.scored.sides();
-    return `${batting.name} Vs ${fielding.name}`;
-  });
   protected readonly logo = computed(() => {
     const { teamOne, t1_logo_file_path, t2_logo_file_path } = this.scored.match();
     return sameId(this.scored.sides().batting.id, teamOne) ? t1_logo_file_path : t2_logo_file_path;
@@ -166,14 +151,6 @@ export class ScoringBoard {
       this.over();
       this.showNewest();
     });
-    effect(() => {
-      if (this.live.refusals()) untracked(() => void this.tellOfRefusal());
-    });
-    effect(() => {
-      if (!this.live.isFull()) return;
-      const message = 'Balls were not saved locally. Please contact support for help.';
-      this.messages.showError('Oops! Something is wrong!', message, 'Okay');
-    });
   }
 
   /** Of an over's balls the last one is the one to see, also once the phone has been turned. */
@@ -194,23 +171,7 @@ export class ScoringBoard {
     void this.pages.push('ScorecardInfoPage', { match: this.scored.match() });
   }
 
-  protected async endSession(): Promise<void> {
-    const { matchID } = this.scored.match();
-    const isEnded = await this.changes.make('End Scoring Session', () => this.matches.setEndScorerSession(matchID), {
-      sure: 'Are you sure you want to end scoring session?',
-      done: 'Scoring Session Ended',
-    });
-    if (isEnded) await this.leave();
-  }
-
   private leave(): Promise<void> {
     return this.pages.setRoot('LiveScoringPage');
-  }
-
-  private async tellOfRefusal(): Promise<void> {
-    const { inningsNumber, over } = this.scored.book();
-    const turn = `${this.scored.match().matchID}-${inningsNumber}-${over}`;
-    const question = 'Your Session expired! Please Login to continue Scoring...';
-    if (await this.refused.tell(this.live.refusal, turn, question)) void this.live.send();
   }
 }

@@ -1,11 +1,17 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, untracked } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { close } from 'ionicons/icons';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import type { ScoringMatchRecord } from '../../../records/scoring';
+import { Changes } from '../../../services/changes';
 import { CurrentClub } from '../../../services/current-club';
+import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
+import { RefusedBalls } from '../../../services/scoring/refused-balls';
+import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { Preferences } from './preferences';
 import { ScoringBoard } from './scoring-board';
@@ -29,16 +35,10 @@ const DIALOGS: PageName[] = [
 /** Opens a match that its scorer has chosen in the hub. */
 @Component({
   selector: 'app-scoring-page',
-  imports: [PageHeader, ScoringBoard, StatusCard],
+  imports: [IonIcon, PageHeader, ScoringBoard, StatusCard],
   providers: [LiveMatch, Preferences],
-  template: `
-    @if (opening.value()) {
-      <app-scoring-board />
-    } @else {
-      <ion-header class="low" [heading]="heading()" />
-      <app-status-card [load]="opening" />
-    }
-  `,
+  templateUrl: './scoring-page.html',
+  styleUrl: '../../../components/scoring/waiting.css',
   styles: `
     app-status-card {
       flex: 1;
@@ -47,21 +47,38 @@ const DIALOGS: PageName[] = [
 })
 export class ScoringPage implements OnInit {
   readonly match = input<ScoringMatchRecord>();
+  protected readonly close = close;
 
   private readonly messages = inject(Messages);
-  private readonly live = inject(LiveMatch);
+  protected readonly global = inject(GlobalProvider);
+  protected readonly live = inject(LiveMatch);
+  private readonly matches = inject(MatchProvider);
+  private readonly changes = inject(Changes);
+  private readonly refused = inject(RefusedBalls);
   private readonly preferences = inject(Preferences);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 
   protected readonly heading = computed(() => {
-    const match = this.match();
+    const [sides, match] = [this.live.sides(), this.match()];
+    if (sides) return `${sides.batting.name} Vs ${sides.fielding.name}`;
     return match ? `${match.teamOneName} Vs ${match.teamTwoName}` : '';
   });
   protected readonly opening = new Load(
     () => this.open(this.match()!),
     'we are unable to load the LiveScoring Teams Data, please try again',
   );
+
+  constructor() {
+    effect(() => {
+      if (this.live.refusals()) untracked(() => void this.tellOfRefusal());
+    });
+    effect(() => {
+      if (!this.live.isFull()) return;
+      const message = 'Balls were not saved locally. Please contact support for help.';
+      this.messages.showError('Oops! Something is wrong!', message, 'Okay');
+    });
+  }
 
   ngOnInit(): void {
     if (this.match()) void this.opening.run();
@@ -77,5 +94,21 @@ export class ScoringPage implements OnInit {
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
     this.pages.prepare(DIALOGS);
     return true;
+  }
+
+  protected async endSession(): Promise<void> {
+    const { matchID } = this.match()!;
+    const isEnded = await this.changes.make('End Scoring Session', () => this.matches.setEndScorerSession(matchID), {
+      sure: 'Are you sure you want to end scoring session?',
+      done: 'Scoring Session Ended',
+    });
+    if (isEnded) await this.pages.setRoot('LiveScoringPage');
+  }
+
+  private async tellOfRefusal(): Promise<void> {
+    const { inningsNumber, over } = this.live.book()!;
+    const turn = `${this.match()!.matchID}-${inningsNumber}-${over}`;
+    const question = 'Your Session expired! Please Login to continue Scoring...';
+    if (await this.refused.tell(this.live.refusal, turn, question)) void this.live.send();
   }
 }
