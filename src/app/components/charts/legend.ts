@@ -10,7 +10,12 @@ export interface LegendItem extends Paint {
   selector: 'app-legend',
   template: `
     @for (item of of(); track $index) {
-      <li><span class="paint" [class.marked]="item.marked" [style.--paint]="item.colour"></span> {{ item.text }}</li>
+      <li>
+        <span class="paint" [class.marked]="item.marked" [style.--paint]="item.colour"></span>
+        @for (part of parts(item.text); track $index) {
+          <span>{{ part }}</span>
+        }
+      </li>
     }
   `,
   styles: `
@@ -38,5 +43,7 @@ export interface LegendItem extends Paint {
   host: { role: 'list' },
 })
 export class Legend {
+  /** Its count stands apart from the name: "Extras(12)". */
+  protected readonly parts = (text: string) => text.split(/(?=\()/);
   readonly of = input.required<readonly LegendItem[]>();
 }
