@@ -12,7 +12,7 @@ import type {
   PracticeSessionRecord,
 } from '../src/app/records/practice.ts';
 import type { SportApiReply } from '../src/app/records/replies.ts';
-import type { CaptainMatchReportRecord, UmpireMatchReportRecord } from '../src/app/records/reports.ts';
+import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
 import { testLeague } from './test-league.ts';
 
 const ACADEMY = { clubId: 9120 };
@@ -145,8 +145,15 @@ test('umpires and captains report on their own matches', async () => {
 
   const captain = { ...league, matchId: 170201, token: cal };
   assert.equal(await read('scorecard/getCaptainMatchReport', captain), null);
-  await ask('sport/app/scorecard/saveCaptainMatchReport', captain, { u1Asses: '4' });
-  assert.equal((await read<CaptainMatchReportRecord>('scorecard/getCaptainMatchReport', captain)).u1Asses, '4');
+  await ask('sport/app/scorecard/saveCaptainMatchReport', captain, { u1Asses: 4, u2Asses: ['5'], umpire: 'Uma' });
+  const report = await read<object>('scorecard/getCaptainMatchReport', captain);
+  assert.deepEqual(
+    Object.entries(report).filter(([, answer]) => answer),
+    [
+      ['matchId', 170201],
+      ['u1Asses', '4'],
+    ],
+  );
   const stranger = await ask<SportApiReply>('sport/app/scorecard/getCaptainMatchReport', { ...captain, token: pia });
   assert.equal(stranger.responseState, 0);
 });

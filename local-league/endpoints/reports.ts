@@ -4,7 +4,7 @@ import type {
   UmpireMatchReportAnswers,
   UmpireMatchReportRecord,
 } from '../../src/app/records/reports.ts';
-import { type Call, type Endpoints, Refusal } from '../http/call.ts';
+import { type Call, type Endpoints, Refusal, valuesOf } from '../http/call.ts';
 import { longDate } from '../league/dates.ts';
 import { findGround } from '../league/grounds.ts';
 import { counters } from '../league/match-records.ts';
@@ -16,10 +16,18 @@ import { isAdmin } from '../sessions.ts';
 
 const LARGEST_REPORT = 100_000;
 
-const ANSWERS = [
+const UMPIRES_ANSWERS = [
   ...['asses', 'asses1', 'asses2', 'asses3', 'asses4', 'asses5', 'asses6', 'asses7', 'otherMatters', 'groundCondition'],
   ...['innings1', 'innings2', 'interval1', 'interval2', 'Allowances1', 'Allowances2', 'interrupt1', 'interrupt2'],
   'incidents',
+];
+
+/** Marks are texts as well. */
+const CAPTAINS_ANSWERS = [
+  ...(['matchDate', 'matchType', 'seriesName', 'matchLocation', 'cTeamName', 'cName', 'cEmail', 'cPhone'] as const),
+  ...(['u1Name', 'u1FeedBack', 'u1Asses', 'u1Asses1', 'u1Asses2', 'u1Asses3'] as const),
+  ...(['u2Name', 'u2FeedBack', 'u2Asses', 'u2Asses1', 'u2Asses2', 'u2Asses3'] as const),
+  ...(['rating', 'scorerFeedBack', 'venueFeedBack', 'otherFeedBacks'] as const),
 ];
 
 export const REPORTS: Endpoints = {
@@ -32,7 +40,7 @@ export const REPORTS: Endpoints = {
 
   'POST app/scorecard/saveUmpireMatchReport': (call) => {
     const fixture = umpiredFixture(call);
-    const answers = Object.entries(report(call)).filter(([key]) => ANSWERS.includes(key));
+    const answers = Object.entries(report(call)).filter(([key]) => UMPIRES_ANSWERS.includes(key));
     umpireReports(call).set(fixture.fixtureId, Object.fromEntries(answers));
     return 'SUCCESS';
   },
@@ -41,8 +49,10 @@ export const REPORTS: Endpoints = {
   'app/scorecard/getCaptainMatchReport': (call) => captainReports(call).get(captainKey(call)) ?? null,
 
   'POST app/scorecard/saveCaptainMatchReport': (call) => {
-    const sent = report(call);
-    captainReports(call).set(captainKey(call), sent as unknown as CaptainMatchReportRecord);
+    const sent = valuesOf(report(call));
+    const answers = CAPTAINS_ANSWERS.map((name) => [name, sent.text(name)]);
+    const texts = Object.fromEntries(answers) as Record<(typeof CAPTAINS_ANSWERS)[number], string>;
+    captainReports(call).set(captainKey(call), { matchId: call.id('matchId'), ...texts });
     return 'SUCCESS';
   },
 };

@@ -80,7 +80,7 @@ export class Values {
   }
 }
 
-function valuesOf(record: unknown): Values {
+export function valuesOf(record: unknown): Values {
   const values = new Map(Object.entries(record ?? {}));
   return new Values((key) => values.get(key));
 }

@@ -82,7 +82,18 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     return this.run();
   }
 
-  /** True when a value came. The value of an earlier run stays on screen until then. */
+  /**
+   * True when a value came. The value of an earlier run stays on screen until then.
+   *
+   * | the reply                                      | shows                                                       |
+   * | ---------------------------------------------- | ----------------------------------------------------------- |
+   * | a value                                        | the value, also while a newer run is under way              |
+   * | a value or not, but a newer run was answered   | nothing of it; nor does what is no value while a newer runs |
+   * | nothing                                        | "No Data"                                                   |
+   * | a refusal                                      | the service's reason, or the earlier value                  |
+   * | a failure, online                              | an alert, and "Unknown Error" or the earlier value          |
+   * | a failure, offline                             | "No Network Connection", or the earlier value or a copy     |
+   */
   async run(): Promise<boolean> {
     const run = ++this.asked;
     this.running.set(true);
