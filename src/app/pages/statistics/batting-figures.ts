@@ -1,9 +1,9 @@
-import type { Column } from '../../components/players/player-table';
 import { formulaAve, formulaSR } from '../../cricket/rates';
 import type { BattingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
+import type { RankedColumn } from './ranked-list';
 
-type Batting = Column<BattingRecord>;
+type Batting = RankedColumn<BattingRecord>;
 
 const matches: Batting = { label: 'M', word: 'Matches', of: (row) => row.matches };
 const innings: Batting = { label: 'I', word: 'Innings', of: (row) => row.innings, fixed: true };

@@ -1,10 +1,10 @@
-import type { Column } from '../../components/players/player-table';
 import { ballsToOvers } from '../../cricket/overs';
 import { formulaBowlingAve, formulaEcon, formulaSR } from '../../cricket/rates';
 import type { BowlingRecord } from '../../records/statistics';
 import type { PlayerRecord, Players } from './player-list';
+import type { RankedColumn } from './ranked-list';
 
-type Bowling = Column<BowlingRecord>;
+type Bowling = RankedColumn<BowlingRecord>;
 
 const matches: Bowling = { label: 'M', word: 'Matches', of: (row) => row.matches };
 const overs: Bowling = {

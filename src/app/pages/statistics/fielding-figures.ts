@@ -1,9 +1,9 @@
-import type { Column } from '../../components/players/player-table';
 import type { FieldingRecord } from '../../records/statistics';
 import { dataOf } from '../../services/request';
 import type { PlayerRecord, Players } from './player-list';
+import type { RankedColumn } from './ranked-list';
 
-type Fielding = Column<FieldingRecord>;
+type Fielding = RankedColumn<FieldingRecord>;
 
 const matches: Fielding = { label: 'M', word: 'Matches', of: (row) => row.totalMatches };
 const catches: Fielding = { label: 'C', word: 'Catches', of: (row) => row.catches };
@@ -33,7 +33,7 @@ const inTheField = (by: Fielding): PlayerRecord<FieldingRecord> => ({
     { ...total, of: ({ catches, wkcatches, direct, indirect }) => catches - wkcatches + direct + indirect },
   ],
   by,
-  sorts: false,
+  fixed: true,
 });
 
 export const FIELDING_RECORDS: Record<string, PlayerRecord<FieldingRecord>> = {
@@ -41,9 +41,9 @@ export const FIELDING_RECORDS: Record<string, PlayerRecord<FieldingRecord>> = {
   'WicketKepper Dismissals': {
     columns: [matches, keeperCatches, stumpings, { ...total, of: ({ wkcatches, stumpings }) => wkcatches + stumpings }],
     by: keeperCatches,
-    sorts: false,
+    fixed: true,
   },
   RunOuts: inTheField(direct),
   'Indirect RunOuts': inTheField(indirect),
-  Total: { columns: [matches, catches, runOuts, stumpings, total], sorts: false },
+  Total: { columns: [matches, catches, runOuts, stumpings, total], fixed: true },
 };

@@ -4,16 +4,17 @@ import { GhostRows } from '../../components/loading/ghost-rows';
 import { PullDown } from '../../components/loading/pull-down';
 import { StaleNote } from '../../components/loading/stale-note';
 import { StatusCard } from '../../components/loading/status-card';
-import { type FigureTable, PlayerTable, type TablePlayer } from '../../components/players/player-table';
+import type { TablePlayer } from '../../components/players/player-table';
 import { ballsPerOver } from '../../cricket/series';
 import { Messages } from '../../navigation/messages';
 import type { Failure } from '../../records/given';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { Load } from '../../state/load';
+import { type Ranking, RankedList } from './ranked-list';
 
 /** What is asked for, and what shows of it. */
-export interface Players<Row extends TablePlayer> extends Omit<FigureTable<Row>, 'heading' | 'rows'> {
+export interface Players<Row extends TablePlayer> extends Omit<Ranking<Row>, 'rows'> {
   /** As the alert calls them. */
   called: string;
   request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | Failure>;
@@ -28,13 +29,13 @@ export interface PlayerRecord<Row extends TablePlayer> extends Partial<Players<R
 /** The players of the selected series, or of one of its teams, with their figures: the content of a page. */
 @Component({
   selector: 'app-player-list',
-  imports: [GhostRows, IonContent, PlayerTable, PullDown, StaleNote, StatusCard],
+  imports: [GhostRows, IonContent, PullDown, RankedList, StaleNote, StatusCard],
   template: `
     <ion-content>
       <ion-refresher [load]="players" />
       <app-stale-note slot="fixed" [load]="players" />
       @if (players.value()) {
-        <app-player-table [of]="figures()" />
+        <app-ranked-list [of]="figures()" />
       } @else if (players.status()) {
         <app-status-card [load]="players" />
       } @else {
@@ -62,12 +63,9 @@ export class PlayerList<Row extends TablePlayer> {
     () => this.messages.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),
   ).follow();
 
-  protected readonly figures = computed((): FigureTable<Row> => ({
-    heading: 'Player',
+  protected readonly figures = computed((): Ranking<Row> => ({
     rows: this.players.value() ?? [],
     ballsPerOver: ballsPerOver(this.series.record()?.seriesType),
-    ranked: true,
-    sorts: true,
     ...this.of(),
   }));
 }

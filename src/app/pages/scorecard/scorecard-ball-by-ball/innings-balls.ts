@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
-import { battingFigures, bowlingFigures, PlayerTable } from '../../../components/players/player-table';
+import { PlayerTable } from '../../../components/players/player-table';
 import { Markup } from '../../../components/text/markup';
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, type InningsCard, projectedScore } from '../../../cricket/scorecard';
@@ -8,6 +8,7 @@ import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
 import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/scorecard';
 import { InningsHead } from '../innings/innings-head';
+import { battingFigures, bowlingFigures } from '../innings/match-figures';
 import { OverCardView } from '../innings/over-card';
 import type { TeamMedia } from './match-extras';
 

@@ -4,13 +4,7 @@ import { PullDown } from '../../../components/loading/pull-down';
 import { Refresh } from '../../../components/loading/refresh';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
-import {
-  battingFigures,
-  bowlingFigures,
-  extrasNote,
-  PlayerTable,
-  wicketFigures,
-} from '../../../components/players/player-table';
+import { PlayerTable } from '../../../components/players/player-table';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
@@ -21,6 +15,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
+import { battingFigures, bowlingFigures, extrasNote, wicketFigures } from '../innings/match-figures';
 import { MatchLine } from '../innings/match-line';
 import { MatchLoad } from '../innings/match-load';
 import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-of-the-match';

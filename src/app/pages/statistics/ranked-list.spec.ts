@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { type FigureTable, PlayerTable, type TablePlayer } from './player-table';
+import type { TablePlayer } from '../../components/players/player-table';
+import { RankedList, type Ranking } from './ranked-list';
 
 interface Figures extends TablePlayer {
   runs: number;
@@ -16,23 +17,21 @@ const player = (firstName: string, runs: number, average: string): Figures => ({
   average,
 });
 
-const figuresOf = (rows: Figures[]): FigureTable<Figures> => ({
-  heading: 'Player',
+const figuresOf = (rows: Figures[]): Ranking<Figures> => ({
   columns: [
     { label: 'R', word: 'Runs', of: ({ runs }) => runs },
     { label: 'Ave', of: ({ average }) => average },
     { label: 'SR', of: () => '', fixed: true },
   ],
   rows,
-  sorts: true,
 });
 
-function tableOf(figures: FigureTable<Figures>) {
+function tableOf(figures: Ranking<Figures>) {
   TestBed.configureTestingModule({ providers: [provideIonicAngular()] });
-  const table = TestBed.createComponent(PlayerTable<Figures>);
+  const table = TestBed.createComponent(RankedList<Figures>);
   const page = table.nativeElement as HTMLElement;
   const heads = () => [...page.querySelectorAll<HTMLElement>('thead button')];
-  const show = async (figures: FigureTable<Figures>) => {
+  const show = async (figures: Ranking<Figures>) => {
     table.componentRef.setInput('of', figures);
     await table.whenStable();
     return [...page.querySelectorAll('tbody .name')].map((name) => name.textContent.replace(/[\d\s]/g, '')).join(' ');

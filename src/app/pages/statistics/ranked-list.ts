@@ -1,0 +1,141 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
+import { gradually } from '../../components/loading/gradually';
+import { Picture } from '../../components/picture';
+import { opensPlayers } from '../../components/players/opens-players';
+import type { Column, Figure, TablePlayer } from '../../components/players/player-table';
+import { nameOf } from '../../records/players';
+
+export interface RankedColumn<Row> extends Column<Row> {
+  /** What it sorts by, where that isn't what it shows. */
+  by?: (row: Row, ballsPerOver: number) => Figure;
+  /** Its head takes no tap. */
+  fixed?: true;
+}
+
+/** Players with their figures, each at his place. */
+export interface Ranking<Row extends TablePlayer> {
+  columns: readonly RankedColumn<Row>[];
+  rows: readonly Row[];
+  /** The column that people look for first. */
+  main?: string;
+  /** No head takes a tap. */
+  fixed?: true;
+  /** The column that new rows are sorted by; without it they keep the order that they come in. */
+  by?: RankedColumn<Row>;
+  /** Whether that column's lowest figure comes first. */
+  rising?: true;
+  /** For overs and what is counted by them: 6 unless the series has others. */
+  ballsPerOver?: number;
+}
+
+/** The rows as they stand on screen. */
+interface Shown<Row> {
+  rows: readonly Row[];
+  by?: string;
+  /** One direction for all columns: each tap turns it. */
+  rising: boolean;
+}
+
+/** A long list of players, sorted by a tap on a column's head. Its heads stay in sight. */
+@Component({
+  selector: 'app-ranked-list',
+  imports: [Picture],
+  templateUrl: './ranked-list.html',
+  styleUrls: ['../../components/players/player-table.css', './ranked-list.css'],
+})
+export class RankedList<Row extends TablePlayer> {
+  readonly of = input.required<Ranking<Row>>();
+  protected readonly HEADING = 'Player';
+  protected readonly nameOf = nameOf;
+  protected readonly open = opensPlayers();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly ballsPerOver = computed(() => this.of().ballsPerOver ?? 6);
+  /**
+   * Sorting starts from the order on screen, so equal rows keep their places. New rows start in the order in which they
+   * came.
+   */
+  protected readonly shown = linkedSignal<readonly Row[], Shown<Row>>({
+    source: () => this.of().rows,
+    computation: (rows, before) => {
+      const { by, rising = false } = untracked(this.of);
+      return by ? this.sorted(rows, by, rising) : { rows, rising: before?.value.rising ?? false };
+    },
+  });
+  protected readonly drawn = gradually(computed(() => this.shown().rows));
+
+  /** Of each column. */
+  protected readonly longest = computed(() => {
+    const { columns, rows } = this.of();
+    return columns.map(({ of }) =>
+      rows.reduce((longest, row) => {
+        const text = String(of(row, this.ballsPerOver()) ?? '');
+        return text.length > longest.length ? text : longest;
+      }, ''),
+    );
+  });
+
+  constructor() {
+    // Neither sorting nor further lines change the columns' widths. So they are measured once; from then on the browser
+    // lays out only the lines in sight.
+    afterRenderEffect(() => {
+      this.longest();
+      this.host.classList.remove('measured');
+      const heads = [...this.host.querySelectorAll('thead tr:first-child th:not(.name)')];
+      const widths = heads.map((head) => `${head.getBoundingClientRect().width}px`);
+      this.host.style.setProperty('--figures', widths.join(' '));
+      this.host.classList.toggle('measured', this.host.offsetWidth > 0);
+    });
+  }
+
+  protected order(label: string) {
+    const { by, rising } = this.shown();
+    if (by !== label) return null;
+    return rising ? 'ascending' : 'descending';
+  }
+
+  /** "R" is heard as "Runs"; "Ave" is called as it is written, by those too who speak to their phone. */
+  protected isLetter({ label }: RankedColumn<Row>) {
+    return label.length === 1;
+  }
+
+  protected sortByName() {
+    this.shown.update(({ rows, rising }) => ({
+      rows: inOrder(rows, ({ firstName = '' }) => firstName.toUpperCase(), !rising),
+      by: this.HEADING,
+      rising: !rising,
+    }));
+  }
+
+  protected sort(column: RankedColumn<Row>) {
+    this.shown.update(({ rows, rising }) => this.sorted(rows, column, !rising));
+  }
+
+  private sorted(rows: readonly Row[], { label, of, by = of }: RankedColumn<Row>, rising: boolean): Shown<Row> {
+    return { rows: inOrder(rows, (row) => numberOf(by(row, this.ballsPerOver())), rising), by: label, rising };
+  }
+}
+
+/** Those without a figure, like an average of "--.--", come last whichever way. */
+function inOrder<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number | undefined, rising: boolean): Row[] {
+  const keyed = rows.map((row) => ({ row, key: keyOf(row) }));
+  keyed.sort(({ key: one }, { key: other }) => {
+    if (one === undefined || other === undefined) return Number(one === undefined) - Number(other === undefined);
+    return (rising ? 1 : -1) * (one < other ? -1 : Number(one > other));
+  });
+  return keyed.map(({ row }) => row);
+}
+
+function numberOf(figure: Figure): number | undefined {
+  const number = figure === '' ? NaN : Number(figure ?? NaN);
+  return Number.isNaN(number) ? undefined : number;
+}
