@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { readBalls } from '../../cricket/saving';
+import { readBalls, unsavedBalls } from '../../cricket/saving';
 import { Store } from '../../device/store';
 import { failed, given } from '../../records/given';
 import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { matchRecord, StoredMatches } from './stored-matches';
+
+/** The newest matches come first. Those that nobody has ended may lie there for years. */
+const AT_MOST = 5;
 
 /** What a phone needs to score a match at a ground without a network. It is read while there is one. */
 @Injectable({ providedIn: 'root' })
@@ -18,17 +21,20 @@ export class MatchKit {
   /** One after the other: nobody waits for it. */
   async pack(matches: readonly ScoringMatchRecord[]): Promise<void> {
     const clubId = this.global.curClubId()!;
-    for (const match of matches) {
+    for (const match of matches.slice(0, AT_MOST)) {
       const name = { clubId, matchId: match.matchID };
+      const known = await this.stored.read(name);
+      // What still has to be sent belongs to the record that the phone has.
+      if (known && (known.changes.length || unsavedBalls(known.balls).length)) continue;
       const info = await this.matches.getLiveScoringTeamsData(match.matchID);
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
       await this.squads(match.fixtureId);
-      if (await this.stored.read(name)) continue;
+      if (known) continue;
       const balls = await this.matches.getBallsData(match.matchID);
       if (failed(balls)) return;
-      const known = Array.isArray(balls) ? readBalls(balls) : [];
-      await this.stored.keepNew(matchRecord(clubId, match, known)).catch(() => undefined);
+      const played = Array.isArray(balls) ? readBalls(balls) : [];
+      await this.stored.keepNew(matchRecord(clubId, match, played)).catch(() => undefined);
     }
   }
 

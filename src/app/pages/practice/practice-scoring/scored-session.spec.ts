@@ -45,7 +45,7 @@ describe('a practice session on a slow line', () => {
       const reply = await answer(() => {
         if (trouble === 'no ids') return balls.map(() => 0);
         kept = [...kept.filter(({ clientId }) => !balls.some((ball) => ball.clientId === clientId)), ...balls];
-        return balls.map(({ clientId }) => clientId % 1000);
+        return balls.map(({ clientId }) => clientId);
       });
       return reply !== 'error' && reply;
     },
@@ -80,7 +80,7 @@ describe('a practice session on a slow line', () => {
 
   let session: ScoredSession;
   beforeEach(async () => {
-    vi.useFakeTimers();
+    vi.useFakeTimers({ now: new Date('2027-01-02T18:00') });
     texts.clear();
     [kept, trouble, isOver, told.length] = [[], undefined, false, 0];
     startApp();
