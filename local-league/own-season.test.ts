@@ -210,6 +210,8 @@ test('a team leaves one series and the others keep their groups; it can join a s
   assert.ok(await saveFixture({ fixtureId, leagueId, teamOne: c, teamTwo: b, date: inDays(1) }));
 
   assert.equal((await saveTeam(leagueId, 'c', b)).isMade, false, 'its name is taken');
+  await change('deleteTeamApi', { teamId: a, leagueId: other });
+  assert.equal(await addTeam(other, 'A'), a, 'the same team, with its players');
   await addTeam(leagueId, 'D');
   assert.equal(await groups(leagueId), 'B2 C1 D1');
 

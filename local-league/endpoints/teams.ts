@@ -32,15 +32,14 @@ export const TEAMS: Endpoints = {
     const name = call.text('teamName').trim().slice(0, 100);
     if (!name) throw new Refusal('Please enter Team Name');
     const { league, store } = call;
-    const team = call.id('teamID') ? call.team(call.id('teamID')) : undefined;
+    const team = call.id('teamID') ? call.team(call.id('teamID')) : formerTeam(call, name);
     // A team keeps the series that it plays in, and joins the chosen one.
-    const series = team && !call.id('leagueId') ? undefined : call.series();
+    const series = call.id('teamID') && !call.id('leagueId') ? undefined : call.series();
     const played = league.series(call.clubId).filter(({ teams }) => team && teams.includes(team.teamId));
     const isNew = series && !played.includes(series);
-    const namesake = (isNew ? [...played, series] : played).find(({ teams }) => {
-      const others = teams.filter((teamId) => teamId !== team?.teamId);
-      return others.some((teamId) => league.roster.team(teamId)?.name.toLowerCase() === name.toLowerCase());
-    });
+    const namesake = (isNew ? [...played, series] : played).find(({ teams }) =>
+      teams.some((teamId) => teamId !== team?.teamId && isCalled(league.roster.team(teamId), name)),
+    );
     if (namesake) {
       throw new Refusal(`${namesake === series ? 'This series' : namesake.name} has a team of this name.`);
     }
@@ -96,6 +95,17 @@ export const TEAMS: Endpoints = {
 
   'ground/get': (call) => groundsOf(call.clubId).map(({ groundId, name }) => ({ groundId, name })),
 };
+
+function isCalled(team: Team | undefined, name: string): boolean {
+  return team?.name.toLowerCase() === name.toLowerCase();
+}
+
+/** A team that was deleted from its last series comes back by its name, with its players. */
+function formerTeam({ clubId, league }: Call, name: string): Team | undefined {
+  const playing = new Set(league.allSeries().flatMap(({ teams }) => teams));
+  const teams = [...league.roster.teams.all().values()];
+  return teams.find((team) => team.clubId === clubId && isCalled(team, name) && !playing.has(team.teamId));
+}
 
 /** Refused where a series that the team plays in allows fewer players. */
 export function addToSquad({ league }: Call, { teamId, squad }: Team, players: readonly number[]): void {
