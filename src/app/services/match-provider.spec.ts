@@ -49,6 +49,13 @@ describe('the catalogue', () => {
     ['a series that was not saved', () => match.setSeriesData({} as never), OFFLINE, '', 'error'],
     ['a write answered without a word', () => match.removePlayer(5), 200, '', MADE],
     ['a change of scorer', () => match.setScorer(4, 9), 200, 'Success', MADE],
+    [
+      'a scorer refused in a word',
+      () => match.setScorer(4, 9),
+      200,
+      'success',
+      { STATUS: 'FAILURE', MESSAGE: 'success' },
+    ],
 
     ['a deletion answered in plain words', () => match.deleteFixture(5), 200, 'gone', MADE],
     ['a deletion answered by a Wi-Fi’s page', () => match.deleteFixture(5), 200, '<html>Welcome', false],

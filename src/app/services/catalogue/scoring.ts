@@ -15,7 +15,7 @@ import type {
   ScoringScheduleReply,
 } from '../../records/scoring';
 import type { UserSearchRecord } from '../../records/users';
-import { nothing, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
+import { nothing, type RequestFailure, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 /** In milliseconds: a ball that is not answered within this time is sent again. */
@@ -121,8 +121,14 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<UserSearchRecord[]>('getSearchUsers', { ...club(), searchStr })
       .record(alert('we are unable to get Scorers, please try again')),
 
+  /** Answered by the word "Success"; any other word is the reason of a refusal. */
   setScorer: (scorer: Id, matchId: Id) =>
-    leagueApi.write('saveChangeScorer', { scorer, matchId, ...club(), ...token() }),
+    leagueApi
+      .post<LeagueStatusReply>('saveChangeScorer', { scorer, matchId, ...club(), ...token() })
+      .change(({ status, error: { text = '' } }: RequestFailure): LeagueStatusReply => {
+        if (status !== 200 || text.trimStart().startsWith('<')) return {};
+        return text === 'Success' ? { STATUS: 'SUCCESS' } : { STATUS: 'FAILURE', MESSAGE: text };
+      }),
 
   setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
 
