@@ -139,6 +139,12 @@ test('what was answered is there after the service was killed in the middle of w
     const [output] = (await once(child.stdout, 'data')) as [Buffer];
     return [child, /http:\S+/.exec(output.toString())![0]];
   };
+  const isDone = async (address: string, request: string, body: object = {}) => {
+    const response = await fetch(`${address}/sport/app/${request}`, { method: 'POST', body: JSON.stringify(body) });
+    return ((await response.json()) as { responseState: number }).responseState === 1;
+  };
+  const register = (address: string, email: string) =>
+    isDone(address, 'player/createplayer?clubId=8936', { firstName: 'Bo', lastName: 'Reed', email, password: 'new' });
 
   for (let round = 1; round <= 3; round++) {
     const [child, address] = await start();
@@ -150,17 +156,25 @@ test('what was answered is there after the service was killed in the middle of w
     };
     const writes = Array.from({ length: 27 }, (_, index) => write(70201 + index));
     await Promise.race(writes.slice(5 * round));
+    const people = [1, 2, 3, 4, 5].map((number) => `${round}${number}@club.example`);
+    const registrations = people.map((email) => register(address, email));
+    // Its answer comes after the registrations have begun, and before a password is sealed.
+    await write(70299);
     child.kill('SIGKILL');
-    await Promise.allSettled(writes);
+    await Promise.allSettled([...writes, ...registrations]);
 
     const [again, newAddress] = await start();
     const response = await fetch(
       `${newAddress}/league/getFixturesWithNotifications.do?leagueId=702&deviceToken=phone${round}`,
     );
     const { DATA } = (await response.json()) as { DATA: number[] };
+    const isLockedOut = async (email: string) =>
+      !(await isDone(newAddress, `user/login?username=${email}&password=new`)) && !(await register(newAddress, email));
+    const lockedOut = await Promise.all(people.map(isLockedOut));
     again.kill();
     await once(again, 'exit');
     assert.ok(answered.length > 0);
+    assert.deepEqual(lockedOut, [false, false, false, false, false], 'who registers signs in, or registers again');
     assert.deepEqual(
       answered.filter((fixtureId) => !DATA.includes(fixtureId)),
       [],

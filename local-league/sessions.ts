@@ -99,10 +99,14 @@ export class Sessions {
 
   /** Ends the user's sessions, on a lost phone too, but for the one that asks for it. */
   async setPassword(userId: number, password: string, token = ''): Promise<void> {
-    const salt = randomBytes(16);
-    const hashed = await hash(password, salt, 32);
-    this.passwords.set(userId, `${salt.toString('base64')}:${hashed.toString('base64')}`);
+    this.passwords.set(userId, await sealed(password));
     this.endSessions(userId, token);
+  }
+
+  /** With a password that is `sealed` already: the account is never there without it. */
+  add(user: User, password: string): void {
+    this.users.save(user.userId, user);
+    this.passwords.set(user.userId, password);
   }
 
   private endSessions(userId: number, spared = ''): void {
@@ -114,6 +118,13 @@ export class Sessions {
     const guesses = this.guesses.get(guesserOf(userName, sender)) ?? [];
     return guesses.filter((moment) => moment > Date.now() - GUESSING_TIME);
   }
+}
+
+/** As it is stored. */
+export async function sealed(password: string): Promise<string> {
+  const salt = randomBytes(16);
+  const hashed = await hash(password, salt, 32);
+  return `${salt.toString('base64')}:${hashed.toString('base64')}`;
 }
 
 function guesserOf(userName: string, sender: string): string {

@@ -3,7 +3,7 @@ import { type Club, club } from '../league/clubs.ts';
 import { dayFrom } from '../league/dates.ts';
 import { NEW_SERIES } from '../league/series.ts';
 import { ROLES } from '../people.ts';
-import { isAdmin } from '../sessions.ts';
+import { isAdmin, sealed } from '../sessions.ts';
 import { addToSquad } from './teams.ts';
 
 /** A user who claims a player's profile as his own. */
@@ -26,10 +26,12 @@ export const REGISTRATION: Endpoints = {
     const [firstName, lastName, email] = [text('firstName'), text('lastName'), text('email').toLowerCase()];
     if (!firstName || !lastName) throw new Refusal('Please enter First Name and Last Name');
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
+    const password = await sealed(sent.text('password'));
+    // Somebody else may have taken it during the wait.
     if (sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
     const team = sent.id('teamId') ? call.team(sent.id('teamId')) : undefined;
 
-    const { playerId, userId } = store.together(() => {
+    return store.together(() => {
       const player = league.roster.addPlayer(call.clubId, { firstName, lastName, email, phone: text('phoneNo') });
       league.roster.players.save(player.playerId, {
         ...player,
@@ -41,11 +43,9 @@ export const REGISTRATION: Endpoints = {
       if (team && byAdmin) addToSquad(call, team, [player.playerId]);
       const account = { userId: store.newId(), userName: email, email, fName: firstName, lName: lastName };
       const place = { playerId: player.playerId, userType: '', userTypeId: 0, rolesMapping: { [call.clubId]: [] } };
-      sessions.users.save(account.userId, { ...account, ...place });
-      return { playerId: player.playerId, userId: account.userId };
+      sessions.add({ ...account, ...place }, password);
+      return { playerId: player.playerId };
     });
-    await sessions.setPassword(userId, sent.text('password'));
-    return { playerId };
   },
 
   /** A league that wants to join. The app knows these two words. */
@@ -59,8 +59,9 @@ export const REGISTRATION: Endpoints = {
     const sent = call.posted();
     const email = sent.text('email').trim().toLowerCase();
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
+    const password = await sealed(sent.text('password'));
     if (call.sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
-    const userId = call.store.together(() => {
+    call.store.together(() => {
       const { clubId } = registerClub(call, true);
       const id = call.store.newId();
       const rolesMapping = { [clubId]: [ROLES.leagueAdmin, ROLES.leagueScorer] };
@@ -72,10 +73,8 @@ export const REGISTRATION: Endpoints = {
         .slice(0, 100)
         .split(/\s+/);
       const account = { userId: id, userName: email, email, fName, lName: lNames.join(' '), playerId: 0 };
-      call.sessions.users.save(id, { ...account, userType: '', userTypeId: 0, rolesMapping });
-      return id;
+      call.sessions.add({ ...account, userType: '', userTypeId: 0, rolesMapping }, password);
     });
-    await call.sessions.setPassword(userId, sent.text('password'));
     return success('success', 'LEAGUE_REGISTERED');
   },
 
