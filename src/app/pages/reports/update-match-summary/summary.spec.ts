@@ -1,5 +1,14 @@
 import { describe, expect, it } from 'vitest';
-import { countedBeside, type Figure, faultOf, newSummary, rulesOf, type Summary, summaryRecord } from './summary';
+import {
+  countedBeside,
+  type Figure,
+  faultOf,
+  isOvertaken,
+  newSummary,
+  rulesOf,
+  type Summary,
+  summaryRecord,
+} from './summary';
 
 const MATCH = {
   matchID: 7,
@@ -24,6 +33,15 @@ describe('a summary', () => {
     const record = summaryRecord(MATCH, SUMMARY, 6, (name) => touched.includes(name));
     const said = { t1_1balls: 52, t2_1total: '', t2_1balls: '', comment: '', isMatchSummary: true };
     expect(record).toEqual({ fixtureId: 9, matchID: 7, ...said });
+  });
+
+  it('is overtaken when somebody else changes what was typed over', () => {
+    const before = { battingFirst: 101, t1_1total: '30', t2_1total: '0' };
+    const touches = (name: keyof Summary) => name === 't1_1total';
+    expect(isOvertaken(before, { ...before, t2_1total: '4' }, touches)).toBe(false);
+    expect(isOvertaken(before, { ...before, t1_1total: '34' }, touches)).toBe(true);
+    expect(isOvertaken(before, { ...before, battingFirst: 102 }, touches)).toBe(true);
+    expect(isOvertaken(before, { ...before, battingFirst: 102 }, () => false)).toBe(false);
   });
 
   it('tells what the balls come to beside other figures', () => {

@@ -117,6 +117,22 @@ export function summaryRecord(
   return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
 }
 
+const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
+
+/**
+ * Whether somebody has changed the figures that were typed over here, or whose they are. Then they were typed for a
+ * score that is no more.
+ */
+export function isOvertaken(
+  before: Partial<Summary> | undefined,
+  now: Partial<Summary> | undefined,
+  isTouched: (name: keyof Summary) => boolean,
+): boolean {
+  const touched = FIGURE_NAMES.filter(isTouched);
+  if (!before || !touched.length) return false;
+  return [...touched, 'battingFirst' as const].some((name) => before[name] !== now?.[name]);
+}
+
 /** The conditions that decide who won by the figures of the form. */
 export function rulesOf({ seriesType }: SummarisedMatch, { overs }: Summary, info?: Partial<MatchInfo>): MatchRules {
   const perOver = ballsPerOver(seriesType);

@@ -21,6 +21,7 @@ import {
   faultOf,
   type Figure,
   FIGURES,
+  isOvertaken,
   knownSummary,
   newSummary,
   rulesOf,
@@ -125,9 +126,13 @@ export class UpdateMatchSummaryPage {
     const { matchID } = this.match();
     // What is saved here is no news here.
     const card = await untracked(() => this.matches.getFullScorecards(matchID));
-    if (given(card)) fillUntouched(this.form, knownSummary(card.matchInfo, this.rules().ballsPerOver));
+    if (given(card)) {
+      this.known = knownSummary(card.matchInfo, this.rules().ballsPerOver);
+      fillUntouched(this.form, this.known);
+    }
     return card;
   }).follow();
+  private known?: Partial<Summary>;
   private readonly info = computed(() => this.stored.value()?.matchInfo);
 
   constructor() {
@@ -194,11 +199,11 @@ export class UpdateMatchSummaryPage {
 
   /** Others may have changed the match since this page was opened: their word stays where nobody has touched it here. */
   private async send() {
-    const { battingFirst } = this.summary();
+    const before = this.known;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return false;
-    if (this.areFiguresTouched() && !sameId(battingFirst ?? undefined, this.summary().battingFirst ?? undefined)) {
-      const message = 'Somebody has changed who batted first. Please look at the figures again.';
+    if (isOvertaken(before, this.known, this.isTouched)) {
+      const message = 'The score has changed since you opened it. Please look at your figures again.';
       return { STATUS: 'FAILURE', MESSAGE: message } as const;
     }
     const isTouched = this.info() && this.isTouched;
