@@ -133,11 +133,14 @@ test('umpires and captains report on their own matches', async () => {
   ];
   const umpire = { ...league, matchId: 170201, auth_token: uma };
   const facts = await read<UmpireMatchReportRecord>('scorecard/getUmpireMatchReport', umpire);
-  assert.deepEqual([facts.division, facts.umpire1Name, facts.asses], ['Spring T20', 'Uma Fairbrook', undefined]);
+  assert.deepEqual(
+    [facts.division, facts.umpire1Name, facts.asses],
+    ['Twenty20 (16-25 overs)', 'Uma Fairbrook', undefined],
+  );
   assert.equal(facts.scorerName, 'Sol Pennington');
   await ask('sport/app/scorecard/saveUmpireMatchReport', umpire, { asses: '2', division: 'Mine', interval1: [{}] });
   const { asses, division, interval1 } = await read<UmpireMatchReportRecord>('scorecard/getUmpireMatchReport', umpire);
-  assert.deepEqual([asses, division, interval1], ['2', 'Spring T20', [{}]]);
+  assert.deepEqual([asses, division, interval1], ['2', 'Twenty20 (16-25 overs)', [{}]]);
   assert.equal(
     await read('scorecard/getUmpireMatchReport', { ...umpire, auth_token: cal }),
     'Only the umpires of this match can do this.',

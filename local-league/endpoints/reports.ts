@@ -1,4 +1,5 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
+import { getSeriesType } from '../../src/app/cricket/series.ts';
 import type {
   CaptainMatchReportRecord,
   UmpireMatchReportAnswers,
@@ -98,7 +99,8 @@ function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
   const [umpire1, umpire2] = fixture.umpires;
   const email = (userId = 0) => call.sessions.users.get(userId)?.email;
   return {
-    division: call.league.findSeries(fixture.leagueId)?.name,
+    // As the captain's report has it.
+    division: getSeriesType(call.league.findSeries(fixture.leagueId)?.seriesType),
     venue: findGround(fixture.groundId)?.name,
     matchDate: longDate(fixture.day),
     scheduleTime: fixture.time,

@@ -4,6 +4,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { isComment, overCards } from '../../../cricket/over-cards';
+import { inningsCards } from '../../../cricket/scorecard';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
@@ -23,6 +24,10 @@ export class ScorecardOverComparisionPage {
   private readonly matches = inject(MatchProvider);
   protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
 
+  /** "2.0/8" */
+  protected readonly played = computed(() =>
+    inningsCards(this.match.value()?.matchInfo ?? {}).map(({ overs }) => overs),
+  );
   protected readonly rows = computed(() => {
     const match = this.match.value();
     if (!match) return [];
