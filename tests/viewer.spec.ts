@@ -236,16 +236,16 @@ test.describe('A match', () => {
     await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
     await openTab(page, 'Info');
     await page.getByRole('button', { name: 'Cancel' }).click();
-    await page.unroute(file);
     await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'Try again' }).click();
-    // Older browsers ask for a lost file again only once the app has started anew.
-    const anew = page.getByRole('alertdialog').getByRole('button', { name: 'Try again' });
+    const again = page.getByRole('alertdialog').getByRole('button', { name: 'Try again' });
+    await expect(again).toBeVisible();
+    await page.unroute(file);
+    await again.click();
     const squads = page.getByRole('heading', { name: 'Squads' });
-    await expect(anew.or(squads)).toBeVisible();
-    if (await anew.isVisible()) {
-      await anew.click();
-      await openTab(page, 'Info');
-    }
+    // Older browsers ask for a lost file again only once the app has started anew, with the first tab.
+    const info = page.getByRole('tab', { name: 'Info', selected: false });
+    await expect(squads.or(info)).toBeVisible();
+    if (await info.isVisible()) await info.click();
     await expect(squads).toBeVisible();
   });
 

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { Markup } from '../text/markup';
+import { scrollsByKeys } from '../text/scrolls-by-keys';
 import { StoryMedia } from './story-media';
 
 /** A whole story to read; what stands inside comes before its text. */
@@ -26,4 +27,8 @@ export class Story {
   readonly textHeading = input<string>();
   /** Stands in for a picture that is missing or broken. */
   readonly noImage = input<string>();
+
+  constructor() {
+    scrollsByKeys();
+  }
 }

@@ -48,7 +48,7 @@ export class Slide {
       (scrollend)="stopped()"
     >
       @for (slide of slides(); track slide; let i = $index) {
-        <section role="tabpanel" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
+        <section role="tabpanel" tabindex="0" [attr.aria-label]="slide.label()" [inert]="i !== selected()">
           <ng-container [ngTemplateOutlet]="slide.content" />
         </section>
       }

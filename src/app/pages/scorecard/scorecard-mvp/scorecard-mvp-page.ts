@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { type FigureTable, PlayerTable, type TablePlayer } from '../../../components/players/player-table';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import type { PerformerRecord } from '../../../records/scorecard';
@@ -49,6 +50,10 @@ export class ScorecardMvpPage {
     name: nameOf,
     plain: true,
   }));
+
+  constructor() {
+    scrollsByKeys();
+  }
 
   /** The service answers a failure with an empty list too, so the tab asks again each time it is opened. */
   ionViewWillEnter(): void {

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import { isComment, overCards } from '../../../cricket/over-cards';
 import { inningsCards } from '../../../cricket/scorecard';
 import type { Id } from '../../../records/replies';
@@ -37,6 +38,10 @@ export class ScorecardOverComparisionPage {
       two: two[index]?.totalData,
     }));
   });
+
+  constructor() {
+    scrollsByKeys();
+  }
 }
 
 /** From the first over on. */
