@@ -54,10 +54,13 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   if (!shown) return undefined;
 
   const CONTROLS = ':is(button, a[href], input, select, textarea):not([inert] *)';
+  const TYPED = 'select, textarea, input:not([type=checkbox], [type=radio], [type=file])';
   const nameOf = (element?: Element | null) => element?.getAttribute('aria-label') ?? element?.textContent.trim();
   return [...shown.querySelectorAll(CONTROLS)].flatMap((control) => {
     if (!control.checkVisibility({ visibilityProperty: true })) return [];
-    if (getComputedStyle(control).pointerEvents === 'none') return [];
+    const { pointerEvents, fontSize } = getComputedStyle(control);
+    if (pointerEvents === 'none') return [];
+    if (control.matches(TYPED) && parseFloat(fontSize) < 16) return [`"${nameOf(control)}" has ${fontSize}`];
     control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
     const { x, y, width, height } = control.getBoundingClientRect();
     const hit = document.elementFromPoint(x + width / 2, y + height / 2);

@@ -89,6 +89,11 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
       line-height: 1.3;
       color: var(--brand-strong);
     }
+    /* As a block, WebKit has the day at its top. */
+    input[type='date'] {
+      display: flex;
+      align-items: center;
+    }
     /* An iPhone centres days. */
     input::-webkit-date-and-time-value {
       text-align: start;
