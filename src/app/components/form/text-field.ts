@@ -89,10 +89,10 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
       line-height: 1.3;
       color: var(--brand-strong);
     }
-    /* As a block, WebKit has the day at its top. */
+    /* An iPhone has the day at the top of its box, as high as its line is. */
     input[type='date'] {
-      display: flex;
-      align-items: center;
+      padding-block: 0;
+      line-height: calc(var(--control) - 5px);
     }
     /* An iPhone centres days. */
     input::-webkit-date-and-time-value {
