@@ -102,6 +102,7 @@ it('a partnership goes back to the last wicket and counts wides, not arrivals', 
     ball,
   ];
   expect(currentPartnership(newestFirst)).toEqual({ runs: 5, balls: 2 });
+  expect(currentPartnership(newestFirst.slice(3)), 'right after the wicket').toEqual({ runs: 0, balls: 0 });
   expect(newestFirst.map(ballBadge)).toEqual(['four', 'wide', undefined, 'wicket', 'one']);
   expect(ballBadge({ over: 1, ballType: 'Good Ball', runs: 2 }), 'without its short form').toBe('two');
 });

@@ -23,7 +23,7 @@ export const TWENTY20: MatchRules = { seriesType: 'Twenty20', ballsPerOver: 6, o
 const newId = clientIds(() => 1000);
 
 /**
- * Scores what is written as on the scoring screen: "0 1 4 WD+1 NB+4 b2 lb1 +P5" for balls, "ct:F", "st:wd" or
+ * Scores what is written as on the scoring screen: "0 1 4 WD+1 NB+4 goodNB b2 lb1 +P5" for balls, "ct:F", "st:wd" or
  * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below. Goes on with a book, or
  * opens one for the match.
  */
@@ -64,9 +64,10 @@ function ball(button: string, match: MatchRules): Delivery {
   const penalty = /^([+-])P$/.exec(kind!);
   if (penalty) return { ballType: penalty[1] === '+' ? 'Add Penalties' : 'Remove Penalties', runs };
   if (kind === 'WD') return extrasDelivery({ ballType: 'Wide', runs: runs + 1 }, match);
-  if (kind?.startsWith('NB')) {
-    const from = kind === 'NBb' ? 'byes' : kind === 'NBlb' ? 'legByes' : 'bat';
-    return extrasDelivery({ ballType: noBallType(from, runs + 1), runs: runs + 1 }, match);
+  if (kind?.includes('NB')) {
+    const from = kind.endsWith('lb') ? 'legByes' : kind.endsWith('b') ? 'byes' : 'bat';
+    const ballType = noBallType(from, runs + 1, kind.startsWith('good'));
+    return extrasDelivery({ ballType, runs: runs + 1 }, match);
   }
   if (kind === 'b') return { ballType: 'Bye', runs };
   if (kind === 'lb') return { ballType: 'Leg Bye', runs };
