@@ -1,15 +1,7 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
-
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).click();
+import { menu, signIn, tap } from './steps.ts';
 
 const title = (page: Page, name: string) => page.locator('h1', { hasText: name }).filter({ visible: true });
-
-async function choose(page: Page, ...entries: string[]) {
-  await tap(page, 'Menu');
-  for (const entry of entries) await tap(page, entry);
-}
 
 /** As somebody who has only heard of it. */
 async function findAcademy(page: Page) {
@@ -33,7 +25,7 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
   await findAcademy(page);
   await expect(page.getByRole('heading', { name: 'How we teach' })).toBeVisible();
 
-  await choose(page, 'Coaches');
+  await menu(page, 'Coaches');
   const coaches = page.locator('app-story-card');
   await expect(coaches.filter({ hasText: 'Cody' })).toContainText('Batting, Match Awareness, Running between Wickets');
   await tap(page, 'Cody Marchbank');
@@ -41,14 +33,14 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
   await expect(page.getByText('run out in nine of them')).toBeVisible();
 
   await page.goBack();
-  await choose(page, 'Events');
+  await menu(page, 'Events');
   await tap(page, 'Umpiring for Beginners');
   await expect(title(page, 'Umpiring for Beginners')).toBeVisible();
   await expect(page.locator('app-story')).toContainText('7:00 pm - 9:00 pm');
   await expect(page.getByText('Three evenings, one white coat')).toBeVisible();
 
   await page.goBack();
-  await choose(page, 'Facilities');
+  await menu(page, 'Facilities');
   await expect(page.locator('app-story-card app-markup')).toHaveText([
     words(69),
     `${words(70)} ...`,
@@ -59,7 +51,7 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
   await expect(page.locator('app-story app-markup')).toHaveText(words(71));
 
   await page.goBack();
-  await choose(page, 'Gallery');
+  await menu(page, 'Gallery');
   await expect(coaches.filter({ hasText: 'New Bats' })).toContainText('1 photos');
   await tap(page, 'Spin Camp');
   await tap(page, 'Picture 3');
@@ -68,7 +60,7 @@ test('a parent looks around the academy before signing anybody up', async ({ pag
 
 test('a visitor writes to the academy', async ({ page }) => {
   await findAcademy(page);
-  await choose(page, 'Contact US');
+  await menu(page, 'Contact US');
   await expect(page.getByText('7 Sluice Road')).toBeVisible();
   await expect(page.getByText('valid email required')).toBeVisible();
   const submit = page.getByRole('button', { name: 'Submit' });
@@ -110,7 +102,7 @@ test('a visitor writes to the academy', async ({ page }) => {
 
 test('an academy player keeps her own record, documents included', async ({ page }) => {
   await signIn(page, 'ada');
-  await choose(page, 'Academy', 'My Academy', 'Profile');
+  await menu(page, 'Academy', 'My Academy', 'Profile');
   const facts = page.locator('app-facts div');
   const fact = (label: string) => facts.filter({ hasText: label }).getByRole('definition');
   await expect(fact('Date of Birth:')).toContainText('9 Jul ');
@@ -150,7 +142,7 @@ test('an academy player keeps her own record, documents included', async ({ page
 
 test('an academy coach gets a new password, whatever signs are in it', async ({ page }) => {
   await signIn(page, 'cody');
-  await choose(page, 'Academy', 'My Academy', 'Profile');
+  await menu(page, 'Academy', 'My Academy', 'Profile');
   await tap(page, 'Change password');
   const password = 'a&b+c#1%';
   await page.getByPlaceholder('*Old Password').fill('nets-at-six');
@@ -159,9 +151,9 @@ test('an academy coach gets a new password, whatever signs are in it', async ({ 
   await tap(page, 'Save');
   await expect(page.getByText('Password Changed Successfully')).toBeVisible();
 
-  await choose(page, 'Logout');
+  await menu(page, 'Logout');
   await expect(page.locator('app-academy-player-profile-page')).toHaveCount(0);
-  await choose(page, 'Login');
+  await menu(page, 'Login');
   await page.getByPlaceholder('Username').fill('cody');
   await page.getByPlaceholder('Password').fill(password);
   await tap(page, 'LOGIN');

@@ -1,7 +1,5 @@
-import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { expect, test } from './league.ts';
+import { signIn, tap } from './steps.ts';
 
 test('friends at the nets: players are sorted and typed in, a lost reply makes no second match', async ({ page }) => {
   await signIn(page, 'sol');

@@ -2,9 +2,8 @@ import { PEOPLE } from '../local-league/people.ts';
 import type { MatchSetup } from '../src/app/records/scoring.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { answer, signIn, signInAgain } from './steps.ts';
+import { answer, signIn, signInAgain, tap } from './steps.ts';
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
 const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).last().click();

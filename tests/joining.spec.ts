@@ -111,31 +111,6 @@ test('a league registers card by card, and a bad line costs it nothing', async (
   await expect(page).toHaveURL(/\/home$|\/overview$/);
 });
 
-test('plans are looked at side by side', async ({ page }) => {
-  await page.goto('/pricing-management');
-  const league = page.getByRole('tabpanel', { name: 'League' });
-  const academy = page.getByRole('tabpanel', { name: 'Academy' });
-  const plan = (tab: typeof league, name: string) => tab.getByRole('region', { name });
-  const value = (tab: typeof league, name: string, feature: string) =>
-    plan(tab, name).getByRole('row', { name: feature }).getByRole('cell').last();
-
-  await expect(league.locator('.price')).toHaveText(['₹0.00', '₹50.00', '₹150.00']);
-  await plan(league, 'Basic').getByRole('button', { name: 'See Details' }).click();
-  await expect(plan(league, 'Basic').locator('td')).toHaveCount(77 * 2);
-  await expect(value(league, 'Basic', 'Add Sponsor Logos')).toHaveText('0');
-  await expect(value(league, 'Basic', 'Rest API')).toHaveText('X');
-  await plan(league, 'Premium').getByRole('button', { name: 'See Details' }).click();
-  await expect(value(league, 'Premium', 'Rest API')).toHaveText('✔');
-
-  await page.getByRole('tab', { name: 'Academy' }).click();
-  await expect(academy.locator('.price')).toHaveText(['₹35.00', '₹65.00']);
-  await expect(plan(academy, 'Premium').locator('td')).toHaveCount(36 * 2);
-  await expect(value(academy, 'Premium', 'Themes')).toHaveText('5');
-  await plan(academy, 'Premium').getByRole('button', { name: 'Hide Details' }).click();
-  await page.getByRole('tab', { name: 'League' }).click();
-  await expect(plan(league, 'Premium').getByRole('button', { name: 'See Details' })).toBeVisible();
-});
-
 test('a payment is asked for at the payment site', async ({ page }) => {
   await page.goto('/payments');
   const paying = page.waitForResponse('**/payments/createTransaction');

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
-import { signIn, tapTwice } from './steps.ts';
+import { signIn, tap, tapTwice } from './steps.ts';
 
 const MATCH = {
   matchID: 9001,
@@ -121,7 +121,6 @@ test('Two innings stand side by side, over by over', async ({ page }) => {
 });
 
 test('A scorer marks where a ball went, and whoever watches sees it', async ({ page, baseURL }) => {
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const pitch = page.getByRole('img', { name: 'Pitch map' });
   const ground = page.getByRole('img', { name: 'Velmora' });
   // Too low a screen for the whole pitch.
@@ -130,12 +129,12 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
   await signIn(page, 'sol');
   await match.open(page);
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
-    await tap(`Select New ${place}`);
-    await tap('Save');
+    await tap(page, `Select New ${place}`);
+    await tap(page, 'Save');
   }
-  await tap('Yes');
+  await tap(page, 'Yes');
 
-  await tap('4');
+  await tap(page, '4');
   await pitch.click({ position: { x: 150, y: 350 } });
   await pitch.click({ position: { x: 146, y: 150 } });
   await pitch.getByText('FULL').click();
@@ -143,12 +142,12 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
   await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   await ground.click({ position: { x: 300, y: 300 } });
   await ground.click({ position: { x: 200, y: 100 } });
-  await tap('Save');
+  await tap(page, 'Save');
 
   // Nobody has to say, and the ball counts all the same.
-  await tap('1');
-  await tap('Save');
-  await tap('Cancel');
+  await tap(page, '1');
+  await tap(page, 'Save');
+  await tap(page, 'Cancel');
   await expect
     .poll(async () => (await match.balls).map(({ runs, pitchMap, direction }) => [+runs, pitchMap, direction]))
     .toEqual([
@@ -156,7 +155,7 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
       [1, '', 'undefined;undefined;undefined'],
     ]);
 
-  await tap('Scorecard');
+  await tap(page, 'Scorecard');
   await showTab(page, 'Wagon Wheel');
   await expect(ground.locator('line')).toHaveCount(1);
   await expect(ground.locator('line')).toHaveAttribute('x2', '1123.53');

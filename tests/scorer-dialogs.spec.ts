@@ -1,27 +1,26 @@
 import { expect, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
-import { signIn, tapTwice } from './steps.ts';
+import { signIn, tap, tapTwice } from './steps.ts';
 
 test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball right', async ({ page, baseURL }) => {
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const score = page.locator('.scores').getByText(/^\d+\/\d+$/);
   const match = await ReadyMatch.create(baseURL!);
   await signIn(page, 'sol');
   await match.open(page);
   // Of two quick taps the second reaches nothing of the page below, where "Add Comment" lies.
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
-    await tap(`Select New ${place}`);
+    await tap(page, `Select New ${place}`);
     await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   }
-  await tap('Yes');
+  await tap(page, 'Yes');
 
   // The switches hold, however their page is left.
-  await tap('Actions');
+  await tap(page, 'Actions');
   for (const name of ['Disable PitchMap', 'Disable Directions', 'Extras As Good Ball']) {
     await page.getByRole('switch', { name }).check();
   }
   await page.goBack();
-  await tap('1');
+  await tap(page, '1');
   await expect(score).toHaveText('1/0');
 
   // The second half of a double tap falls on a key for more wides, and enters none.
@@ -30,11 +29,11 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   await page.getByRole('group', { name: 'Wide', exact: true }).getByRole('button', { name: 'WD', exact: true }).click();
   await expect(score).toHaveText('2/0');
 
-  await tap('Edit');
+  await tap(page, 'Edit');
   await page.locator('app-collapsible-card').first().getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('group', { name: 'Leg Byes' }).getByRole('button', { name: 'lb3' }).click();
   await expect(page.getByText('1 Ball(s) Modified')).toBeVisible();
-  await tap('Save');
+  await tap(page, 'Save');
   await expect(score).toHaveText('4/0');
   await expect
     .poll(async () => (await match.balls).map(({ ballType, runs }) => `${ballType} ${runs}`))

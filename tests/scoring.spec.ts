@@ -1,10 +1,9 @@
 import { PEOPLE } from '../local-league/people.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { button, menu, signIn, tap as tapLast } from './steps.ts';
+import { button, menu, signIn, tap } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const score = (page: Page) => page.getByRole('region', { name: 'Score', exact: true });
 const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
 
@@ -168,8 +167,8 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   await signIn(otherPage, 'asha');
   await menu(otherPage, 'Matches');
   await button(otherPage, /Harbour Kites.*6\/0.*Mill Lane.*6\/0/s).click();
-  await tapLast(otherPage, 'Settings');
-  await tapLast(otherPage, 'Update Match Summary');
+  await tap(otherPage, 'Settings');
+  await tap(otherPage, 'Update Match Summary');
   await expect(otherPage.getByLabel('Runs').last()).toHaveValue('6');
 
   await tap(page, 'End Match');
@@ -179,7 +178,7 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   await expect(page.locator('app-scorecard-info-page')).toContainText('Match tied');
 
   await otherPage.getByLabel('Live Streaming Link:').fill('https://example.org/live');
-  await tapLast(otherPage, 'Save');
+  await tap(otherPage, 'Save');
   const read = otherPage.locator('app-scorecard-info-page');
   await expect(read).toContainText('Match tied');
 

@@ -1,11 +1,9 @@
 import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './league.ts';
-import { signIn, signInAgain } from './steps.ts';
+import { signIn, signInAgain, tap } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().tap();
 const answers = (page: Page, part: string) => page.getByRole('region', { name: part, exact: true });
 const report = (page: Page) => page.locator('app-save-umpire-match-report-page');
 
