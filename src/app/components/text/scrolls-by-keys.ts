@@ -3,9 +3,8 @@ import { afterNextRender, ElementRef, inject } from '@angular/core';
 /** For what is only read, in a page or as the whole of it: where nothing takes the focus, no key scrolls in some browsers. */
 export function scrollsByKeys() {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  afterNextRender(async () => {
+  afterNextRender(() => {
     const content = host.closest('ion-content') ?? host.querySelector('ion-content');
-    const scroller = await content?.getScrollElement();
-    if (scroller) scroller.tabIndex = 0;
+    void content?.getScrollElement().then((scroller) => (scroller.tabIndex = 0));
   });
 }
