@@ -1,7 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { PlayerFixtureRecord, PlayerMatchGroupsRecord, TeamAvailability } from '../src/app/records/matches.ts';
+import type {
+  PlayerFixtureRecord,
+  PlayerMatchGroupsRecord,
+  ResultRecord,
+  TeamAvailability,
+} from '../src/app/records/matches.ts';
 import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
+import type { ScorecardRecord } from '../src/app/records/scorecard.ts';
 import type { LiveScoringSetupRecord } from '../src/app/records/scoring.ts';
 import type { PointsTableRecord, SeriesRecord } from '../src/app/records/series.ts';
 import type { TeamPlayerRecord, TeamRecord } from '../src/app/records/teams.ts';
@@ -70,6 +76,45 @@ test('the table counts each match for both sides', async () => {
       points.toSorted((a, b) => b - a),
     );
   }
+});
+
+test('the run rates of every series follow from its scorecards', async () => {
+  const all = await ask<SeriesRecord[]>('league/getSeries.do', { clubId: CLUB });
+  let checked = 0;
+  for (const { leagueId } of all) {
+    const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: leagueId });
+    const sums = new Map<number, { made: [number, number]; conceded: [number, number] }>();
+    for (const { matchID } of results.filter(({ isComplete }) => isComplete)) {
+      const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId: matchID });
+      const perOver = matchInfo.seriesType === '100b' ? 5 : 6;
+      for (const innings of ['t1_1', 't2_1', 't1_2', 't2_2'] as const) {
+        const [runs, wickets, balls] = [
+          matchInfo[`${innings}total`],
+          matchInfo[`${innings}wickets`],
+          matchInfo[`${innings}balls`],
+        ];
+        if (!balls) continue;
+        const length = innings === 't2_1' && matchInfo.isDls ? matchInfo.t2RevisedOvers : matchInfo.overs * perOver;
+        const overs = ((wickets === 10 && length) || balls) / perOver;
+        const { teamOne, teamTwo } = matchInfo;
+        const [batting, bowling] = innings.startsWith('t1') ? [teamOne, teamTwo] : [teamTwo, teamOne];
+        for (const [team, kind] of [
+          [batting, 'made'],
+          [bowling, 'conceded'],
+        ] as const) {
+          const sum = sums.get(team) ?? { made: [0, 0], conceded: [0, 0] };
+          sums.set(team, { ...sum, [kind]: [sum[kind][0] + runs!, sum[kind][1] + overs] });
+        }
+      }
+    }
+    const tables = await ask<PointsTableRecord[]>('league/getPointsTable.do', { clubId: CLUB, league: leagueId });
+    for (const { teamID, team } of tables.flatMap(({ teams }) => teams)) {
+      const { made, conceded } = sums.get(teamID) ?? { made: [0, 1], conceded: [0, 1] };
+      assert.equal(team.netRunRate.toFixed(6), (made[0] / made[1] - conceded[0] / conceded[1]).toFixed(6));
+      checked += team.matches;
+    }
+  }
+  assert.ok(checked > 50);
 });
 
 test('players answer for a fixture; the captain settles his side, and the scorer gets it', async () => {
