@@ -121,6 +121,8 @@ const ended =
   (match) =>
     update(match, match.scorer, { winner: idOf(match, winner), isComplete: 1 });
 
+const tossedLate: Step = (match) => update(match, match.scorer, { tossWon: match.two, battingFirst: match.two });
+
 /** Asha fills in the summary. */
 const summary =
   (facts: object, winner?: Winner): Step =>
@@ -181,6 +183,11 @@ const CASES: [string, Step[], string][] = [
     'a ball corrected after the end',
     [scored(LOST), ended('one'), corrected(2, 6)],
     'Two won by 10 wickets, 6/0 7/0, 0:2, -1.00 1.00',
+  ],
+  [
+    'whose toss arrives after its balls',
+    [scored(LOST), tossedLate, ended('two')],
+    'Two won by 5 runs, 6/0 1/0, 0:2, -5.00 5.00',
   ],
   ['the winning ball undone', [scored(WON), ended('two'), undone], 'LIVE, 6/0 4/0, 0:0, 0.00 0.00'],
   [

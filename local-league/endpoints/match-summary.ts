@@ -50,7 +50,10 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
   const [tossWon, battingFirst] = [team('tossWon'), team('battingFirst')];
   if (tossWon) next.tossWon = tossWon;
   if (battingFirst === known.teams[1]) {
-    if (match.balls.length) throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
+    // The scorer's own toss may arrive after his first balls.
+    if (sent.flag('isMatchSummary') && match.balls.length) {
+      throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
+    }
     next.teams = [known.teams[1], known.teams[0]];
     next.sides = [known.sides[1], known.sides[0]];
     next.captains = [known.captains[1], known.captains[0]];
