@@ -354,7 +354,7 @@ test('summaries that were stored whole, with what had been worked out', () => {
   const folder = mkdtempSync(join(tmpdir(), 'old-league-'));
   const store = new Store(join(folder, 'league.db'));
   const league = new League(store);
-  const [fixture] = league.fixtures(707);
+  const fixture = league.fixtures(702).at(-1);
   const { fixtureId, teamOne, teamTwo } = fixture!;
   const names = [teamOne, teamTwo].map((teamId) => league.roster.team(teamId)!.name);
   const place = { matchId: 1, fixtureId, teams: [teamOne, teamTwo], sides: [[], []], captains: [0, 0], overs: 20 };
