@@ -102,8 +102,9 @@ test.describe('From a fixture to its first ball', () => {
 
     await page.unroute(/\/(league|sport)\//);
     await expect(page.getByLabel('not sent yet')).toHaveCount(0);
-    const info = await page.request.get(`/league/getLiveMatchInfo.do?clubId=8936&matchId=${matchId}`);
-    expect(await info.json()).toMatchObject({ teamOneName: 'Windle Park', tossWon: 103 });
+    const info = () => page.request.get(`/league/getLiveMatchInfo.do?clubId=8936&matchId=${matchId}`);
+    const told = expect.poll(async () => (await info()).json() as Promise<unknown>);
+    await told.toMatchObject({ teamOneName: 'Windle Park', tossWon: 103 });
   });
 
   test('another scorer takes the match over, and goes on at the right ball', async ({

@@ -5,7 +5,7 @@ import { replaceBalls } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
-import { connectionType } from '../../device/connectivity';
+import { connectionType, line } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
 import { given, isMade, reasonOf } from '../../records/given';
@@ -313,8 +313,8 @@ export class LiveMatch implements OnDestroy {
   /** One request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
     await this.sendChanges();
-    // The service takes no balls of players whom it doesn't know.
-    if (hasTypedIn(this.info())) return;
+    // The toss comes first, and the service takes no balls of players whom it doesn't know.
+    if ((this.changes().length && !line.isOpen) || hasTypedIn(this.info())) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
