@@ -120,6 +120,8 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
     const { User, Player } = await profile(other);
     assert.deepEqual([User, Player!.lastName, Player!.dateOfBirth], [undefined, 'Lind', undefined]);
   }
+  await change(pia, { dateOfBirth: '' });
+  assert.ok(!(await profile(pia)).Player!.dateOfBirth);
 
   const details = (keys: object) => ask<PlayerDetailsRecord>('league/getPlayerNew.do', { ...keys, playerId });
   const { player, playerBatting } = await details(sol);

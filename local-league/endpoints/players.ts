@@ -73,7 +73,7 @@ export const PLAYERS: Endpoints = {
         playingRole: text('playingRole', player.playingRole),
         battingStyle: text('battingStyle', player.battingStyle),
         bowlingStyle: text('bowlingStyle', player.bowlingStyle),
-        born: dayFrom(sent.text('dateOfBirth')) ?? player.born,
+        born: sent.has('dateOfBirth') ? dayFrom(sent.text('dateOfBirth')) : player.born,
       });
       const notifications = Object.fromEntries(NOTIFICATIONS.map((name) => [name, sent.flag(name)]));
       const playerProfileSearch = sent.flag('playerProfileSearch') ? 1 : 0;

@@ -24,6 +24,13 @@ export function pickerTime(time = ''): string {
   return `${String(hours).padStart(2, '0')}:${minutes}`;
 }
 
+/** As people type it: "19.30", "1930", "7:30 pm" or "7 pm" is "19:30" or "19:00" to a time field. */
+export function typedTime(text: string): string {
+  const [, hour = '', minutes, half = ''] =
+    /^(\d\d?)[:. ]?(\d\d)?\s*([ap]m?)?$/i.exec(text.trim().replaceAll('.m.', 'm')) ?? [];
+  return minutes || half ? pickerTime(`${hour}:${minutes ?? '00'} ${half && `${half[0]}m`}`) : '';
+}
+
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /**

@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, model, signal, viewChild } from '@angular/core';
 import { BackStack } from '../../navigation/back-stack';
-import { pickerTime, serviceTime } from '../../records/dates';
+import { serviceTime, typedTime } from '../../records/dates';
 import { FormPart } from './form-part';
 import { LabelText } from '../text/label-text';
 import { TimeKeys } from './time-keys';
@@ -39,7 +39,9 @@ import { TimeKeys } from './time-keys';
         (change)="take(box.value)"
       />
     </label>
-    @if (error()) {
+    @if (unread(); as text) {
+      <em role="status">“{{ text }}” is not a time like 7:30 PM</em>
+    } @else if (error()) {
       <em [id]="errorId">{{ error() }}</em>
     }
     @if (isOpen()) {
@@ -75,6 +77,7 @@ export class TimeField extends FormPart {
   private closed?: () => void;
 
   protected readonly isOpen = signal(false);
+  protected readonly unread = signal<string | undefined>(undefined);
   protected readonly shown = computed(() => serviceTime(this.value()).toUpperCase());
 
   constructor() {
@@ -106,10 +109,12 @@ export class TimeField extends FormPart {
     if (!this.element.contains(relatedTarget as Node | null)) this.close();
   }
 
-  /** What can't be read as a time changes nothing. */
+  /** What can't be read as a time changes nothing, and is told. */
   protected take(text: string) {
-    const time = pickerTime(text);
-    if (time || !text.trim()) this.value.set(time);
+    const time = typedTime(text);
+    const isRead = !!time || !text.trim();
+    if (isRead) this.value.set(time);
+    this.unread.set(isRead ? undefined : text);
     this.box().nativeElement.value = this.shown();
   }
 

@@ -12,8 +12,18 @@ import { Picture } from '../picture';
     <div class="photo">
       <app-picture [path]="src() ? null : player()?.profilepic_file_path" [src]="src()" alt="" />
       @if (mayChange()) {
-        <button type="button" aria-label="Change the picture" (click)="changePicture.emit()">
-          <ion-icon [icon]="icons.camera" aria-hidden="true" />
+        <button
+          type="button"
+          aria-label="Change the picture"
+          [disabled]="busy()"
+          [attr.aria-busy]="busy()"
+          (click)="changePicture.emit()"
+        >
+          @if (busy()) {
+            <span class="spinner" role="progressbar" aria-label="Uploading"></span>
+          } @else {
+            <ion-icon [icon]="icons.camera" aria-hidden="true" />
+          }
         </button>
       }
     </div>
@@ -74,5 +84,7 @@ export class PlayerHead {
   /** The full address of a newer picture than the player's record has. */
   readonly src = input<string>();
   readonly mayChange = input(false);
+  /** While a new picture is on its way. */
+  readonly busy = input(false);
   readonly changePicture = output();
 }

@@ -14,12 +14,12 @@ export class Camera {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
 
-  /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. */
-  async takePicture(source: CameraSource): Promise<string | undefined> {
+  /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. It can begin `whole`. */
+  async takePicture(source: CameraSource, whole = false): Promise<string | undefined> {
     const file = await chooseFile({ accept: 'image/*', capture: source === 'camera' });
     if (!file) return undefined;
     const { CropDialog } = await import('./crop-dialog');
-    const picture = await this.ask<Blob>(CropDialog, { file });
+    const picture = await this.ask<Blob>(CropDialog, { file, whole });
     return picture && (await dataUrl(picture)).split(',')[1];
   }
 

@@ -23,7 +23,7 @@ const SIZE = 600;
       step="0.01"
       max="4"
       [min]="smallest()"
-      [value]="1"
+      [value]="whole() ? smallest() : 1"
       [disabled]="!loaded()"
       (input)="zoom(range.valueAsNumber)"
     />
@@ -37,6 +37,8 @@ const SIZE = 600;
 })
 export class CropDialog implements OnDestroy {
   readonly file = input.required<Blob>();
+  /** Whether the frame shows all of the picture at first, as a document needs it. */
+  readonly whole = input(false);
 
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly loaded = signal(false);
@@ -60,7 +62,7 @@ export class CropDialog implements OnDestroy {
   protected start() {
     const { naturalWidth, naturalHeight } = this.picture().nativeElement;
     this.smallest.set(Math.min(naturalWidth / naturalHeight, naturalHeight / naturalWidth));
-    this.zoom(1);
+    this.zoom(this.whole() ? this.smallest() : 1);
     this.loaded.set(true);
   }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { PictureChoice } from '../../components/media/picture-choice';
 import type { Id } from '../../records/replies';
 import { AuthProvider } from '../../services/auth-provider';
@@ -14,6 +14,8 @@ export class ProfilePicture {
   private readonly match = inject(MatchProvider);
   private readonly pictures = inject(PictureChoice);
 
+  readonly isSending = signal(false);
+
   /** True once it is stored. `chosen` is called before the picture leaves. */
   async change(playerId: Id, chosen?: (source: 'camera' | 'library') => void): Promise<boolean> {
     const picture = await this.pictures.choose();
@@ -21,7 +23,9 @@ export class ProfilePicture {
     chosen?.(picture.source);
     const photo = `data:image/jpeg;base64,${picture.data}`;
     const save = () => this.match.saveUpdateProfileImage(playerId, photo);
+    this.isSending.set(true);
     const reply = await this.changes.make('Update Profile Pic', save, { done: 'Photo Uploaded', retry: true });
+    this.isSending.set(false);
     const isOwn = Number(this.auth.user().playerId) === Number(playerId);
     if (reply?.DATA && isOwn) this.auth.showPicture(resourceFile(reply.DATA));
     return !!reply;

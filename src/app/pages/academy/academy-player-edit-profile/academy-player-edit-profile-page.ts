@@ -50,11 +50,12 @@ export class AcademyPlayerEditProfilePage {
   });
   protected readonly form = form(this.formData, (user) => emailAddress(user.email));
 
-  /** Where the service keeps what was sent to it. The record names them once it is saved. */
-  protected readonly files = linkedSignal((): Partial<Record<FileKey, string>> => {
+  protected readonly stored = computed((): Partial<Record<FileKey, string>> => {
     const { profilepic_file_path, idProofPath, addressProofPath } = this.playerInfo();
     return { profilepic_file_path, idProofPath, addressProofPath };
   });
+  /** Where the service keeps what was sent to it. The record names them once it is saved. */
+  protected readonly files = linkedSignal(() => this.stored());
   protected readonly shown = computed(() => ({ ...this.playerInfo(), ...this.files() }));
   /** Those on their way. */
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
@@ -64,7 +65,7 @@ export class AcademyPlayerEditProfilePage {
   }
 
   protected async upload(key: FileKey) {
-    const file = await this.choice.choose();
+    const file = await this.choice.choose(key === 'profilepic_file_path');
     if (!file) return;
     const upload = this.send(key, file);
     this.uploads.update((uploads) => ({ ...uploads, [key]: upload }));

@@ -12,7 +12,7 @@ export class DocumentChoice {
   private readonly camera = inject(Camera);
 
   /** Undefined when somebody thinks better of it. */
-  async choose(): Promise<File | undefined> {
+  async choose(isPortrait: boolean): Promise<File | undefined> {
     const source = await this.messages.act<CameraSource | 'files'>(undefined, [
       ...SOURCES,
       { label: 'Load document from Library', value: 'files', icon: documentOutline },
@@ -23,7 +23,7 @@ export class DocumentChoice {
       // Any file is sent as it is: the service checks its type itself.
       return document && new File([document], `z_${Date.now()}.pdf`, { type: 'application/pdf' });
     }
-    const picture = await this.camera.takePicture(source);
+    const picture = await this.camera.takePicture(source, !isPortrait);
     if (!picture) return undefined;
     const bytes = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0));
     return new File([bytes], `z_${Date.now()}.jpeg`, { type: 'image/jpeg' });

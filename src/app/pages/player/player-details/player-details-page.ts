@@ -65,7 +65,7 @@ export class PlayerDetailsPage {
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly nav = inject(IonNav, { optional: true }) ?? undefined;
-  private readonly picture = inject(ProfilePicture);
+  protected readonly picture = inject(ProfilePicture);
   private readonly passwords = inject(PasswordDialog);
 
   protected readonly tab = signal(0);

@@ -24,7 +24,7 @@ export class ProfilePage {
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);
   private readonly pages = inject(Pages);
-  private readonly profilePicture = inject(ProfilePicture);
+  protected readonly profilePicture = inject(ProfilePicture);
 
   protected readonly user = signal<UserRecord>({});
   protected readonly playerInfo = signal<Partial<PlayerInfoRecord>>({});

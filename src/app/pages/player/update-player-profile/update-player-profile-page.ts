@@ -183,7 +183,8 @@ function updateOf(
     playingRole: texts.playingRole || Player?.playingRole,
     battingStyle: texts.battingStyle || Player?.battingStyle,
     bowlingStyle: texts.bowlingStyle || Player?.bowlingStyle,
-    dateOfBirth: serviceDate(dateOfBirth) || undefined,
+    // Empty where it was taken away.
+    dateOfBirth: serviceDate(dateOfBirth) || (Player?.dateOfBirth ? '' : undefined),
     password: password || User?.password,
     roles: ROLES.map(({ code }, i) => (roles[i] ? code : 0)),
     ...(flags as Pick<ProfileUpdateRecord, (typeof NOTIFICATIONS)[number]['name']>),

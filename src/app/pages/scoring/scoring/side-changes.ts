@@ -78,7 +78,7 @@ export class SideChanges {
   private async askPracticePlayers() {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
     const reply = await this.matches.getAllPlayersFromClub();
-    const pool = given(reply) ? reply : [];
+    const pool = Array.isArray(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
     const chosen = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });

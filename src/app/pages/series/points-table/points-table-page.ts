@@ -27,7 +27,7 @@ const COLUMNS: readonly PointsColumn[] = [
   { label: 'L', word: 'Lost', of: ({ lost }) => lost },
   { label: 'N/R', word: 'No result', of: ({ noResult }) => noResult },
   { label: 'PTS', word: 'Points', of: ({ points }) => points },
-  { label: 'NRR', word: 'Net run rate', of: ({ netRunRate }) => floatfix2(netRunRate) },
+  { label: 'NRR', word: 'Net run rate', of: ({ netRunRate }) => floatfix2(netRunRate || 0) },
 ];
 
 /** Who stands where in a series, as the service ranks them. */
