@@ -51,6 +51,7 @@ interface Shown<Row> {
   imports: [Picture],
   templateUrl: './ranked-list.html',
   styleUrls: ['../../components/players/player-table.css', './ranked-list.css'],
+  host: { '[style.--letters]': 'letters().each', '[style.--all-letters]': 'letters().all' },
 })
 export class RankedList<Row extends TablePlayer> {
   readonly of = input.required<Ranking<Row>>();
@@ -82,6 +83,15 @@ export class RankedList<Row extends TablePlayer> {
         return text.length > longest.length ? text : longest;
       }, ''),
     );
+  });
+
+  /** How many letters wide each column is, and all together. */
+  protected readonly letters = computed(() => {
+    const letters = this.of().columns.map(({ label }, i) => Math.max(2, label.length, this.longest()[i]!.length));
+    return {
+      each: letters.map((count) => `${count}fr`).join(' '),
+      all: letters.reduce((sum, count) => sum + count, 0),
+    };
   });
 
   constructor() {
