@@ -7,6 +7,7 @@ import { CollapsibleCard } from '../../../components/collapsible-card';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
+import { LabelText } from '../../../components/text/label-text';
 import type { BallRecord, InningsNumber, PlayerId } from '../../../cricket/ball-record';
 import { changeBowler, editBall, insertBall, missedBall, swapPlayers } from '../../../cricket/corrections';
 import type { PlayerNames } from '../../../cricket/player-names';
@@ -47,7 +48,7 @@ export interface EditBallsResult {
 /** Puts right what was scored in this innings, over by over. Until it is saved, nothing of it counts. */
 @Component({
   selector: 'app-scoring-edit-balls-page',
-  imports: [ChoiceField, CollapsibleCard, IonButton, IonContent, IonIcon, PageHeader, SaveBar],
+  imports: [ChoiceField, CollapsibleCard, IonButton, IonContent, IonIcon, LabelText, PageHeader, SaveBar],
   templateUrl: './scoring-edit-balls-page.html',
   styleUrl: './scoring-edit-balls-page.css',
 })
