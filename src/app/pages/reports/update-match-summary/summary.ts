@@ -133,6 +133,12 @@ export function isOvertaken(
   return [...touched, 'battingFirst' as const].some((name) => before[name] !== now?.[name]);
 }
 
+/** "119/8 and 126/7" */
+export function scoreText(summary: Partial<Summary>): string {
+  const innings = INNINGS_KEYS.filter((key) => summary[`${key}total`]);
+  return innings.map((key) => `${summary[`${key}total`]}/${summary[`${key}wickets`]}`).join(' and ');
+}
+
 /** The conditions that decide who won by the figures of the form. */
 export function rulesOf({ seriesType }: SummarisedMatch, { overs }: Summary, info?: Partial<MatchInfo>): MatchRules {
   const perOver = ballsPerOver(seriesType);

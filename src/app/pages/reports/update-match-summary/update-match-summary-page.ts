@@ -26,6 +26,7 @@ import {
   newSummary,
   rulesOf,
   scoresOf,
+  scoreText,
   type SummarisedMatch,
   type Summary,
   summaryRecord,
@@ -160,11 +161,12 @@ export class UpdateMatchSummaryPage {
     () => !this.info() || (this.isTouched('isComplete') && this.summary().isComplete),
   );
 
+  /** Where there are balls, they tell what nobody fills in. */
   private isNeeded(innings: InningsKey, figure: Figure, isTouched: boolean): boolean {
     const { isAbandoned, winner } = this.summary();
     if (isAbandoned || winner === PLAYED_AGAIN || (innings.endsWith('_2') && !this.hasTwoInnings())) return false;
-    const isCounted = this.info()?.counted?.[`${innings}total`] !== undefined;
-    return !isCounted && (isTouched || this.isResultNew());
+    const hasBalls = Object.keys(this.info()?.counted ?? {}).length > 0;
+    return !hasBalls && (isTouched || this.isResultNew());
   }
 
   private faultOf(innings: InningsKey, figure: Figure, text: string) {
@@ -203,7 +205,7 @@ export class UpdateMatchSummaryPage {
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return false;
     if (isOvertaken(before, this.known, this.isTouched)) {
-      const message = 'The score has changed since you opened it. Please look at your figures again.';
+      const message = `The score is ${scoreText(this.known!)} by now. Please look at your figures again.`;
       return { STATUS: 'FAILURE', MESSAGE: message } as const;
     }
     const isTouched = this.info() && this.isTouched;
