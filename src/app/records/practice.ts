@@ -3,8 +3,9 @@ import type { PracticeBallType, PracticeBatting, PracticeBowling } from '../cric
 export interface PracticeSessionRecord {
   sessionId: number;
   programName: string;
-  coachName: string;
-  scorer: string;
+  /** Unset for a team's session. */
+  coachName?: string;
+  scorer?: string;
   createTime: string;
   sessionTime: string;
   noOfPlayers: number;

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
 import { type ListedPlayer, nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import type { NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
