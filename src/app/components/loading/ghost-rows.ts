@@ -50,7 +50,7 @@ import type { LoadView } from '../../state/load';
     }
     /* A match: a line of text, and two teams under each other with their scores. */
     .match {
-      height: var(--row, 108px);
+      height: var(--row, 104px);
       background-image: var(--pale), var(--disc), var(--disc), var(--pale), var(--pale), var(--pale), var(--pale);
       background-size:
         25% 9px,
@@ -61,13 +61,13 @@ import type { LoadView } from '../../state/load';
         16% 14px,
         16% 14px;
       background-position:
-        12px 13px,
-        12px 29px,
-        12px 56px,
-        48px 34px,
-        48px 61px,
-        calc(100% - 12px) 33px,
-        calc(100% - 12px) 60px;
+        12px 11px,
+        12px 27px,
+        12px 54px,
+        48px 32px,
+        48px 59px,
+        calc(100% - 12px) 31px,
+        calc(100% - 12px) 58px;
     }
     button {
       position: absolute;
