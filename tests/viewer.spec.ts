@@ -92,6 +92,12 @@ test.describe('A match', () => {
 
   for (const { name, match, batting = inFor(1, 12), team1Balls, texts } of [
     {
+      name: 'who plays and who won the toss before anybody is in',
+      match: { ...TWENTY20, t1total: 0, t1balls: 0, tossWon: 12, battingFirst: 11 },
+      batting: [],
+      texts: ['Harbour Kites', 'Mill Lane won the Toss and elected to Bowl'],
+    },
+    {
       name: 'the toss and the first batsmen before a ball is bowled',
       match: { ...TWENTY20, t1total: 0, t1balls: 0 },
       batting: inFor(1, 11),
