@@ -350,9 +350,13 @@ test('impossible figures are refused with a sentence, and change nothing', async
   assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');
 });
 
-test('summaries that were stored whole, with what had been worked out', () => {
+test('summaries that were stored whole, with what had been worked out', (context) => {
   const folder = mkdtempSync(join(tmpdir(), 'old-league-'));
   const store = new Store(join(folder, 'league.db'));
+  context.after(() => {
+    store.close();
+    rmSync(folder, { recursive: true });
+  });
   const league = new League(store);
   const fixture = league.fixtures(702).at(-1);
   const { fixtureId, teamOne, teamTwo } = fixture!;
@@ -368,6 +372,4 @@ test('summaries that were stored whole, with what had been worked out', () => {
   assert.deepEqual(outcome({ ended: true, winner: teamOne }), [true, `${names[0]} won`]);
   assert.deepEqual(outcome({ ended: false, abandoned: 'abandoned' }), [true, 'Match abandoned']);
   assert.deepEqual(outcome({ ended: false, entered }), [false, '']);
-  store.close();
-  rmSync(folder, { recursive: true });
 });
