@@ -4,14 +4,16 @@ import { expect } from '../league.ts';
 import { logIn, tap } from '../steps.ts';
 import { test } from './web-view.ts';
 
-/** All but the dialogs. */
+const LEAD_ON = ['home-page', 'practice-scoring-page', 'scoring-page'];
+/** All but the dialogs, and those that only lead on to others. */
 const PAGES = readdirSync('src/app/pages', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('-page.ts') && !readFileSync(`src/app/pages/${file}`, 'utf8').includes('answers<'))
   .map((file) => basename(file, '.ts'))
+  .filter((name) => !LEAD_ON.includes(name))
   .sort();
 const AT_ONCE = 19;
 
-/** What they may want to know. */
+/** What they may ask for. */
 const PARAMS = {
   ...{ matchId: 170202, teamId: 701, playerId: 101, clubId: 8936 },
   ...{ programId: 1, batchId: 11, coachId: 1, albumID: 1 },
@@ -30,8 +32,8 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
     for (const name of pages) {
       errors = [];
       const astray = await page.evaluate(tapsAstray, [name, PARAMS] as const);
-      // It leads on to another page, or lacks a parameter.
-      if (!astray || errors.some((error) => error.includes('NG0950'))) continue;
+      // It needs a whole record from the page before it.
+      if (errors.some((error) => error.includes('NG0950'))) continue;
       opened++;
       if (astray.length || errors.length) faults[name] = [...astray, ...errors];
     }
@@ -41,7 +43,7 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
 }
 
 /** Opens the page as the browser's "forward" does, and tells which controls lie under something else. */
-async function tapsAstray([name, params]: readonly [string, object]): Promise<string[] | undefined> {
+async function tapsAstray([name, params]: readonly [string, object]): Promise<string[]> {
   for (const notice of document.querySelectorAll('ion-alert, ion-loading')) notice.remove();
   const page = name.replace(/(?:^|-)(.)/g, (_, letter: string) => letter.toUpperCase());
   dispatchEvent(new PopStateEvent('popstate', { state: { id: name, state: { page, params } } }));
@@ -49,9 +51,9 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   for (const start = performance.now(); performance.now() - start < 5000;) {
     await new Promise(requestAnimationFrame);
     shown = [...document.querySelectorAll(`app-${name}`)].at(-1);
-    if (shown && !document.querySelector('.tap-shield, [aria-label="Loading"]')) break;
+    if (shown && !document.querySelector('.tap-shield, [aria-label="Loading"]:not([inert] *)')) break;
   }
-  if (!shown) return undefined;
+  if (!shown) return ['The page does not open.'];
 
   const CONTROLS = ':is(button, a[href], input, select, textarea):not([inert] *)';
   const TYPED = 'select, textarea, input:not([type=checkbox], [type=radio], [type=file])';
@@ -60,7 +62,7 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
     if (!control.checkVisibility({ visibilityProperty: true })) return [];
     const { pointerEvents, fontSize } = getComputedStyle(control);
     if (pointerEvents === 'none') return [];
-    if (control.matches(TYPED) && parseFloat(fontSize) < 16) return [`"${nameOf(control)}" has ${fontSize}`];
+    if (control.matches(TYPED) && parseFloat(fontSize) < 16) return [`"${nameOf(control)}" has letters of ${fontSize}`];
     control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
     const { x, y, width, height } = control.getBoundingClientRect();
     const hit = document.elementFromPoint(x + width / 2, y + height / 2);
