@@ -25,9 +25,9 @@ import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { MatchKit } from '../../../services/scoring/match-kit';
 import { GlobalProvider } from '../../../state/global-provider';
+import { OfflineLoad } from '../../../state/offline-load';
 import { CameraStream } from './camera-stream';
 import { MatchCard } from './match-card';
-import { ScoringLists } from './scoring-lists';
 import { isOtherClub, scoringMessage } from './scoring-message';
 
 const LOGIN = 'Please Login to continue Scoring...';
@@ -56,9 +56,10 @@ export class LiveScoringPage {
   /** Under way when the page comes up: the lists wait for it. */
   private renewal?: Promise<boolean>;
 
-  protected readonly matches = new ScoringLists(
+  protected readonly matches = new OfflineLoad<ScoringScheduleReply>(
     () => this.getScoringMatches(),
-    () => this.store.copy<ScoringScheduleReply>(`scoring-${this.global.curClubId()}`),
+    () => this.store.copy(`scoring-${this.global.curClubId()}`),
+    'we are unable to load Scoring Matches, please try again',
   );
   protected readonly lists = computed(() => {
     const { myMatches = [], matchesReadyToStart = [], otherInprogressMatches = [] } = this.matches.value() ?? {};

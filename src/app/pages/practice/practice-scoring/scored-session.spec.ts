@@ -5,6 +5,7 @@ import type { Shelf } from '../../../device/shelf';
 import { SHELF } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { MatchProvider } from '../../../services/match-provider';
+import { LeftSessions } from './left-sessions';
 import { ScoredSession } from './scored-session';
 
 const [ADA, CAL] = [7, 21];
@@ -125,6 +126,17 @@ describe('a practice session on a slow line', () => {
       expect(kept.map(({ ballType }) => ballType)).toEqual(['shot', 'dot']);
     },
   );
+
+  it('sends what an earlier run of the app has left, though nobody opens the session again', async () => {
+    trouble = 'offline';
+    session.add({ ballType: 'shot' });
+    await later(5);
+    startApp();
+    trouble = undefined;
+    void TestBed.inject(LeftSessions).send();
+    await later(5);
+    expect(kept).toHaveLength(1);
+  });
 
   it('takes back the last ball of the session, also where another screen has scored it', async () => {
     session.add({ ballType: 'shot' });

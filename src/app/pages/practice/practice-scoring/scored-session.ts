@@ -26,13 +26,16 @@ import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 
 /** A session as its coach's phone keeps it. */
-interface KeptSession {
+export interface KeptSession {
   players: PlayerNames;
   others: PlayerNames;
   balls: readonly PracticeBallRecord[];
   /** Taken back by the coach, but perhaps still with the service. */
   deleted: readonly PracticeBallRecord[];
 }
+
+export const sessionKey = (clubId: number, id: Id) => `practice-${clubId}-${id}`;
+export const hasUnsent = ({ balls, deleted }: KeptSession) => unsavedBalls(balls).length > 0 || deleted.length > 0;
 
 const UNSENT = { errorMessage: 'Some balls are not saved yet. They are sent as soon as there is a network.' };
 
@@ -157,11 +160,11 @@ export class ScoredSession implements OnDestroy {
   }
 
   private hasRest(): boolean {
-    return this.unsaved() > 0 || this.deleted.length > 0 || this.isBehind;
+    return hasUnsent(this.copy()) || this.isBehind;
   }
 
   private key() {
-    return `practice-${this.clubId}-${this.id}`;
+    return sessionKey(this.clubId, this.id);
   }
 
   /** A device without room for it does without: the balls are in the app's memory, and on their way. */

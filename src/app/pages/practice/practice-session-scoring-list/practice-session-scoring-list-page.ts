@@ -4,24 +4,27 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, listOutline, peopleOutline, playCircleOutline } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { batchChoices, programChoices } from '../../../records/academy';
+import { type AcademyProgram, batchChoices, programChoices } from '../../../records/academy';
 import type { PracticeSessionRecord } from '../../../records/practice';
 import { teaches } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
-import { Load } from '../../../state/load';
+import { OfflineLoad } from '../../../state/offline-load';
+import { LeftSessions } from '../practice-scoring/left-sessions';
 import { SessionList } from '../session-list';
 
 /** Where a coach begins a practice session, and goes on with one. */
 @Component({
   selector: 'app-practice-session-scoring-list-page',
-  imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SessionList, StatusCard],
+  imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SessionList, StaleNote, StatusCard],
   template: `
     <ion-header heading="Scoring Sessions List" />
     <ion-content>
@@ -31,6 +34,7 @@ import { SessionList } from '../session-list';
           <app-choice class="half" label="Select Batch" [options]="batches()" [(value)]="batchId" />
         </div>
         @if (mayScore()) {
+          <app-stale-note [load]="sessions" />
           @if (sessions.value(); as found) {
             <app-session-list [sessions]="found" (picked)="sessionOptions($event)" />
           }
@@ -58,6 +62,7 @@ export class PracticeSessionScoringListPage {
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
+  private readonly store = inject(Store);
 
   protected readonly mayScore = computed(() => {
     const { token, userType } = this.auth.user();
@@ -71,8 +76,9 @@ export class PracticeSessionScoringListPage {
     return !!token && (teaches(user) || this.global.userAdmin()) && ownClub === this.global.curClubId();
   });
 
-  protected readonly programs = new Load(
+  protected readonly programs = new OfflineLoad<AcademyProgram[]>(
     () => this.getPrograms(),
+    () => this.store.copy(`scoring-programs-${this.global.curClubId()}`),
     'we are unable to load the Programs List, please try again',
   ).follow();
   protected readonly programChoices = computed(() => programChoices(this.programs.value()));
@@ -83,10 +89,18 @@ export class PracticeSessionScoringListPage {
   );
   protected readonly batchId = linkedSignal(() => this.batches()[0]?.value ?? 0);
 
-  protected readonly sessions = new Load(() => {
-    const programId = this.programId();
-    return programId !== undefined && this.mayScore() ? this.getSessionsList(programId) : undefined;
-  }, 'we are unable to load the Sessions List, please try again').follow();
+  protected readonly sessions = new OfflineLoad<PracticeSessionRecord[]>(
+    () => {
+      const programId = this.programId();
+      return programId !== undefined && this.mayScore() ? this.getSessionsList(programId) : undefined;
+    },
+    () => this.store.copy(`scoring-sessions-${this.programId()}`),
+    'we are unable to load the Sessions List, please try again',
+  ).follow();
+
+  constructor() {
+    void inject(LeftSessions).send();
+  }
 
   /** An admin's are all of the club's. */
   private async getPrograms() {
