@@ -20,7 +20,8 @@ import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
 const { address, ask, signIn } = testLeague();
-const newId = clientIds(Date.now);
+/** A ball after the end of a match is younger than that end, however fast the league answers. */
+const newId = clientIds(() => Date.now() + 1);
 const keysOf = async (name: string, password: string) => ({
   clubId: CLUB,
   'X-Auth-Token': await signIn(name, password),
