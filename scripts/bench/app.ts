@@ -32,7 +32,7 @@ tell('over the wire until the first result row', typical(({ bytes }) => bytes) /
 tell(
   'first result row',
   typical(({ firstRow }) => firstRow),
-  1800,
+  1500,
 );
 tell(
   'a match tapped at once',
@@ -61,7 +61,7 @@ tell(
   typical(({ menuPage }) => menuPage),
   900,
 );
-tell('the whole app on the device', typical(({ kept }) => kept) / 1000, 20, 's');
+tell('the whole app on the device', typical(({ kept }) => kept) / 1000, 12, 's');
 
 tell('processor, home open', await load(browser, () => Promise.resolve()), 1, '%', 1);
 tell('processor, live match open', await load(browser, (page) => openMatch(page, 0)), 1, '%', 1);

@@ -41,7 +41,14 @@ const lightIcon = {
   },
 };
 
+/** A browser asks for a page's icon with every page that is opened, unless it stands in the app's first file. */
+async function withIcon(site) {
+  const icon = await readFile('public/favicon.svg', 'utf8');
+  return site.replace('"favicon.svg"', `"data:image/svg+xml,${encodeURIComponent(icon)}"`);
+}
+
 export default createBuilder(async function* (options, context) {
   const checked = await context.validateOptions(options, '@angular/build:application');
-  yield* buildApplication(checked, context, { codePlugins: [areaFiles, ownIcons, lightIcon] });
+  const codePlugins = [areaFiles, ownIcons, lightIcon];
+  yield* buildApplication(checked, context, { codePlugins, indexHtmlTransformer: withIcon });
 });
