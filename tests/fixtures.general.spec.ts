@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { signIn, signInAgain } from './steps.ts';
 
 /** The player's own fixtures, the first of them. */
 const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').first();
@@ -50,11 +50,16 @@ test.describe('A player of the general app', () => {
 
     await page.getByRole('button', { name: 'Finalize Players' }).click();
     await page.getByRole('checkbox', { name: 'Cal Thornbury' }).click();
-    const sent = page.waitForRequest('**/finalizePlayingXI.do*');
+    // His session has ended: what he has ticked waits under the sign-in.
+    const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
+    await page.route('**/finalizePlayingXI.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
     await page.getByRole('button', { name: 'Finalize', exact: true }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
-    expect((await sent).postDataJSON()).not.toContain(10101);
+    await expect(page.getByRole('alertdialog')).toContainText('Your Session expired!');
+    const sent = page.waitForRequest('**/finalizePlayingXI.do*');
+    await signInAgain(page, 'cal');
     await expect(page).toHaveURL(/\/my-games$/);
+    expect((await sent).postDataJSON()).not.toContain(10101);
 
     await page.goto('/schedule');
     await page.getByRole('tab', { name: 'My Schedule' }).click();

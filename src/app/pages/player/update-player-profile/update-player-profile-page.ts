@@ -16,13 +16,13 @@ import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
-import { failed } from '../../../records/given';
+import { failed, Refused } from '../../../records/given';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
+import { dataOf, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -95,8 +95,9 @@ export class UpdatePlayerProfilePage {
   protected readonly profile = new Load(async () => {
     const [clubId, playerId] = [this.clubId(), this.playerId()];
     await this.auth.settled();
-    const reply = await this.match.getPlayerProfileDetails(clubId, playerId);
-    return reply !== 'error' && reply.DATA?.User ? reply.DATA : 'error';
+    const profile = recordOf(await this.match.getPlayerProfileDetails(clubId, playerId));
+    if (!profile || failed(profile)) return profile || 'error';
+    return profile.User ? profile : new Refused('Please Login');
   }, 'we are unable to load Player Details, please try again').follow();
 
   protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
