@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { test } from 'node:test';
 import type { SchedulesReply } from '../src/app/records/matches.ts';
 import type { PhotoRecord } from '../src/app/records/media.ts';
+import type { ClubRecord } from '../src/app/records/users.ts';
 import { testLeague } from './test-league.ts';
 
 interface Reply {
@@ -118,6 +119,16 @@ test('a picture is stored as what it is, whatever its sender calls it', async ()
     (await ask<Reply>('sport/app/media/deleteImage', { clubId: 8936, imageId: data[0]!.id, token: by })).responseState;
   assert.deepEqual([await remove(), await remove(await signIn('sol', 'maiden-over')), await remove(token)], [0, 0, 1]);
   assert.equal((await fetch(`${address()}/resource${data[0]!.path}`)).status, 404);
+});
+
+test('whole addresses are those that the app reaches the service by, behind a proxy too', async () => {
+  const proxied = { 'X-Forwarded-Proto': 'https', 'X-Forwarded-Host': 'larkmoor.example' };
+  const logo = async (headers: Record<string, string>) => {
+    const reply = await fetch(`${address()}/league/getSearchClubLite.do?clubId=8936`, { headers });
+    return ((await reply.json()) as ClubRecord[])[0]!.logoURL;
+  };
+  assert.equal(await logo({}), `${address()}/resource/clubs/8936.svg`);
+  assert.equal(await logo(proxied), 'https://larkmoor.example/resource/clubs/8936.svg');
 });
 
 test("the app's files: a page's address opens the app, nothing outside its folder is served", async () => {

@@ -61,7 +61,8 @@ export class Phone {
     await this.context.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
       const { host, pathname, search } = new URL(route.request().url());
       if (isOffline && host !== 'localhost') return route.abort('internetdisconnected');
-      await route.fulfill({ response: await route.fetch({ url: league + pathname + search }) });
+      const headers = { ...route.request().headers(), 'x-forwarded-proto': 'https', 'x-forwarded-host': host };
+      await route.fulfill({ response: await route.fetch({ url: league + pathname + search, headers }) });
     });
     this.context.on('console', (message) => {
       if (message.text().includes('Content Security Policy')) this.refused.push(message.text());
@@ -71,6 +72,7 @@ export class Phone {
       const answer = (result) => result && Capacitor.fromNative(result);
       const take = (call) => void phone(call).then(answer);
       ${SYSTEMS[system].bridge}
+      window.Capacitor = { Plugins: {} };
       ${readFileSync('node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js', 'utf8')}
       Capacitor.PluginHeaders = ${JSON.stringify(pluginsOf(system))};
     `);

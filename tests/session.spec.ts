@@ -126,14 +126,20 @@ test.describe('What the browser keeps', () => {
     await menu(page, 'Academy', 'My Academy', 'Profile');
     await tap(page, 'Edit');
     const idProof = page.getByRole('group', { name: 'ID Proof:' });
+    const picture = await page.screenshot();
     page.on('filechooser', (chooser) => {
-      void chooser.setFiles({ name: 'passport.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7 Ada') });
+      void chooser.setFiles({ name: 'ada.png', mimeType: 'image/png', buffer: picture });
     });
     await idProof.getByRole('button', { name: 'Upload' }).click();
     await tap(page, 'Load document from Library');
     const answered = context.waitForEvent('response', (response) => response.url().includes('/documents/'));
     await idProof.getByRole('button', { name: 'View Document' }).click();
     await (await answered).finished();
+    await tap(page, 'Change the picture');
+    await tap(page, 'Gallery');
+    const shown = page.waitForResponse((response) => response.url().includes('/documents/'));
+    await tap(page, 'Use picture');
+    await (await shown).finished();
     const friend = await context.newPage();
     await friend.goto('/resource/viewScorecard.do?&matchId=170203&clubId=8936');
     await friend.reload();

@@ -110,7 +110,7 @@ async function answerApi(
     query: new URLSearchParams(request.url?.slice(path.length)),
     body: Buffer.alloc(0),
     contentType: request.headers['content-type'] ?? '',
-    origin: `http://${request.headers.host ?? 'localhost'}`,
+    origin: originOf(request),
     sender: request.socket.remoteAddress ?? '',
   });
   const body = await readBody(request, call.user ? LARGEST_BODY.user : LARGEST_BODY.visitor);
@@ -131,6 +131,12 @@ async function answerApi(
     response,
     Buffer.from(typeof reply === 'string' ? reply : JSON.stringify(reply, unsetAsNull)),
   );
+}
+
+/** The site that the app asked: behind a proxy that is the proxy's, which may speak https. */
+function originOf({ headers }: IncomingMessage): string {
+  const { 'x-forwarded-proto': scheme = 'http', 'x-forwarded-host': host = headers.host ?? 'localhost' } = headers;
+  return `${String(scheme)}://${String(host)}`;
 }
 
 /** As the league's real service writes what it has no value for. */

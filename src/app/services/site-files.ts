@@ -10,5 +10,5 @@ export const resourceFile = fileOn(SETTINGS.resourceUrl);
 /** The same for coaches, events, facilities, programs and the players of these. */
 export const academyFile = fileOn(SETTINGS.academyUrl);
 
-/** A person's own document. The browser's service worker keeps pictures on the device; of this it keeps nothing. */
-export const documentFile = (path: string) => `${resourceFile(path)}?ngsw-bypass`;
+/** A person's own document or picture. The browser's service worker keeps others on the device, but not these. */
+export const documentFile = (path?: string) => (path ? `${resourceFile(path)}?ngsw-bypass` : '');

@@ -34,6 +34,7 @@ type FileKey = 'profilepic_file_path' | (typeof DOCUMENTS)[number]['key'];
 })
 export class AcademyPlayerEditProfilePage {
   protected readonly documents = DOCUMENTS;
+  protected readonly documentFile = documentFile;
   protected readonly today = today();
   readonly playerInfo = input.required<Partial<AcademyUserRecord>>();
   readonly clubId = input.required<number>();
@@ -56,7 +57,6 @@ export class AcademyPlayerEditProfilePage {
   });
   /** Where the service keeps what was sent to it. The record names them once it is saved. */
   protected readonly files = linkedSignal(() => this.stored());
-  protected readonly shown = computed(() => ({ ...this.playerInfo(), ...this.files() }));
   /** Those on their way. */
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
 

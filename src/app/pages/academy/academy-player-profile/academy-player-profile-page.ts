@@ -27,7 +27,11 @@ import { readableDay } from '../../../records/dates';
   template: `
     <ion-header [heading]="name()" />
     <ion-content>
-      <app-player-head class="card" [player]="playerInfo.value()" />
+      <app-player-head
+        class="card"
+        [player]="playerInfo.value()"
+        [src]="documentFile(playerInfo.value()?.profilepic_file_path)"
+      />
       @if (auth.isAuthenticated()) {
         <div class="side-by-side">
           <ion-button fill="outline" (click)="changePassword()">Change password</ion-button>
@@ -49,6 +53,7 @@ import { readableDay } from '../../../records/dates';
 })
 export class AcademyPlayerProfilePage {
   protected readonly icons = { pencil };
+  protected readonly documentFile = documentFile;
   protected readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
