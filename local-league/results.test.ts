@@ -231,6 +231,16 @@ const CASES: [string, Step[], string][] = [
     [scored(`${FIRST} innings2 1`), bowled('0 0'), summary({ ...typed('6/0 1', '3/0 1'), isComplete: 1 }), arrived],
     'One won by 3 runs, 6/0 3/0, 2:0, 3.00 -3.00',
   ],
+  [
+    'called off after its phone has died, which wakes up with the last balls',
+    [scored(`${FIRST} innings2 1`), bowled('0 0 0 0 0'), summary({ isAbandoned: 1 }), arrived],
+    'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00',
+  ],
+  [
+    'corrected while it is scored, and rained off later',
+    [scored(`${FIRST} innings2 1`), summary({ t2_1total: '2' }), goesOn('1 1'), ended(0)],
+    'No result, 6/0 3/0, 1:1, 0.00 0.00',
+  ],
   ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
   ['reopened on demand', [scored(LOST), ended('one'), summary({ isComplete: 0 })], 'LIVE, 6/0 1/0, 0:0, 0.00 0.00'],
   ['tied', [scored(`${FIRST} innings2 4 1 0 0 1 0`), ended(0)], 'Match tied, 6/0 6/0, 1:1, 0.00 0.00'],
@@ -246,10 +256,16 @@ const CASES: [string, Step[], string][] = [
     'Two won, 6/0 4/0, 0:2, 0.00 0.00',
   ],
   [
+    'won by par score too early, and played out to a tie',
+    [scored(`${FIRST} innings2 4`), ended('two'), goesOn('1 0 0 1 0')],
+    'Match tied, 6/0 6/0, 1:1, 0.00 0.00',
+  ],
+  [
     'called off, and gone on with',
     [scored(`${FIRST} innings2 1`), ended(0), goesOn('1')],
     'LIVE, 6/0 2/0, 0:0, 0.00 0.00',
   ],
+  ['typed, and scored after all', [summary(TYPED), scored(FIRST)], 'LIVE, 6/0 0/0, 0:0, 0.00 0.00'],
   ['typed', [summary(TYPED)], 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50'],
   [
     'typed, chased',
@@ -299,19 +315,27 @@ for (const [name, steps, expected] of CASES) {
 }
 
 test('two innings a side', async () => {
-  const outcome = async (seriesType: string, ...innings: string[]) => {
+  const outcome = async (seriesType: string, innings: string[], facts = {}) => {
     const match = await newMatch({ seriesType });
-    await summary({ ...typed(...innings), isComplete: 1 })(match);
-    return (await told(match)).split(',')[0];
+    await summary({ ...typed(...innings), isComplete: 1, ...facts })(match);
+    const [result, , , runRates] = (await told(match)).split(', ');
+    return `${result}, ${runRates}`;
   };
   assert.deepEqual(
     [
-      await outcome('Test', '100/10 40', '250/10 80', '120/10 40'),
-      await outcome('Test', '100/10 40', '150/10 50', '200/10 60', '151/3 40'),
-      await outcome('Test', '100/10 40', '150/10 50', '200/10 60', '90/3 40'),
-      await outcome('2X', '60/3 10', '50/4 10', '70/4 10', '90/5 9'),
+      await outcome('Test', ['100/10 40', '250/10 80', '120/10 40']),
+      await outcome('Test', ['100/10 40', '150/10 50', '200/10 60', '151/3 40']),
+      await outcome('Test', ['100/10 40', '150/10 50', '200/10 60', '90/3 40']),
+      await outcome('Test', ['400/10 100', '150/10 50', '40/2 10', '300/10 60'], { isFollowon: 1 }),
+      await outcome('2X', ['60/3 10', '50/4 10', '70/7 8', '90/5 10']),
     ],
-    ['Two won by an innings and 30 runs', 'Two won by 7 wickets', 'Match drawn', 'Two won by 1 wicket'],
+    [
+      'Two won by an innings and 30 runs, -0.38 0.38',
+      'Two won by 7 wickets, -0.34 0.34',
+      'Match drawn, 0.33 -0.33',
+      'Match drawn, -0.09 0.09',
+      'Two won by 1 wicket, -0.50 0.50',
+    ],
   );
 });
 

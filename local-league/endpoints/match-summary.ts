@@ -4,7 +4,7 @@ import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { figuresOf, type LeagueMatch } from '../league/match.ts';
-import { countedScores, endNow, figureOf, howEnded, leaderOf, scoresOf } from '../league/outcome.ts';
+import { countedScores, endNow, figureOf, howEnded, leaderOf, momentOf, scoresOf } from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
@@ -95,7 +95,8 @@ function typedFigures(match: LeagueMatch, sent: Values): Said['figures'] {
       if (text && !/^\d+$/.test(text)) throw new Refusal('Runs, wickets and overs are whole numbers, 0 or more.');
       const insteadOf = figureOf(counted, name);
       if (!text || Number(text) === insteadOf) figures[name] = undefined;
-      else if (Number(text) !== figureOf(shown, name)) figures[name] = { is: Number(text), insteadOf };
+      else if (Number(text) !== figureOf(shown, name))
+        figures[name] = { is: Number(text), insteadOf, at: momentOf(match) };
     }
   }
   return figures;

@@ -1,13 +1,15 @@
-import { decision, type InningsScore, type Result } from '../../src/app/cricket/result.ts';
+import { decision, type Result } from '../../src/app/cricket/result.ts';
 import {
   type InningsKey,
+  inningsKey,
+  inningsNumber,
   type WrittenScore,
   type WrittenScores,
   writtenInnings,
 } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import type { FigureName, OldSummary, Said } from './scored-matches.ts';
+import type { FigureName, OldSummary, Said, TypedFigure } from './scored-matches.ts';
 import type { Team } from './teams.ts';
 
 /*
@@ -18,8 +20,8 @@ import type { Team } from './teams.ts';
 /** What the balls alone come to. */
 export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): WrittenScores {
   return Object.fromEntries(
-    figuresOf(match).innings.map(({ number, side, total: { runs, wickets, balls } }) => [
-      `t${side}_${number > 2 ? 2 : 1}`,
+    figuresOf(match).innings.map(({ number, total: { runs, wickets, balls } }) => [
+      inningsKey(number, match.rules.followOn),
       { total: runs, wickets, balls },
     ]),
   );
@@ -35,14 +37,18 @@ export function scoresOf(match: LeagueMatch): WrittenScores {
 }
 
 /**
- * The figures that stand as somebody typed them. Where the match was ended before the balls came to its end, they are
- * the result, and late balls don't change it.
+ * The figures that stand as somebody typed them, until the innings goes on. Where the match was ended before the balls
+ * came to its end, they are the result, and balls that arrive late don't change it.
  */
-export function corrections(match: LeagueMatch): [FigureName, { is: number; insteadOf: number }][] {
+function corrections(match: LeagueMatch): [FigureName, TypedFigure][] {
   const counted = countedScores(match);
   const isEndedByHand = match.ended && !figuresOf(match).decision;
-  const typed = Object.entries(match.said.figures ?? {}) as [FigureName, { is: number; insteadOf: number }][];
-  return typed.filter(([name, { insteadOf }]) => isEndedByHand || figureOf(counted, name) === insteadOf);
+  const typed = Object.entries(match.said.figures ?? {}) as [FigureName, TypedFigure][];
+  return typed.filter(([name, { insteadOf, at }]) => {
+    if (!isEndedByHand && figureOf(counted, name) !== insteadOf) return false;
+    const innings = inningsNumber(name.slice(0, 4) as InningsKey, match.rules.followOn);
+    return latestBall({ balls: match.balls.filter((ball) => ball.inningsNumber <= innings) }) <= at;
+  });
 }
 
 export function figureOf(scores: WrittenScores, name: FigureName): number {
@@ -55,14 +61,24 @@ export function hasEnded({ said: { ended }, ...match }: Pick<LeagueMatch, 'said'
   return !!figuresOf(match).decision || (ended > 0 && latestBall(match) <= ended);
 }
 
-/** Why a match wasn't played out. Nothing once somebody has bowled on. */
-export function howEnded({ said: { ended = 0, how }, ...match }: LeagueMatch): AbandonType | undefined {
-  return match.ended && (!ended || latestBall(match) <= ended) ? how : undefined;
+/** It was called off, but there are balls now that go on from there or decide it. What was said of its end is void. */
+function isPlayedOn({ said: { ended }, ...match }: LeagueMatch): boolean {
+  return !!ended && (!!figuresOf(match).decision || latestBall(match) > ended);
+}
+
+/** Why a match wasn't played out. */
+export function howEnded(match: LeagueMatch): AbandonType | undefined {
+  return match.ended && !isPlayedOn(match) ? match.said.how : undefined;
 }
 
 /** What to note of a match that ends now. */
 export function endNow(match: Pick<LeagueMatch, 'balls' | 'rules'>): number {
-  return figuresOf(match).decision ? 0 : Math.max(Date.now(), latestBall(match));
+  return figuresOf(match).decision ? 0 : momentOf(match);
+}
+
+/** Now, and not before its latest ball, whatever the clock of the phone says. */
+export function momentOf(match: Pick<LeagueMatch, 'balls'>): number {
+  return Math.max(Date.now(), latestBall(match));
 }
 
 /** Phones name a ball by the moment of its entry. */
@@ -76,7 +92,7 @@ export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
 }
 
-function inningsScores(match: LeagueMatch): InningsScore[] {
+export function inningsScores(match: LeagueMatch): ReturnType<typeof writtenInnings> {
   const counted = figuresOf(match).scores;
   return writtenInnings(match.rules, scoresOf(match)).map((innings, index, { length }) => {
     const closedByBalls = counted.some(({ number, closed }) => closed && number === innings.number);
@@ -95,7 +111,8 @@ export function leaderOf(match: LeagueMatch): number {
 export function chosenWinner(match: LeagueMatch): number | undefined {
   const { winner } = match.said;
   // That nobody gets anything, or that they play again, doesn't hang on the score.
-  return winner && (winner.is < 0 || winner.insteadOf === leaderOf(match)) ? winner.is : undefined;
+  if (!winner || isPlayedOn(match)) return undefined;
+  return winner.is < 0 || winner.insteadOf === leaderOf(match) ? winner.is : undefined;
 }
 
 export function winnerOf(match: LeagueMatch): Team | undefined {
@@ -153,6 +170,8 @@ export function saidBefore(match: Pick<LeagueMatch, 'balls' | 'rules'>, old: Old
     ended: old.ended || old.abandoned ? endNow(match) : undefined,
     how: old.abandoned,
     winner: old.winner === undefined ? undefined : { is: old.winner, insteadOf: 0 },
-    figures: Object.fromEntries(figures.map(([name, is]) => [name, { is, insteadOf: figureOf(counted, name) }])),
+    figures: Object.fromEntries(
+      figures.map(([name, is]) => [name, { is, insteadOf: figureOf(counted, name), at: momentOf(match) }]),
+    ),
   };
 }

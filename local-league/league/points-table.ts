@@ -1,10 +1,10 @@
-import type { Side } from '../../src/app/cricket/match-rules.ts';
+import { battingSide } from '../../src/app/cricket/match-rules.ts';
 import { lengthOf, wicketsOf } from '../../src/app/cricket/result.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { groupName, groupOf } from './groups.ts';
 import { crestOf } from './match-records.ts';
 import type { LeagueMatch } from './match.ts';
-import { chosenWinner, hasResult, scoresOf, winnerOf } from './outcome.ts';
+import { chosenWinner, hasResult, inningsScores, winnerOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
@@ -65,18 +65,16 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const made = { runs: 0, overs: 0 };
   const conceded = { runs: 0, overs: 0 };
   for (const match of matches.filter(hasResult)) {
-    for (const [innings, { total, wickets, balls }] of Object.entries(scoresOf(match))) {
-      const side = innings.startsWith('t1') ? 1 : 2;
-      const sum = match.teams[side - 1]!.teamId === teamId ? made : conceded;
-      sum.runs += total;
-      sum.overs += ballsCharged(match, side, wickets, balls) / match.rules.ballsPerOver;
+    const { rules, teams } = match;
+    for (const { number, runs, wickets, balls } of inningsScores(match)) {
+      const side = battingSide(number, rules.followOn);
+      const sum = teams[side - 1]!.teamId === teamId ? made : conceded;
+      // A side that is bowled out is taken to have batted all its overs.
+      const charged = wickets < wicketsOf(rules, side) ? balls : Math.max(balls, lengthOf(rules, number));
+      sum.runs += runs;
+      sum.overs += charged / rules.ballsPerOver;
     }
   }
   const rate = ({ runs, overs }: typeof made) => (overs ? runs / overs : 0);
   return rate(made) - rate(conceded);
-}
-
-/** A side that is bowled out is taken to have batted all its overs. */
-function ballsCharged({ rules }: LeagueMatch, side: Side, wickets: number, balls: number): number {
-  return (wickets >= wicketsOf(rules, side) && lengthOf(rules, side)) || balls;
 }

@@ -37,7 +37,7 @@ export interface Said {
   closed?: boolean;
   /** A team, or 0 for nobody. -1: no points for either; -2: it will be played again. */
   winner?: Correction;
-  figures?: Partial<Record<FigureName, Correction>>;
+  figures?: Partial<Record<FigureName, TypedFigure>>;
 }
 
 /** A summary as it was stored before: whole, with what had been worked out. */
@@ -55,6 +55,9 @@ interface Correction {
   is: number;
   insteadOf: number;
 }
+
+/** It gives way to the balls that are bowled after the moment `at`. */
+export type TypedFigure = Correction & { at: number };
 
 /** "t1_2total": team one's runs in its second innings. */
 export type FigureName = `t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`;

@@ -6,6 +6,16 @@ import { type InningsScore, lengthOf, wicketsOf } from './result.ts';
 export type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
 export const INNINGS_KEYS: readonly InningsKey[] = ['t1_1', 't2_1', 't1_2', 't2_2'];
 
+const NUMBERS: readonly InningsNumber[] = [1, 2, 3, 4];
+
+export function inningsKey(number: InningsNumber, followOn?: boolean): InningsKey {
+  return `t${battingSide(number, followOn)}_${number > 2 ? 2 : 1}`;
+}
+
+export function inningsNumber(key: InningsKey, followOn?: boolean): InningsNumber {
+  return NUMBERS.find((number) => inningsKey(number, followOn) === key)!;
+}
+
 export interface WrittenScore {
   total: number;
   wickets: number;
@@ -16,18 +26,18 @@ export interface WrittenScore {
 export type WrittenScores = Partial<Record<InningsKey, WrittenScore>>;
 
 /** The innings that have begun, in the order in which they were played: `decision()` tells who won by them. */
-export function writtenInnings(match: MatchRules, scores: WrittenScores): InningsScore[] {
+export function writtenInnings(match: MatchRules, scores: WrittenScores): (InningsScore & { balls: number })[] {
   // In a match of split innings each side goes on where it stopped.
   const isSplit = match.seriesType === '2X';
-  const numbers: readonly InningsNumber[] = match.seriesType === 'Test' ? [1, 2, 3, 4] : [1, 2];
+  const numbers = match.seriesType === 'Test' ? NUMBERS : NUMBERS.slice(0, 2);
   return numbers.flatMap((number) => {
     const side = battingSide(number, match.followOn);
-    const parts = isSplit ? [scores[`t${side}_1`], scores[`t${side}_2`]] : [scores[`t${side}_${number > 2 ? 2 : 1}`]];
+    const parts = isSplit ? [scores[`t${side}_1`], scores[`t${side}_2`]] : [scores[inningsKey(number, match.followOn)]];
     const sum = (figure: keyof WrittenScore) => parts.reduce((all, part) => all + (part?.[figure] ?? 0), 0);
     const [runs, wickets, balls] = [sum('total'), sum('wickets'), sum('balls')];
     if (!runs && !wickets && !balls) return [];
     const length = lengthOf(match, number);
     const closed = wickets >= wicketsOf(match, side) || (length > 0 && balls >= length);
-    return { number, runs, wickets, closed };
+    return { number, runs, wickets, balls, closed };
   });
 }

@@ -155,6 +155,7 @@ export interface MatchSummaryRecord
   tossWon?: Id;
   battingFirst?: Id;
   overs?: number;
+  isFollowon?: 0 | 1;
   live_streaming_link?: string;
   isMatchSummary: true;
   isAbandoned?: 0 | 1;

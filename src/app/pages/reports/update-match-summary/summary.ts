@@ -30,6 +30,7 @@ export interface Summary extends Record<`${InningsKey}${Figure}`, string> {
   tossWon: Id | null;
   battingFirst: Id | null;
   overs: number | null;
+  isFollowon: boolean;
   live_streaming_link: string;
   isAbandoned: boolean;
   abandoneType: AbandonType | null;
@@ -43,6 +44,7 @@ export function newSummary({ teamOne, overs }: SummarisedMatch): Summary {
     tossWon: teamOne,
     battingFirst: teamOne,
     overs: overs ?? 20,
+    isFollowon: false,
     live_streaming_link: '',
     ...figures(() => ''),
     isAbandoned: false,
@@ -61,6 +63,7 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
     // Before the toss the first figures are those of the team that stands first.
     battingFirst: match.battingFirst || (match.teamOne ?? null),
     overs: match.overs ?? null,
+    isFollowon: !!match.isFollowon,
     live_streaming_link: match.live_streaming_link ?? '',
     ...figures((innings, figure) => {
       const count = match[`${innings}${figure === 'overs' ? 'balls' : figure}`];
@@ -90,6 +93,7 @@ export function summaryRecord(
     tossWon: summary.tossWon,
     battingFirst: summary.battingFirst,
     overs: summary.overs,
+    isFollowon: summary.isFollowon ? 1 : 0,
     live_streaming_link: summary.live_streaming_link,
     t1_1total: summary.t1_1total,
     t2_1total: summary.t2_1total,
@@ -140,7 +144,11 @@ export function scoreText(summary: Partial<Summary>): string {
 }
 
 /** The conditions that decide who won by the figures of the form. */
-export function rulesOf({ seriesType }: SummarisedMatch, { overs }: Summary, info?: Partial<MatchInfo>): MatchRules {
+export function rulesOf(
+  { seriesType }: SummarisedMatch,
+  { overs, isFollowon }: Summary,
+  info?: Partial<MatchInfo>,
+): MatchRules {
   const perOver = ballsPerOver(seriesType);
   const revised = { target: info?.t2Target ?? 0, overs: ballsToOvers(info?.t2RevisedOvers, perOver) };
   return {
@@ -148,7 +156,7 @@ export function rulesOf({ seriesType }: SummarisedMatch, { overs }: Summary, inf
     ballsPerOver: perOver,
     overs: overs ?? undefined,
     players: [11, 11],
-    followOn: info?.isFollowon,
+    followOn: isFollowon,
     revised: info?.isDls ? revised : undefined,
   };
 }

@@ -99,6 +99,11 @@ export class UpdateMatchSummaryPage {
     required(summary.winner, { when: () => this.isUndecided(), message: "Who won? The score doesn't tell." });
   });
 
+  /** Who bats third. Once somebody does, the balls tell it. */
+  protected readonly canFollowOn = computed(() => {
+    const { t1_2total, t2_2total } = this.info()?.counted ?? {};
+    return this.match().seriesType === 'Test' && t1_2total === undefined && t2_2total === undefined;
+  });
   private readonly hasTwoInnings = computed(() => ['Test', '2X'].includes(this.match().seriesType));
   private readonly rules = computed(() => rulesOf(this.match(), this.summary(), this.info()));
 
