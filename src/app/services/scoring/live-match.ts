@@ -8,14 +8,14 @@ import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
 import { connectionType, line } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { given, isMade, reasonOf } from '../../records/given';
-import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
+import { given } from '../../records/given';
+import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
-import { AuthProvider } from '../auth-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
-import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
+import type { MatchChange } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
+import { MatchInfo } from './match-info';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -39,7 +39,6 @@ const PATIENCE = 8_000;
 @Injectable()
 export class LiveMatch implements OnDestroy {
   private readonly matches = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
@@ -54,15 +53,9 @@ export class LiveMatch implements OnDestroy {
   private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
 
-  /** What the service has told of the match beside its balls, and what it hasn't heard of yet. */
-  private readonly told = signal<LiveMatchInfoRecord | undefined>(undefined);
-  private readonly changes = signal<readonly MatchChange[]>([]);
-  readonly info = computed(() => {
-    const told = this.told();
-    return told && this.changes().reduce(withChange, told);
-  });
-  /** By the passing ids of players who were typed in. */
-  private readonly givenIds = new Map<number, number>();
+  private readonly beside = new MatchInfo();
+  /** What there is to the match beside its balls. */
+  readonly info = this.beside.value;
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
   private readonly rules = computed(() => {
     const match = this.match();
@@ -130,11 +123,10 @@ export class LiveMatch implements OnDestroy {
     this.worth.set(worth);
     this.deleted = known?.deleted ?? [];
     this.chosen = crease;
-    this.changes.set(known?.changes ?? []);
     this.isBehind = service === 'error';
-    this.told.set(kept);
-    this.takeInfo(info);
-    const own = known?.balls.map((ball) => withGivenIds(ball, this.givenIds)) ?? [];
+    this.beside.open(name, kept, known?.changes);
+    this.beside.take(info);
+    const own = known?.balls.map((ball) => this.beside.withIds(ball)) ?? [];
     if (service === 'error') {
       this.resume(own, crease);
       this.outbox.sendRest();
@@ -154,7 +146,7 @@ export class LiveMatch implements OnDestroy {
   async reload(): Promise<boolean> {
     const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID);
     if (!given(info)) return false;
-    this.takeInfo(info);
+    if (this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
     if (service === 'error') return false;
     this.isBehind = false;
@@ -168,7 +160,7 @@ export class LiveMatch implements OnDestroy {
 
   /** The revised target alone, where nothing else can have changed. */
   takeTarget({ isDls, t2Target, t2RevisedOvers }: LiveMatchInfoRecord): void {
-    this.takeInfo({ ...this.told()!, isDls, t2Target, t2RevisedOvers });
+    this.beside.take({ isDls, t2Target, t2RevisedOvers });
   }
 
   /**
@@ -191,8 +183,7 @@ export class LiveMatch implements OnDestroy {
 
   /** Changes the match beside its balls; when it resolves, that is on the device. */
   async change(change: MatchChange): Promise<void> {
-    this.changes.update((changes) => [...changes, change]);
-    await this.keepChanges();
+    await this.beside.change(change).catch(() => this.isFull.set(true));
     this.outbox.sendRest();
   }
 
@@ -248,22 +239,10 @@ export class LiveMatch implements OnDestroy {
     return balls === 'error' || Array.isArray(balls) ? balls : [];
   }
 
-  private takeInfo(info: LiveMatchInfoRecord): void {
-    const ids = givenIds(this.told(), info);
-    for (const [passing, id] of ids) this.givenIds.set(passing, id);
-    this.told.set(info);
-    void this.stored.keepInfo(this.name(), info);
-    if (!ids.size) return;
-    this.changes.update((changes) => changes.map((change) => changeWithGivenIds(change, ids)));
-    const book = this.entered();
-    if (book) void this.enter(book);
-  }
-
   private withIds(book: Scorebook): Scorebook {
-    if (!this.givenIds.size) return book;
-    const balls = book.balls.map((ball) => withGivenIds(ball, this.givenIds));
+    const balls = book.balls.map((ball) => this.beside.withIds(ball));
     const isSame = balls.every((ball, index) => ball === book.balls[index]);
-    return { ...book, balls: isSame ? book.balls : balls, crease: withGivenIds(book.crease, this.givenIds) };
+    return { ...book, balls: isSame ? book.balls : balls, crease: this.beside.withIds(book.crease) };
   }
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
@@ -296,10 +275,6 @@ export class LiveMatch implements OnDestroy {
     return matchRecord(this.clubId, this.match()!, this.entered()!.balls);
   }
 
-  private async keepChanges(): Promise<void> {
-    await this.stored.keepChanges(this.name(), this.changes()).catch(() => this.isFull.set(true));
-  }
-
   private readonly lookAgain = () => {
     if (this.entered() && Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
     this.hiddenSince = document.hidden ? Date.now() : Infinity;
@@ -307,21 +282,23 @@ export class LiveMatch implements OnDestroy {
   };
 
   private hasRest(): boolean {
-    return [this.unsaved(), this.deleted.length, this.changes().length, this.notes.length, this.isBehind].some(Boolean);
+    return [this.unsaved(), this.deleted.length, this.beside.changes().length, this.notes.length, this.isBehind].some(
+      Boolean,
+    );
   }
 
   /** One request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
     await this.sendChanges();
     // The toss comes first, and the service takes no balls of players whom it doesn't know.
-    if ((this.changes().length && !line.isOpen) || hasTypedIn(this.info())) return;
+    if ((this.beside.changes().length && !line.isOpen) || this.beside.hasTypedIn) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.reload();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (!(await this.save([withGivenIds(note!, this.givenIds)]))) return;
+      if (!(await this.save([this.beside.withIds(note!)]))) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
   }
@@ -329,30 +306,10 @@ export class LiveMatch implements OnDestroy {
   /** In their order. One may name players whom the change before it has brought in. */
   private async sendChanges(): Promise<void> {
     while (this.outbox.isOpen) {
-      if (hasTypedIn(this.told()) && !(await this.reload())) return;
-      const [change] = this.changes();
-      if (!change || !(await this.sendChange(change))) return;
-      this.changes.update((changes) => changes.filter((other) => other !== change));
-      await this.keepChanges();
+      if (this.beside.isIdMissing && !(await this.reload())) return;
+      if (!(await this.beside.sendNext(this.match()!, this.outbox))) return;
       this.isBehind = true;
     }
-  }
-
-  /** True when the service has decided on it. */
-  private async sendChange(change: MatchChange): Promise<boolean> {
-    const token = this.global.authToken();
-    const { matchID, fixtureId } = this.match()!;
-    const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
-    const reply = await this.matches.setMatchData(update, this.clubId);
-    if (!this.outbox.isOpen) return false;
-    if (isMade(reply)) {
-      this.takeInfo(withChange(this.told()!, change));
-      return true;
-    }
-    const errorMessage = reasonOf(reply);
-    if (this.auth.hasEnded(errorMessage)) this.outbox.refuse({ errorMessage }, token);
-    else if (errorMessage) this.messages.showError('Oops !!!', errorMessage);
-    return !!errorMessage && !this.auth.hasEnded(errorMessage);
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {
@@ -382,7 +339,7 @@ export class LiveMatch implements OnDestroy {
     const book = this.entered();
     if (!this.outbox.isOpen || !book) return undefined;
     this.outbox.close();
-    return { balls: book.balls, deleted: this.deleted, changes: this.changes() };
+    return { balls: book.balls, deleted: this.deleted, changes: this.beside.changes() };
   }
 }
 

@@ -27,7 +27,7 @@ export function matchRecord(
   return { clubId, matchId, matchDate, teamOneId, teamOneName, teamTwoId, teamTwoName, balls };
 }
 
-type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
+export type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
 
 /** What the phone knows of a match when the app starts again. */
 export interface KeptMatch {

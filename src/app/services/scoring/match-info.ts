@@ -1,0 +1,99 @@
+import { computed, inject, signal } from '@angular/core';
+import type { BallRecord } from '../../cricket/ball-record';
+import type { Crease } from '../../cricket/crease';
+import { Messages } from '../../navigation/messages';
+import { isMade, reasonOf } from '../../records/given';
+import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
+import { GlobalProvider } from '../../state/global-provider';
+import { AuthProvider } from '../auth-provider';
+import { MatchProvider } from '../match-provider';
+import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
+import type { Outbox } from './outbox';
+import { type MatchName, StoredMatches } from './stored-matches';
+
+/**
+ * What there is to a match beside its balls: who plays, who bats first, for how many overs. What the scorer changes
+ * shows at once, and waits on the device until the service has it.
+ */
+export class MatchInfo {
+  private readonly matches = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
+  private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
+  private readonly stored = inject(StoredMatches);
+
+  private name!: MatchName;
+  /** As the service has told it. */
+  private readonly told = signal<LiveMatchInfoRecord | undefined>(undefined);
+  private readonly waiting = signal<readonly MatchChange[]>([]);
+  readonly changes = this.waiting.asReadonly();
+  readonly value = computed(() => {
+    const told = this.told();
+    return told && this.waiting().reduce(withChange, told);
+  });
+  /** By the passing ids of players who were typed in. */
+  private readonly ids = new Map<number, number>();
+
+  /** With what the device knows of it. */
+  open(name: MatchName, kept: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
+    this.name = name;
+    this.told.set(kept);
+    this.waiting.set(changes);
+  }
+
+  /** Takes over what the service tells now. True when players who were typed in have got their ids by it. */
+  take(news: Partial<LiveMatchInfoRecord>): boolean {
+    const now = { ...this.told(), ...news } as LiveMatchInfoRecord;
+    const ids = givenIds(this.told(), now);
+    for (const [passing, id] of ids) this.ids.set(passing, id);
+    this.told.set(now);
+    void this.stored.keepInfo(this.name, now);
+    if (ids.size) this.waiting.update((changes) => changes.map((change) => changeWithGivenIds(change, ids)));
+    return ids.size > 0;
+  }
+
+  /** A ball, or who is at the crease, with the ids that the service has given. */
+  withIds<Players extends BallRecord | Crease>(players: Players): Players {
+    return this.ids.size ? withGivenIds(players, this.ids) : players;
+  }
+
+  /** When it resolves, the change is on the device. Rejects where that has no room. */
+  change(change: MatchChange): Promise<void> {
+    return this.wait([...this.waiting(), change]);
+  }
+
+  /** Somebody plays whom the service doesn't know yet, or whose id hasn't been read: it can't take his balls. */
+  get hasTypedIn(): boolean {
+    return hasTypedIn(this.value());
+  }
+
+  /** The service knows him, and will tell his id. */
+  get isIdMissing(): boolean {
+    return hasTypedIn(this.told());
+  }
+
+  /** Sends the first change that waits; true when the service has decided on it. */
+  async sendNext({ matchID, fixtureId }: ScoringMatchRecord, outbox: Outbox): Promise<boolean> {
+    const [change] = this.waiting();
+    if (!change) return false;
+    const token = this.global.authToken();
+    const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
+    const reply = await this.matches.setMatchData(update, this.name.clubId);
+    if (!outbox.isOpen) return false;
+    if (isMade(reply)) this.take(withChange(this.told()!, change));
+    else {
+      const errorMessage = reasonOf(reply);
+      const hasEnded = this.auth.hasEnded(errorMessage);
+      if (hasEnded) outbox.refuse({ errorMessage }, token);
+      if (hasEnded || !errorMessage) return false;
+      this.messages.showError('Oops !!!', errorMessage);
+    }
+    await this.wait(this.waiting().filter((other) => other !== change)).catch(() => undefined);
+    return true;
+  }
+
+  private wait(changes: readonly MatchChange[]): Promise<void> {
+    this.waiting.set(changes);
+    return this.stored.keepChanges(this.name, changes);
+  }
+}
