@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { holdBack, signIn } from './steps.ts';
 
 const results = (page: Page) => page.locator('app-result-row');
 const fixtures = (page: Page) => page.locator('app-fixture-row');
@@ -51,24 +51,20 @@ test.describe('Results', () => {
 
 test.describe('The schedule', () => {
   test('never shows the fixtures of one series under the name of another', async ({ page }) => {
-    const cup = Promise.withResolvers<undefined>();
     await page.route('**/getAllScheduleApi.do*', async (route) => {
       const league = new URL(route.request().url()).searchParams.get('league');
-      if (league === '703') await cup.promise;
       const fixture = { fixtureId: 1, teamOneName: `Team of ${league}`, teamTwoName: 'Guests' };
       await route.fulfill({ json: { pastFixtures: [fixture] } });
     });
     await page.goto('/schedule');
     await expect(fixtures(page)).toContainText('Team of 702');
 
-    const answered = page.waitForResponse(/getAllScheduleApi.*league=703/);
+    const letThrough = await holdBack(page, '703');
     await select(page).selectOption('Two-Day Cup');
     await expect(fixtures(page)).toHaveCount(0);
     await select(page).selectOption('Spring T20');
     await expect(fixtures(page)).toContainText('Team of 702');
-    cup.resolve(undefined);
-    await answered;
-    await page.waitForTimeout(300);
+    await letThrough();
     await expect(fixtures(page)).toContainText('Team of 702');
   });
 

@@ -1,5 +1,6 @@
 import { expect, type Page, type Request, test } from './league.ts';
-import { logIn } from './steps.ts';
+import { readDevice } from './device.ts';
+import { holdBack, logIn } from './steps.ts';
 
 const SERIES = [
   { leagueId: 701, name: 'Trial', hideSeries: 1 },
@@ -100,24 +101,24 @@ test.describe('The club home', () => {
   test('never shows one series under the name of another, with or without a network', async ({ page }) => {
     await give(page, { 702: [match(1, 'Harbour')], 703: [followOn] });
     const runs = card(page, 'Series In Numbers').getByRole('button', { name: /\d+ Runs/ });
+    const isKept = async (series: number, team: string) => {
+      const copy = () => readDevice(page, `overview-8936-${series}`);
+      for (const part of [team, 'seriesList']) await expect.poll(copy).toContain(part);
+    };
     await page.goto('/');
     await expect(results(page)).toContainText('Harbour');
     await expect(runs).toBeAttached();
+    await isKept(702, 'Harbour');
     const select = page.getByLabel('Select Series');
     await select.selectOption('Two-Day Cup');
     await expect(results(page)).toContainText('Saltmarsh');
+    await isKept(703, 'Saltmarsh');
 
-    const slow = (url: URL) => url.searchParams.get('league') === '702';
-    await page.route(slow, async (route) => {
-      await later(1000);
-      await route.fallback();
-    });
-    const late = page.waitForResponse((response) => slow(new URL(response.url())));
+    const letThrough = await holdBack(page, '702');
     await select.selectOption('Spring T20');
     await expect(results(page)).not.toContainText('Saltmarsh');
     await select.selectOption('Two-Day Cup');
-    await late;
-    await later(300);
+    await letThrough();
     await expect(results(page)).toContainText('Saltmarsh');
 
     await startOffline(page);

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { writeDevice } from './device.ts';
 import { menu } from './steps.ts';
 
 const VIDEO = 'https://www.youtube.com/embed/last-over';
@@ -131,14 +132,7 @@ test.describe('Notifications', () => {
   /** What the device was told of before the page is opened. */
   async function keep(page: Page, notifications: object[]) {
     await page.goto('/help');
-    await page.evaluate(async (text) => {
-      const opening = indexedDB.open('velmora');
-      await new Promise((resolve) => (opening.onsuccess = resolve));
-      const transaction = opening.result.transaction('records', 'readwrite');
-      transaction.objectStore('records').put(text, 'Notifications');
-      await new Promise((resolve) => (transaction.oncomplete = resolve));
-      opening.result.close();
-    }, JSON.stringify(notifications));
+    await writeDevice(page, 'Notifications', notifications);
     await page.goto('/notifications');
   }
 

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { holdBack, menu, signIn } from './steps.ts';
 
 const alert = (page: Page) => page.getByRole('alertdialog');
 const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
@@ -7,10 +7,6 @@ const select = (page: Page) => page.getByLabel('Select Series').filter({ visible
 const back = async (page: Page) => {
   await page.getByRole('button', { name: 'Back' }).last().click();
   await later(500);
-};
-const menu = async (page: Page, entry: string) => {
-  await page.getByRole('button', { name: 'Menu' }).last().click();
-  await page.getByRole('button', { name: entry, exact: true }).click();
 };
 const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -48,18 +44,12 @@ test.describe('Series', () => {
     await page.goto('/points-table');
     const rows = page.getByRole('row');
     await expect(rows).toHaveCount(9);
-    const slow = (url: URL) => url.searchParams.get('league') === '705';
-    await page.route(slow, async (route) => {
-      await later(800);
-      await route.fallback();
-    });
-    const late = page.waitForResponse((response) => slow(new URL(response.url())));
+    const letThrough = await holdBack(page, '705');
     await select(page).selectOption('One Day Plate');
     await expect(rows).toHaveCount(0);
     await select(page).selectOption('Floodlit Shield');
     await expect(page.getByRole('table', { name: 'Group A' })).toBeVisible();
-    await late;
-    await later(200);
+    await letThrough();
     await expect(page.getByRole('table')).toHaveCount(2);
   });
 

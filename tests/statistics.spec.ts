@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { holdBack } from './steps.ts';
 
 const rows = (page: Page) => page.locator('tbody tr').filter({ visible: true });
 const names = (page: Page) => rows(page).locator('th');
@@ -73,18 +74,12 @@ test('no series shows the players of another, however slow the network', async (
   await page.getByRole('button', { name: 'Most runs' }).click();
   await expect(rows(page)).toHaveCount(75);
 
-  const isOf = (league: string) => (url: URL) => url.searchParams.get('league') === league;
-  await page.route(isOf('705'), async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 800));
-    await route.fallback();
-  });
-  const late = page.waitForResponse((response) => isOf('705')(new URL(response.url())));
+  const letThrough = await holdBack(page, '705');
   await select(page).selectOption('One Day Plate');
   await expect(rows(page)).toHaveCount(0);
   await select(page).selectOption('Winter Sixes');
   await expect(page.getByText('No Data')).toBeVisible();
-  await late;
-  await page.waitForTimeout(200);
+  await letThrough();
   await expect(rows(page)).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await expect(page.getByRole('alertdialog')).toBeHidden();

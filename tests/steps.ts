@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { PEOPLE } from '../local-league/people.ts';
+import { readDevice } from './device.ts';
 
 /** What can be seen of them: the pages below are still there. */
 export const button = (page: Page, name: string | RegExp) =>
@@ -46,6 +47,26 @@ export async function swipe(page: Page, from: number, to: number): Promise<void>
   ]);
 }
 
+/**
+ * Keeps back what the service says of a series. The function that comes back lets it through, and waits until the page
+ * has had it.
+ */
+export async function holdBack(page: Page, league: string): Promise<() => Promise<void>> {
+  const isHeld = (url: URL) => url.searchParams.get('league') === league;
+  const allowed = Promise.withResolvers<undefined>();
+  await page.route(isHeld, async (route) => {
+    await allowed.promise;
+    await route.fallback();
+  });
+  const response = page.waitForResponse((reply) => isHeld(new URL(reply.url())));
+  return async () => {
+    allowed.resolve(undefined);
+    await (await response).finished();
+    // By the page's own clock, which a busy machine delays as it does the page.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  };
+}
+
 /** To a question. */
 export const answer = (page: Page, name: string) =>
   page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
@@ -64,7 +85,7 @@ export async function logIn(page: Page, userName: string, password = passwordOf(
   await page.getByPlaceholder('Password').fill(password);
   await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
   await page.waitForURL(/\/overview$/);
-  await page.waitForFunction(isHomeSettled);
+  await expect.poll(() => isHomeSettled(page)).toBe(true);
 }
 
 /** Whose session has ended signs in over the page, which waits. */
@@ -78,21 +99,16 @@ export async function signInAgain(page: Page, userName: string): Promise<void> {
 const passwordOf = (userName: string) => PEOPLE.find(({ user }) => user.userName === userName)!.password;
 
 /**
- * Waits until the device has the session and the sign that the series load has closed. A journey that goes to another
- * address before that would come back as a guest, or be taken back to the home.
+ * The device has the session, and the sign that the series load has closed. A journey that goes to another address before
+ * that would come back as a guest, or be taken back to the home.
  */
-async function isHomeSettled(): Promise<boolean> {
-  const { state: page } = (history.state ?? {}) as { state?: object };
-  const question = document.querySelector('ion-modal');
-  if (!(page ?? question) || !document.querySelector('app-overview-page option:not([hidden])')) return false;
-  // A phone keeps the session in files.
-  if (!(await indexedDB.databases()).length) return true;
-  const opening = indexedDB.open('velmora');
-  await new Promise((resolve) => (opening.onsuccess = resolve));
-  const user = opening.result.transaction('records').objectStore('records').get('user');
-  await new Promise((resolve) => (user.onsuccess = resolve));
-  opening.result.close();
-  return String(user.result).includes('"token"');
+async function isHomeSettled(page: Page): Promise<boolean> {
+  const isInFront = await page.evaluate(() => {
+    const { state } = (history.state ?? {}) as { state?: object };
+    const question = document.querySelector('ion-modal');
+    return !!(state ?? question) && !!document.querySelector('app-overview-page option:not([hidden])');
+  });
+  return isInFront && ((await readDevice(page, 'user')) ?? '"token"').includes('"token"');
 }
 
 /** Opens a page that others lead to, as the browser's history would bring it back. */

@@ -3,6 +3,7 @@ import { SEASONS } from '../../local-league/league/series.ts';
 import { PEOPLE } from '../../local-league/people.ts';
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
+import { writeDevice } from '../device.ts';
 
 interface SetUp {
   seriesType?: string;
@@ -12,18 +13,12 @@ interface SetUp {
 }
 
 /** Nothing is asked about a ball: it is one tap. */
-export async function askNothing(page: Page): Promise<void> {
-  await page.evaluate(async () => {
-    const opening = indexedDB.open('velmora');
-    await new Promise((resolve) => (opening.onsuccess = resolve));
-    const database = opening.result;
-    const transaction = database.transaction('records', 'readwrite');
-    const preferences = { disableDirections: true, disablePitchMap: true, disableOnStrikePopup: true };
-    transaction.objectStore('records').put(JSON.stringify(preferences), 'userPreferences');
-    await new Promise((resolve) => (transaction.oncomplete = resolve));
-    database.close();
+export const askNothing = (page: Page) =>
+  writeDevice(page, 'userPreferences', {
+    disableDirections: true,
+    disablePitchMap: true,
+    disableOnStrikePopup: true,
   });
-}
 
 /** A match of its own, of today, planned, set up and tossed for in the local league without a screen. */
 export class ReadyMatch {
