@@ -14,7 +14,7 @@ import { type Column, type FigureTable, PlayerTable } from '../../../components/
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Markup } from '../../../components/text/markup';
 import type { PracticeBallType } from '../../../cricket/practice-balls';
-import type { LegendItem } from '../../../components/charts/legend';
+import { Legend, type LegendItem } from '../../../components/charts/legend';
 import { readDirection } from '../../../cricket/direction';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
@@ -47,11 +47,11 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
   { label: 'WI', word: 'Wickets', of: ({ wicket }) => wicket },
 ];
 
-/** In the colours of the balls' labels. */
+/** What a ball came to, alike on the three maps. */
 const KINDS: Record<PracticeBallType, LegendItem> = {
-  dot: { text: 'Dots', colour: 'var(--practice-dot)' },
-  shot: { text: 'Shots', colour: 'var(--practice-shot)' },
-  wicket: { text: 'Wickets', colour: 'var(--practice-wicket)' },
+  dot: { text: 'Dots', colour: 'var(--pitched-dot)' },
+  shot: { text: 'Shots', colour: 'var(--pitched-runs)' },
+  wicket: { text: 'Wickets', colour: 'gray' },
   wide: { text: 'Wides', colour: 'var(--practice-wide)' },
   noBall: { text: 'No balls', colour: 'var(--practice-noball)' },
 };
@@ -66,6 +66,7 @@ const KINDS: Record<PracticeBallType, LegendItem> = {
     Facts,
     GroundDrawing,
     IonIcon,
+    Legend,
     MapPlayers,
     Markup,
     NgTemplateOutlet,
@@ -132,6 +133,7 @@ export class PracticeSessionScorecardPage implements OnInit {
     }),
   );
   protected readonly kinds = KINDS;
+  protected readonly legend = Object.values(KINDS);
   protected readonly deliveries = computed(() =>
     this.balls().map(({ pitchMap, ballType }) => ({ pitchMap, kind: ballType })),
   );

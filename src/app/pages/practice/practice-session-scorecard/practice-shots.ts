@@ -49,12 +49,12 @@ const SHOWN: readonly { ballType: PracticeBallType; name: string }[] = [
       stroke-width: 3;
     }
     .dot {
-      fill: red;
-      stroke: red;
+      fill: var(--pitched-dot);
+      stroke: var(--pitched-dot);
     }
     .shot {
-      fill: blue;
-      stroke: blue;
+      fill: var(--pitched-runs);
+      stroke: var(--pitched-runs);
     }
     .wicket {
       fill: gray;
