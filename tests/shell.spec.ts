@@ -109,6 +109,11 @@ test.describe('Getting around', () => {
     await lastName.fill('Thornbury-Hale');
 
     await page.goBack();
+    await expect(question).toBeVisible();
+    // "Back" says no to the question as well.
+    await page.goBack();
+    await expect(question).toBeHidden();
+    await page.goBack();
     await stay();
     await tap(page, 'Back');
     await stay();

@@ -145,9 +145,9 @@ export class BackStack {
 
   /** From the front on, one after the other, until one stays. */
   private async closeDownTo(count: number) {
-    for (const layer of this.layers.slice(count).reverse()) {
-      // A layer that is already closing was closed by the tap before: this tap closes nothing more.
-      if (layer.leaving) break;
+    // A layer that is already closing was closed by the tap before, or asks whether it may: this tap closes nothing below.
+    const closing = this.layers.findLastIndex(({ leaving }) => leaving);
+    for (const layer of this.layers.slice(Math.max(count, closing + 1)).reverse()) {
       layer.leaving = true;
       // A page that can't be closed has gone already.
       const closed = await layer.close().catch(() => true);
