@@ -27,6 +27,7 @@ export function askEarly(address: string, then?: (reply: string) => void) {
   const reply = ask().catch(() => undefined);
   earlyReplies.set(address, reply);
   setTimeout(() => earlyReplies.get(address) === reply && earlyReplies.delete(address), FRESH);
+  return reply;
 }
 
 export function takeEarlyReply(address: string) {

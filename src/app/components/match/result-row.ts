@@ -5,6 +5,7 @@ import { getMatchType } from '../../cricket/series';
 import { Pages } from '../../navigation/pages';
 import type { PlayerResultRecord, ResultRecord } from '../../records/matches';
 import { CurrentClub } from '../../services/current-club';
+import { MatchProvider } from '../../services/match-provider';
 import { Picture } from '../picture';
 import { sidesOf } from './result-sides';
 
@@ -58,6 +59,7 @@ export class ResultRow {
   readonly onHome = input<boolean>();
   private readonly pages = inject(Pages);
   private readonly club = inject(CurrentClub);
+  private readonly matches = inject(MatchProvider);
 
   protected readonly sides = computed(() => sidesOf(this.result()));
   protected readonly isComplete = computed(() => this.result().isComplete);
@@ -67,6 +69,7 @@ export class ResultRow {
   protected goScorecardPage(): void {
     const match: ResultRecord & Partial<PlayerResultRecord> = this.result();
     if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');
+    this.matches.askEarlyForBalls(match.matchID);
     void this.pages.push('ScorecardInfoPage', { match });
   }
 }

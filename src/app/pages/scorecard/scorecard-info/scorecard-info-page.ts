@@ -89,7 +89,6 @@ export class ScorecardInfoPage implements OnInit {
 
   ngOnInit(): void {
     if (this.clubId()) this.club.follow(Number(this.clubId()), '');
-    if (this.id()) this.matches.askEarlyForBalls(this.id());
     if (this.id() || !this.pages.leaveBareLink()) void this.getNotificationData();
   }
 
