@@ -62,7 +62,7 @@ export class SeriesPage {
     ]);
     if (action === 'view') this.seriesDetails(series);
     if (action === 'update') await this.createSeries(series, 'edit');
-    if (action === 'delete') await this.deleteSeries(series.leagueId);
+    if (action === 'delete') await this.deleteSeries(series);
   }
 
   /** Opens the form, empty for a new series. */
@@ -76,9 +76,9 @@ export class SeriesPage {
     if (saved) await this.series.list.run();
   }
 
-  private async deleteSeries(leagueId: number) {
+  private async deleteSeries({ leagueId, name }: SeriesRecord) {
     const isGone = await this.changes.make('Delete Series', () => this.match.deleteSeries(leagueId), {
-      sure: 'Are you sure you want to delete Series?',
+      sure: `Are you sure you want to delete Series? All fixtures, results and tables of "${name}" go with it.`,
       done: 'Series Deleted',
       failed: 'we are unable to Delete Series, please try again',
     });
