@@ -111,7 +111,9 @@ function checkScores(match: LeagueMatch, sent: Values): void {
     const side = innings.startsWith('t1') ? 1 : 2;
     const { name } = teams[side - 1]!;
     const players = rules.players[side - 1]!;
-    if (wickets >= players) throw new Refusal(`${name} can't lose ${wickets} wickets with ${players} players.`);
+    if (wickets > Math.max(1, players - 1)) {
+      throw new Refusal(`${name} can't lose ${wickets} wickets with ${players} players.`);
+    }
     const length = lengthOf(rules, side);
     const overs = (count: number) => ballsToOvers(count, rules.ballsPerOver);
     if (length && balls > length) {

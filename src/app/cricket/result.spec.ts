@@ -50,7 +50,7 @@ describe('a match of limited overs', () => {
 
 it('a "2X" chase is won only when the innings is continued', () => {
   const twoX: MatchRules = { ...ONE_OVER, seriesType: '2X' };
-  expect(outcome('1 innings2 4', twoX)).toBe('SecondInning  2');
+  expect(outcome('1 innings2 4', twoX)).toBe('SecondInning');
   expect(outcome('1 innings2 4', twoX, { continueInning: 2 })).toBe('GameEnded  2');
   expect(outcome('1 innings2 1 0 0 0 0 0', twoX)).toBe('GameEnded');
 });

@@ -67,8 +67,13 @@ export interface InningsScore {
 }
 
 /** Who won; unset when the scores are level or nothing is decided, and somebody has to say. */
-export function result({ match, balls }: Played): Result | undefined {
-  const decided = decision(match, inningsScores({ match, balls }));
+export function result({ match, balls, continueInning }: Played & Partial<Scorebook>): Result | undefined {
+  const scores = inningsScores({ match, balls });
+  // The second innings of "2X" goes on when the first is over, whatever its balls say.
+  const decided = decision(
+    match,
+    continueInning === 2 ? [{ ...scores[0]!, closed: true }, ...scores.slice(1)] : scores,
+  );
   return decided === 'level' ? undefined : decided;
 }
 
@@ -79,8 +84,10 @@ export function decision(match: MatchRules, scores: readonly InningsScore[]): Re
   const { number, closed, wickets } = last;
   const batting = battingSide(number, match.followOn);
   const lead = leadOf(match, scores, number);
+  // In "2X" the first side may still go on.
+  const isAhead = lead > 0 && (match.seriesType !== '2X' || scores[0]!.closed);
   const isDecided =
-    number === (match.seriesType === 'Test' ? 4 : 2) ? closed || lead > 0 : number === 3 && closed && lead < 0;
+    number === (match.seriesType === 'Test' ? 4 : 2) ? closed || isAhead : number === 3 && closed && lead < 0;
   if (!isDecided || Number.isNaN(lead)) return undefined;
   if (!lead) return 'level';
   if (lead > 0) return { winner: batting, by: { wickets: wicketsOf(match, batting) - wickets } };

@@ -93,7 +93,7 @@ export class UpdateMatchSummaryPage {
       for (const figure of FIGURES) {
         const path = summary[`${innings}${figure}`];
         required(path, { when: ({ state }) => this.isNeeded(innings, figure, state.dirty()) });
-        validate(path, ({ value }) => this.faultOf(innings, figure, value()));
+        validate(path, ({ value, state }) => this.faultOf(innings, figure, value(), state.dirty()));
       }
     }
     required(summary.winner, { when: () => this.isUndecided(), message: "Who won? The score doesn't tell." });
@@ -174,7 +174,9 @@ export class UpdateMatchSummaryPage {
     return !hasBalls && (isTouched || this.isResultNew());
   }
 
-  private faultOf(innings: InningsKey, figure: Figure, text: string) {
+  /** What others have brought here was right by the rules of its moment. */
+  private faultOf(innings: InningsKey, figure: Figure, text: string, isTouched: boolean) {
+    if (!isTouched && !this.isTouched('overs')) return undefined;
     const players = this.stored.value()?.[innings.startsWith('t1') ? 'team1Batting' : 'team2Batting']?.length;
     const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2, players);
     return message ? { kind: 'impossible', message } : undefined;
@@ -212,6 +214,10 @@ export class UpdateMatchSummaryPage {
     if (isOvertaken(before, this.known, this.isTouched)) {
       const message = `The score is ${scoreText(this.known!)} by now. Please look at your figures again.`;
       return { STATUS: 'FAILURE', MESSAGE: message } as const;
+    }
+    const isEndedMeanwhile = !!before && !before.isComplete && !!this.known?.isComplete;
+    if (isEndedMeanwhile && this.isTouched('isComplete') && !this.summary().isComplete) {
+      return { STATUS: 'FAILURE', MESSAGE: 'This match has ended meanwhile. Save again if it has to go on.' } as const;
     }
     const isTouched = this.info() && this.isTouched;
     return this.matches.saveMatchSummary(
