@@ -62,4 +62,19 @@ describe('A change at the service', () => {
     expect(request).toHaveBeenCalledTimes(times);
     expect(told[1]).toContain('Your Session expired!');
   });
+
+  it('that no form holds is offered again when its user has left the sign-in', async () => {
+    const { user } = TestBed.inject(AuthProvider);
+    user.set({ userId: 7, token: 'old' });
+    const pages = TestBed.inject(Pages);
+    pages.isInFront = () => false;
+    const signIn = vi.spyOn(pages, 'ask').mockResolvedValue(undefined);
+    signIn.mockResolvedValueOnce(undefined).mockImplementationOnce(() => {
+      user.set({ userId: 7, token: 'new' });
+      return Promise.resolve(undefined);
+    });
+    const request = () => Promise.resolve(user().token === 'new' ? MADE : ENDED);
+    expect(await TestBed.inject(Changes).make('Upload', request, { retry: true })).toBe(MADE);
+    expect(told[1]).toBe('Upload: Oops!!! Error: Please Login');
+  });
 });

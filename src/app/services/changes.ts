@@ -44,13 +44,15 @@ export class Changes {
     if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
     for (;;) {
       const reply = await this.send(send);
-      if (reply === undefined) return undefined;
-      if (isMade(reply)) {
+      // Without a sign-in a form waits on its page; a picture would be gone.
+      if (reply === undefined && !retry) return undefined;
+      if (reply !== undefined && isMade(reply)) {
         this.unsaved.saved();
         if (done) this.messages.showToast(done);
         return reply;
       }
-      if (!(await this.tell(title, reasonOf(reply), failed, retry))) return undefined;
+      const reason = reply === undefined ? 'Please Login' : reasonOf(reply);
+      if (!(await this.tell(title, reason, failed, retry))) return undefined;
     }
   }
 
