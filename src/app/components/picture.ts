@@ -1,5 +1,5 @@
 import { Component, input, linkedSignal } from '@angular/core';
-import { resourceFile } from '../services/site-files';
+import { pictureAddress } from '../services/site-files';
 
 export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 
@@ -37,7 +37,6 @@ export class Picture {
   readonly noImage = input<string>();
   protected readonly shown = linkedSignal(() => {
     const path = this.path();
-    const address = path && /^(https?|data|blob):/.test(path) ? path : resourceFile(path);
-    return address || this.src() || (this.noImage() ?? NO_IMAGE);
+    return (path && pictureAddress(path)) || this.src() || (this.noImage() ?? NO_IMAGE);
   });
 }

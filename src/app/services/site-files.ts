@@ -1,3 +1,4 @@
+import { isAddress } from '../device/links';
 import { SETTINGS } from '../settings/settings';
 
 /** Whatever the path begins with, the address stays on the site. */
@@ -12,3 +13,9 @@ export const academyFile = fileOn(SETTINGS.academyUrl);
 
 /** A person's own document or picture. The browser's service worker keeps others on the device, but not these. */
 export const documentFile = (path?: string) => (path ? `${resourceFile(path)}?ngsw-bypass` : '');
+
+/** Where a picture lies that may name a site of its own. An iPhone loads none from there without https. */
+export function pictureAddress(path: string): string {
+  if (!isAddress(path)) return resourceFile(path);
+  return location.protocol === 'http:' ? path : path.replace(/^http:/, 'https:');
+}

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { isAddress, openLink } from '../../device/links';
-import { resourceFile } from '../../services/site-files';
+import { pictureAddress, resourceFile } from '../../services/site-files';
 
 /**
  * Formatted text from outside: news, commentary, help answers. The framework's sanitiser takes scripts and event
@@ -52,15 +52,18 @@ export class Markup {
   }
 }
 
-/** Pictures and links that name no site belong to the club's. The app itself may lie elsewhere. */
+/** What names no site belongs to the club's; the app itself may lie elsewhere. */
 function withWholeAddresses(text: string): string {
   if (!/\b(src|href)\b/i.test(text)) return text;
   const page = new DOMParser().parseFromString(text, 'text/html');
-  for (const name of ['src', 'href']) {
+  const replace = (name: string, wholeAddress: (address: string) => string) => {
     for (const element of page.querySelectorAll(`[${name}]`)) {
-      const address = element.getAttribute(name)!;
-      if (!isAddress(address)) element.setAttribute(name, resourceFile(address));
+      // Editors leave the beginning out.
+      const address = element.getAttribute(name)!.replace(/^(?:\/\/|(?=www\.))/, 'https://');
+      element.setAttribute(name, wholeAddress(address));
     }
-  }
+  };
+  replace('src', pictureAddress);
+  replace('href', (link) => (isAddress(link) ? link : resourceFile(link)));
   return page.body.innerHTML;
 }
