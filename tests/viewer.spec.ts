@@ -268,8 +268,14 @@ test.describe('A match', () => {
 
     await swipe(page, 300, 100);
     await expect(chosen).toHaveText('Overs');
-    for (const name of ['Info', 'Scorecard', 'Live', 'Live']) {
-      await swipe(page, 100, 300);
+    // Where a tab lies on the left, a thumb beside the edge means it too.
+    for (const [name, from] of [
+      ['Info', 40],
+      ['Scorecard', 100],
+      ['Live', 40],
+      ['Live', 100],
+    ] as const) {
+      await swipe(page, from, 300);
       await expect(chosen).toHaveText(name);
     }
   });

@@ -2,6 +2,8 @@ const FAR = 60;
 const QUICK = 500;
 /** So near the edge a swipe to the right leads back to the page before. */
 const EDGE = 50;
+/** And so near where a tab lies on that side. */
+const EDGE_OF_TABS = 20;
 
 /** Elements that use a sideways move themselves, such as sliders. */
 const MOVED = 'input, textarea, video';
@@ -16,7 +18,7 @@ export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean, 
 
   const begin = (event: TouchEvent) => {
     const { clientX: x, clientY: y } = event.touches[0]!;
-    const isAtEdge = x - element.getBoundingClientRect().left <= EDGE;
+    const isAtEdge = x - element.getBoundingClientRect().left <= (fromEdge ? EDGE : EDGE_OF_TABS);
     const isOurs = event.touches.length === 1 && isAtEdge === fromEdge;
     start =
       isOurs && (fromEdge || !isTaken(event.target as Element, element)) ? { x, y, time: event.timeStamp } : undefined;
@@ -29,6 +31,15 @@ export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean, 
   };
   element.addEventListener('touchstart', begin, { passive: true });
   element.addEventListener('touchend', end, { passive: true });
+}
+
+/** Leaves a swipe beside the edge to the tabs, as long as there is one on the left. */
+export function narrowEdge(element: HTMLElement, hasLeft: () => boolean) {
+  const keep = (event: TouchEvent) => {
+    const place = event.touches[0]!.clientX - element.getBoundingClientRect().left;
+    if (place > EDGE_OF_TABS && hasLeft()) event.stopPropagation();
+  };
+  element.addEventListener('touchstart', keep, { passive: true });
 }
 
 function isTaken(target: Element, within: Element): boolean {

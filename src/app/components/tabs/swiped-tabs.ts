@@ -14,10 +14,8 @@ import {
   TemplateRef,
   viewChild,
 } from '@angular/core';
+import { narrowEdge } from './swipe';
 import { TabStrip } from './tab-strip';
-
-/** So near the edge of the screen a swipe means the page before, in pixels. */
-const EDGE = 20;
 
 @Directive({ selector: 'ng-template[appSlide]' })
 export class Slide {
@@ -92,10 +90,7 @@ export class SwipedTabs {
   private byHand = false;
 
   constructor() {
-    afterNextRender(() => {
-      const slider = this.slider().nativeElement;
-      slider.addEventListener('touchstart', (event) => this.keepSwipe(event), { passive: true });
-    });
+    afterNextRender(() => narrowEdge(this.slider().nativeElement, () => this.selected() > 0));
     effect(() => {
       const selected = this.selected();
       if (selected === this.goal) return;
@@ -103,11 +98,6 @@ export class SwipedTabs {
       this.byHand = false;
       this.showGoal('smooth');
     });
-  }
-
-  /** A page's swipe back begins up to 50 px from the edge: too far where another slide lies on that side. */
-  private keepSwipe(event: TouchEvent) {
-    if (this.selected() > 0 && event.touches[0]!.clientX > EDGE) event.stopPropagation();
   }
 
   protected choose(slide: number) {

@@ -14,7 +14,7 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import { type Given, type PageName, Pages } from '../../navigation/pages';
 import { Load } from '../../state/load';
 import { StatusCard } from '../loading/status-card';
-import { sideways } from './swipe';
+import { narrowEdge, sideways } from './swipe';
 import { TabStrip } from './tab-strip';
 
 /** A label and the page under it. */
@@ -162,6 +162,7 @@ export class TabHost {
       page?.addEventListener('ionViewWillLeave', () => this.covered.set(true));
     });
     sideways(element, (by) => this.select(this.selected() + by));
+    narrowEdge(element, () => this.selected() > 0);
   }
 
   /** False where there is no such tab. */
