@@ -214,6 +214,9 @@ test('a team leaves one series and the others keep their groups; it can join a s
   assert.equal(await addTeam(other, 'A'), a, 'the same team, with its players');
   await addTeam(leagueId, 'D');
   assert.equal(await groups(leagueId), 'B2 C1 D1');
+  // The same team joins by its name alone, and keeps it as it is written.
+  await saveTeam(other, 'd');
+  assert.deepEqual([await groups(other), (await saveTeam(other, 'D')).isMade], ['A D', false]);
 
   // The series allows two players a team, and as many teams as one likes.
   assert.deepEqual([(await addPlayers(b, [CAL, PIA])).isMade, (await addPlayers(b, [10301])).isMade], [true, false]);

@@ -99,6 +99,8 @@ test('players are found in every club that they play for, and by a whole address
     [await find(CLUB, { email: 'cal@larkmoor' }), await find(CLUB, { email: 'cal@larkmoor.example' })],
     [0, 1],
   );
+  const inTeam = (teamName: string) => find(CLUB, { firstName: 'Pia', teamName });
+  assert.deepEqual([await inTeam('Mill Lane'), await inTeam('Copper Beech')], [1, 1]);
 });
 
 test('a profile is changed by its owner, who gives himself no roles, and shown to nobody else in full', async () => {

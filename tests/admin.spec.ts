@@ -15,10 +15,10 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await expect(page.getByText('Missing')).toBeVisible();
   await page.getByLabel('Win Points:').fill('3');
   await tap(page, 'Save');
-  await expect(page.getByRole('heading', { name: 'Winter League' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Winter League' })).toBeInViewport();
 
+  // The lists are those of the new series.
   await menu(page, 'Teams');
-  await choose(page, 'Select Series', 'Winter League');
   for (const name of ['Snow & Ice #1', 'Fog Horns', 'Frost XI', 'Sleet']) {
     await tap(page, 'Create Team');
     await page.getByLabel('Team Name').fill(name);
@@ -99,6 +99,24 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
     .click();
   await tap(page, 'Update Match Summary');
   await expect(page.getByRole('heading', { name: 'First Batting: Frost XI' })).toBeVisible();
+  await tap(page, 'Cancel');
+  await menu(page, 'Schedules');
+  await tap(page, 'Options for Frost XI against Sleet');
+  await tap(page, 'Update Match Summary');
+  for (const [figure, first, second] of [
+    ['Runs', '151', '148'],
+    ['Wickets', '6', '9'],
+    ['Overs', '20', '20'],
+  ] as const) {
+    const fields = form(page).getByRole('group').getByLabel(figure);
+    await fields.first().fill(first);
+    await fields.last().fill(second);
+  }
+  // The figures tell that it is over.
+  await expect(page.getByLabel('Match Completed')).toBeChecked();
+  await tap(page, 'Save');
+  await menu(page, 'Results');
+  await expect(button(page, /Frost XI won by 3 runs/)).toBeVisible();
 });
 
 test('a fixture keeps its series when it is moved, past a lost network and an ended session', async ({ page }) => {

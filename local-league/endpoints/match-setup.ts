@@ -156,7 +156,6 @@ function scoringRecord(call: Call, fixture: Fixture, ended = false): ScoringMatc
   return {
     ...record,
     isMatchComplete: ended,
-    overs: call.league.findSeries(fixture.leagueId)!.overs || undefined,
     umpire1: String(umpire1?.userId ?? ''),
     umpire1Name: umpire1?.name ?? '',
     umpire2: String(umpire2?.userId ?? ''),

@@ -112,7 +112,6 @@ export const PLAYERS: Endpoints = {
   },
 
   'POST app/player/searchplayer': (call) => {
-    const { roster } = call.league;
     const sent = call.posted();
     const wanted = (key: string, value = '') => isNamed(value, sent.text(key));
     // Whole or not at all: nobody finds an address out letter by letter.
@@ -121,7 +120,7 @@ export const PLAYERS: Endpoints = {
     return clubMembers(call)
       .map((player) => ({
         ...player,
-        teamName: roster.teamOf(player.playerId)?.name ?? '',
+        teamName: teamNames(call, player.playerId),
         isActive: player.left ? 3 : 1,
       }))
       .filter((player) => {
@@ -187,10 +186,17 @@ function clubMembers({ league, clubId }: Call): Player[] {
   );
 }
 
+/** All that he plays for in a series: "Harbour Kites, Dock Rats". */
+function teamNames({ league }: Call, playerId: number): string {
+  const playing = new Set(league.allSeries().flatMap(({ teams }) => teams));
+  const teams = league.roster.teamsOf(playerId).filter((teamId) => playing.has(teamId));
+  return teams.map((teamId) => league.roster.team(teamId)!.name).join(', ');
+}
+
 function playerRecord(call: Call, player: Player): PlayerInfoRecord {
   const { roster } = call.league;
   const { playerId, playingRole, battingStyle, bowlingStyle } = player;
-  const teamName = roster.teamOf(playerId)?.name ?? '';
+  const teamName = teamNames(call, playerId);
   const contact = mayChange(call, player) ? { email: emailOf(call, player), contactNo: player.phone } : {};
   return { ...playerFields(roster, playerId), teamName, playingRole, battingStyle, bowlingStyle, ...contact };
 }

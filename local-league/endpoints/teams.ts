@@ -32,9 +32,10 @@ export const TEAMS: Endpoints = {
     const name = call.text('teamName').trim().slice(0, 100);
     if (!name) throw new Refusal('Please enter Team Name');
     const { league, store } = call;
-    const team = call.id('teamID') ? call.team(call.id('teamID')) : formerTeam(call, name);
     // A team keeps the series that it plays in, and joins the chosen one.
-    const series = call.id('teamID') && !call.id('leagueId') ? undefined : call.series();
+    const known = call.id('teamID') ? call.team(call.id('teamID')) : undefined;
+    const series = known && !call.id('leagueId') ? undefined : call.series();
+    const team = known ?? teamFromElsewhere(call, name, series);
     const played = league.series(call.clubId).filter(({ teams }) => team && teams.includes(team.teamId));
     const isNew = series && !played.includes(series);
     const namesake = (isNew ? [...played, series] : played).find(({ teams }) =>
@@ -46,7 +47,7 @@ export const TEAMS: Endpoints = {
     if (isNew && team && isTooSmallFor(team.squad, series)) throw tooManyPlayers(series);
     store.together(() => {
       const teamId = team?.teamId ?? league.roster.addTeam(call.clubId, name).teamId;
-      if (team && team.name !== name) league.roster.changeTeam(teamId, { name });
+      if (known && known.name !== name) league.roster.changeTeam(teamId, { name });
       if (isNew) league.saveSeries(withTeam(series, teamId));
     });
     return success();
@@ -100,11 +101,10 @@ function isCalled(team: Team | undefined, name: string): boolean {
   return team?.name.toLowerCase() === name.toLowerCase();
 }
 
-/** A team that was deleted from its last series comes back by its name, with its players. */
-function formerTeam({ clubId, league }: Call, name: string): Team | undefined {
-  const playing = new Set(league.allSeries().flatMap(({ teams }) => teams));
+/** By its name a team of another series joins this one with its players, and so does one that was deleted. */
+function teamFromElsewhere({ clubId, league }: Call, name: string, series?: Series): Team | undefined {
   const teams = [...league.roster.teams.all().values()];
-  return teams.find((team) => team.clubId === clubId && isCalled(team, name) && !playing.has(team.teamId));
+  return teams.find((team) => team.clubId === clubId && isCalled(team, name) && !series?.teams.includes(team.teamId));
 }
 
 /** Refused where a series that the team plays in allows fewer players. */

@@ -7,7 +7,7 @@ import type { Fixture } from './programme.ts';
 
 /** A fixture as the schedules show it. */
 export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord & { leagueId: number } {
-  const { leagueId, name, seriesType } = league.findSeries(fixture.leagueId)!;
+  const { leagueId, name, seriesType, overs } = league.findSeries(fixture.leagueId)!;
   const { fixtureId, matchId, matchType, day, time, groundId, umpires } = fixture;
   return {
     fixtureId,
@@ -15,6 +15,7 @@ export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord &
     leagueId,
     leagueName: name,
     seriesType,
+    overs: overs || undefined,
     ...teamFields([league.roster.team(fixture.teamOne), league.roster.team(fixture.teamTwo)]),
     matchType,
     date: shortDate(day),

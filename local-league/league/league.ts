@@ -119,10 +119,11 @@ export class League {
 
   /** Empty until it is settled. Of the first match of the evening the home side always is. */
   playingEleven({ fixtureId, leagueId, teamOne }: Fixture, teamId: number): readonly number[] {
-    const settled = this.elevens.get(`${fixtureId} ${teamId}`);
-    if (settled) return settled;
-    const isFirstToday = this.today().eveningCup[0]?.fixtureId === fixtureId;
     const team = this.roster.team(teamId);
+    const settled = this.elevens.get(`${fixtureId} ${teamId}`);
+    // Who has left the team since plays no more.
+    if (settled) return settled.filter((player) => team?.squad.includes(player));
+    const isFirstToday = this.today().eveningCup[0]?.fixtureId === fixtureId;
     return isFirstToday && leagueId && teamId === teamOne && team ? eleven(team, fixtureId) : [];
   }
 

@@ -28,6 +28,8 @@ export interface FixtureRecord extends Teams {
   time: string;
   /** The date as 2027-01-31. */
   fixedFormatDate: string;
+  /** Of an innings in its series. */
+  overs?: number;
   /** Empty or "0": no ground. */
   location: string;
   groundId: number;

@@ -61,6 +61,25 @@ describe('An admin’s change of a fixture', () => {
   });
 
   it.each([
+    ['an admin', { fixedFormatDate: '2027-01-31' }, true],
+    ['an admin, while it is scored', { fixedFormatDate: '2027-01-31', matchID: 7 }, false],
+    ['an admin, before its day', { fixedFormatDate: '9999-01-31' }, false],
+    ['a player', { fixedFormatDate: '2027-01-31' }, false],
+  ])('lets its result be written down by %s: %j', async (who, fixture, isOffered) => {
+    vi.useFakeTimers({ now: new Date('2027-02-01T12:00') });
+    const offered: string[] = [];
+    messages.act = (_title, options) => {
+      offered.push(...options.map(({ label }) => label));
+      return Promise.resolve(undefined);
+    };
+    global.userAdmin.set(who !== 'a player');
+    const teams = { teamOne: 1, teamTwo: 2, matchID: 0 };
+    await TestBed.inject(FixtureActions).fixtureOptions({ ...teams, ...fixture } as FixtureRecord);
+    vi.useRealTimers();
+    expect(offered.includes('Update Match Summary')).toBe(isOffered);
+  });
+
+  it.each([
     ['update', { STATUS: 'FAILURE', MESSAGE: 'Only Admin can create Fixtures' }, 'Oops!'],
     ['update', { STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'Create/Update Fixture: Oops!!! Error: No ground'],
     ['update', {}, 'Oops!!!: we are unable to Create Fixture, please try again'],

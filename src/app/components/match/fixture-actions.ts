@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
+import { today } from '../../records/dates';
 import type { FixtureRecord } from '../../records/matches';
 import { sameId } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
+import { GlobalProvider } from '../../state/global-provider';
 
 /** What people do with a fixture: look, change, delete. True when its list is to be read again. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +17,7 @@ export class FixtureActions {
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly series = inject(ClubSeries);
+  private readonly global = inject(GlobalProvider);
 
   schedulePopup(fixture: FixtureRecord) {
     void this.pages.push('ScheduleInfoPage', { data: fixture });
@@ -25,14 +28,25 @@ export class FixtureActions {
       { label: 'View Details', value: 'view' },
       { label: 'Update Fixture', value: 'update' },
       { label: 'Umpire Match Report', value: 'report' },
+      ...(this.lacksResult(fixture) ? [{ label: 'Update Match Summary', value: 'result' }] : []),
       { label: 'Delete Fixture', value: 'delete', destructive: true },
     ]);
     const { fixtureId } = fixture;
     if (action === 'view') this.schedulePopup(fixture);
     if (action === 'report') void this.pages.push('SaveUmpireMatchReportPage', { fixtureIdDetails: fixtureId });
     if (action === 'update') return this.createFixture(fixture);
+    if (action === 'result') {
+      await this.pages.ask('UpdateMatchSummaryPage', { match: fixture });
+      return true;
+    }
     if (action === 'delete') return this.deleteFixture(fixtureId);
     return false;
+  }
+
+  /** An admin writes down the result of a match that nobody has scored. */
+  private lacksResult({ matchID, teamOne, teamTwo, fixedFormatDate }: FixtureRecord): boolean {
+    const isPlayed = !matchID && !!teamOne && !!teamTwo && fixedFormatDate <= today();
+    return isPlayed && this.global.userAdmin();
   }
 
   /** Opens the form, empty for a new fixture. */

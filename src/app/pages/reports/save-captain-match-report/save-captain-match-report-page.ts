@@ -120,10 +120,12 @@ export class SaveCaptainMatchReportPage {
   }).follow();
 
   protected readonly facts = computed((): Fact[] => {
-    const { seriesType, matchType, matchDate } = this.matchIdDetails();
+    const { seriesType, matchType, matchDate, ...match } = this.matchIdDetails();
     const player = this.captain.value()?.player;
+    // He may play for several teams.
+    const team = sameId(match.teamOneCaptain, this.captainId()) ? match.teamOneName : match.teamTwoName;
     const captain: Fact[] = [
-      ['Reporting Team', player?.teamName],
+      ['Reporting Team', player && team],
       ["Captain's Name", player && nameOf(player)],
       ["Captain's Email Id", player?.email],
       ["Captain's Mobile Number", player?.contactNo],

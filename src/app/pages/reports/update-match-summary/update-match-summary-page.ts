@@ -153,6 +153,12 @@ export class UpdateMatchSummaryPage {
         isComplete().markAsDirty();
       });
     });
+    // So does a new result whose figures tell who won, until somebody says otherwise.
+    effect(() => {
+      const { isComplete } = this.form;
+      const isDecided = !!this.decided();
+      if (!this.info() && !isComplete().dirty()) untracked(() => isComplete().value.set(isDecided));
+    });
   }
 
   private readonly isTouched = (name: keyof Summary) => this.form[name]().dirty();

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { afterNextRender, Component, type ElementRef, inject, Injector, viewChildren } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -31,6 +31,8 @@ export class SeriesPage {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
+  private readonly injector = inject(Injector);
+  private readonly ways = viewChildren<ElementRef<HTMLElement>>('details');
   protected readonly isAdmin = this.global.userAdmin;
 
   constructor() {
@@ -73,7 +75,15 @@ export class SeriesPage {
         failed: 'we are unable to Create Series, please try again',
       }),
     );
-    if (saved) await this.series.list.run();
+    if (!saved) return;
+    const known = new Set(this.series.all().map(({ leagueId }) => leagueId));
+    await this.series.list.run();
+    const isNew = ({ leagueId }: SeriesRecord) => status === 'new' && !known.has(leagueId);
+    const place = this.series.all().findIndex(isNew);
+    if (place < 0) return;
+    // Its teams and fixtures come next. It may stand far below the others.
+    this.series.select(this.series.all()[place]!.leagueId);
+    afterNextRender(() => this.ways()[place]?.nativeElement.focus(), { injector: this.injector });
   }
 
   private async deleteSeries({ leagueId, name }: SeriesRecord) {
