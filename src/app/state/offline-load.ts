@@ -3,8 +3,8 @@ import type { NoValue } from '../records/given';
 import { Load } from './load';
 
 /**
- * A load that the device's copy stands in for only where there is no way to the service: a scorer whose phone went off
- * at the ground gets back to his match. Where there is one, nothing old shows: a match set up since would be missing.
+ * A load that the device's copy stands in for only where the service has no answer: a scorer whose phone went off at the
+ * ground gets back to his match. Where it has one, nothing old shows: a match set up since would be missing.
  */
 export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
   constructor(
@@ -24,5 +24,9 @@ export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
 
   protected override async leftOffline() {
     return this.value() ?? (await this.copy().read());
+  }
+
+  protected override leftByFailure() {
+    return this.leftOffline();
   }
 }

@@ -62,11 +62,12 @@ export class LiveScoringPage {
     'we are unable to load Scoring Matches, please try again',
   );
   protected readonly lists = computed(() => {
-    const { myMatches = [], matchesReadyToStart = [], otherInprogressMatches = [] } = this.matches.value() ?? {};
+    const found = this.isSignedOut() ? undefined : this.matches.value();
+    const others = found?.otherInprogressMatches ?? [];
     return [
-      { label: 'My Games', matches: myMatches },
-      { label: 'Ready To Score', matches: matchesReadyToStart },
-      { label: 'Others In Progress', matches: otherInprogressMatches.filter((match) => !match.isMatchComplete) },
+      { label: 'My Games', matches: found?.myMatches ?? [] },
+      { label: 'Ready To Score', matches: found?.matchesReadyToStart ?? [] },
+      { label: 'Others In Progress', matches: others.filter((match) => !match.isMatchComplete) },
     ];
   });
   protected readonly tab = signal(0);
