@@ -15,8 +15,9 @@ const AT_ONCE = 19;
 
 /** What they may ask for. */
 const PARAMS = {
-  ...{ matchId: 170202, teamId: 701, playerId: 101, clubId: 8936 },
-  ...{ programId: 1, batchId: 11, coachId: 1, albumID: 1 },
+  ...{ matchId: 170202, teamId: 101, team: { teamId: 101 }, series: { leagueId: 702, name: 'Spring T20' } },
+  ...{ playerId: 10101, clubId: 8936, newsId: 1, albumID: 1 },
+  ...{ coachId: 501, programId: 1, batchId: 11, sessionData: { sessionId: 1 } },
 };
 
 for (let first = 0; first < PAGES.length; first += AT_ONCE) {
