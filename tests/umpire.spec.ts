@@ -205,6 +205,16 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(page, 'Keep');
   await expect(report(page)).toHaveCount(0);
 
+  // The car park has no network.
+  await page.context().setOffline(true);
+  await openReport(page);
+  await tap(page, 'Reports');
+  await expect(name).toHaveValue('J. Pell');
+  await name.fill('J. Pell jr.');
+  await page.goBack();
+  await tap(page, 'Keep');
+  await page.context().setOffline(false);
+
   await signIn(other, 'asha');
   await openMatch(other);
   await tap(other, 'Save');
@@ -231,7 +241,7 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await openReport(page);
   await expect(kept).toHaveCount(0);
   await tap(page, 'Reports');
-  await expect(name).toHaveValue('J. Pell');
+  await expect(name).toHaveValue('J. Pell jr.');
   await name.fill('J. Bell');
   await expect(kept).toBeVisible();
   await page.goBack();
@@ -239,5 +249,5 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(page, 'Discard');
   await openReport(page);
   await tap(page, 'Reports');
-  await expect(name).toHaveValue('J. Pell');
+  await expect(name).toHaveValue('J. Pell jr.');
 });

@@ -34,7 +34,7 @@ const LONGEST = 500;
         }
       </div>
     </ion-content>
-    <app-save-bar [save]="saveComments" [cancel]="close" />
+    <app-save-bar [save]="saveComments" [unsaved]="!!comments()" />
   `,
   styleUrl: './scoring-comments-page.css',
 })

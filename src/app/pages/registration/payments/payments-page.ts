@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
@@ -62,7 +62,7 @@ const TEST_PAYMENT: PaymentTransactionRecord = {
         </div>
       </div>
     </ion-content>
-    <app-save-bar [save]="savePaymentDetails" />
+    <app-save-bar [save]="savePaymentDetails" [unsaved]="isFilled()" />
   `,
   styles: `
     .terms {
@@ -106,6 +106,8 @@ export class PaymentsPage {
     field('ZipCode / PinCode:', 'number'),
     field('Approx. No. of Teams:', 'number'),
   ];
+
+  protected readonly isFilled = computed(() => [...this.about, ...this.place].some(({ value }) => value()));
 
   protected readonly savePaymentDetails = () => this.match.savePaymentDetails(TEST_PAYMENT);
 }

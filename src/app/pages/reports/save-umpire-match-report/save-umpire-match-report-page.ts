@@ -78,7 +78,6 @@ export class SaveUmpireMatchReportPage {
   protected readonly teamRatings = TEAM_RATINGS;
   protected readonly groundRatings = GROUND_RATINGS;
 
-  /** Until it has come there is no form: one filled in without it would replace what is stored. */
   protected readonly report = new Load(
     async () => {
       const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
@@ -91,6 +90,10 @@ export class SaveUmpireMatchReportPage {
     },
     () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
+  /** Without a network he goes on all the same: what is stored is read again before it is replaced. */
+  protected readonly isOpen = computed(
+    () => !!this.report.value() || (this.report.status() === 'No Network Connection' && this.auth.isAuthenticated()),
+  );
   private readonly stored = computed((): UmpireMatchReportRecord => this.report.value()?.stored ?? {});
 
   private readonly answers = signal(readAnswers());
@@ -106,9 +109,8 @@ export class SaveUmpireMatchReportPage {
     required(asses3, { when: () => !!this.stored().teamTwoCaptain });
   });
 
-  protected readonly draft = new Draft(
-    this.form,
-    () => this.report.value() && `umpire-report-${this.fixtureIdDetails() ?? `match-${this.matchIdDetails()}`}`,
+  protected readonly draft = new Draft(this.form, () =>
+    this.isOpen() ? `umpire-report-${this.fixtureIdDetails() ?? `match-${this.matchIdDetails()}`}` : undefined,
   );
 
   protected readonly innings = computed(() => {
