@@ -209,14 +209,23 @@ test('a player changes her profile, and signs in by her new name and password', 
   await expect(page.getByRole('switch', { name: 'Weekly Summary' })).toBeChecked();
 });
 
-test('an admin gives a player a role, but no password', async ({ page }) => {
+test('an admin gives a player a role, but no password', async ({ page, otherPage: player }) => {
   await signIn(page, 'asha');
   const cal = { playerId: 10101, clubId: 8936 };
   await openPage(page, 'UpdatePlayerProfilePage', cal);
   await expect(page.getByRole('switch', { name: 'Team Admin' })).toBeChecked();
   await expect(page.getByLabel('Password:')).toHaveCount(0);
   await page.getByRole('switch', { name: 'Team Scorer' }).check();
-  expect(await saveProfile(page)).toMatchObject({ userName: 'cal', roles: [0, 2, 3, 0] });
+
+  // Cal himself is quicker: each changes what he has touched.
+  await signIn(player, 'cal');
+  await openPage(player, 'UpdatePlayerProfilePage', cal);
+  await player.getByLabel('Last Name:').fill('Thornbury-Hale');
+  await tap(player, 'Save');
+  await expect(player.getByText('Profile Updated Successfully')).toBeVisible();
+
+  const both = { userName: 'cal', lastName: 'Thornbury-Hale', roles: [0, 2, 3, 0] };
+  expect(await saveProfile(page)).toMatchObject(both);
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
   await openPage(page, 'UpdatePlayerProfilePage', cal);
   await expect(page.getByRole('switch', { name: 'Team Scorer' })).toBeChecked();

@@ -1,17 +1,18 @@
-import { LabelText } from '../../../components/text/label-text';
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { applyWhen, form, FormField, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { emailAddress } from '../../../components/form/email';
+import { fillUntouched } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { LabelText } from '../../../components/text/label-text';
 import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -97,7 +98,9 @@ export class UpdatePlayerProfilePage {
     await this.auth.settled();
     const profile = recordOf(await this.match.getPlayerProfileDetails(clubId, playerId));
     if (!profile || failed(profile)) return profile || 'error';
-    return profile.User ? profile : new Refused('Please Login');
+    if (!profile.User) return new Refused('Please Login');
+    fillUntouched(this.form, answersOf(profile));
+    return profile;
   }, 'we are unable to load Player Details, please try again').follow();
 
   protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
@@ -108,7 +111,7 @@ export class UpdatePlayerProfilePage {
   /** Many players never sign in. */
   protected readonly hasAccount = computed(() => !!this.profile.value()?.User?.userName);
 
-  private readonly formData = linkedSignal(() => answersOf(this.profile.value() ?? {}));
+  private readonly formData = signal(answersOf({}));
   protected readonly form = form(this.formData, (profile) => {
     required(profile.firstName);
     required(profile.lastName);
@@ -141,13 +144,15 @@ export class UpdatePlayerProfilePage {
   }
 
   protected readonly updateProfile = async () => {
-    const loaded = this.profile.value();
-    if (!loaded) return;
-    const record = updateOf(this.playerId(), this.formData(), loaded);
-    const save = () => this.match.updateUserPlayerProfile(record, this.clubId());
+    const save = async () => {
+      // The admin and the player may both be at it: each changes only what he has touched.
+      await this.profile.run();
+      const record = updateOf(this.playerId(), this.formData(), this.profile.value()!);
+      return this.match.updateUserPlayerProfile(record, this.clubId());
+    };
     const isSaved = await this.changes.make('Update Profile', save, { done: 'Profile Updated Successfully' });
     if (!isSaved) return;
-    const { userName, email, firstName: fName, lastName: lName } = record;
+    const { userName, email, firstName: fName, lastName: lName } = this.formData();
     if (this.isOwn()) await this.auth.changeAccount({ userName, email, fName, lName });
     this.pages.back();
   };
