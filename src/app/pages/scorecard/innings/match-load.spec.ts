@@ -1,0 +1,27 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, test } from 'vitest';
+import { MatchLoad } from './match-load';
+
+test('shows what was last read of a match until the answer comes, and never another match', async () => {
+  const answers: ((card: { runs: number }) => void)[] = [];
+  const ask = () => new Promise<{ runs: number }>((resolve) => answers.push(resolve));
+  const open = async (match: number) => {
+    const load = TestBed.runInInjectionContext(() => new MatchLoad(ask, () => match));
+    const done = load.run();
+    await Promise.resolve();
+    return { load, answer: (runs: number) => (answers.shift()!({ runs }), done) };
+  };
+
+  const first = await open(1);
+  expect(first.load.value()).toBeUndefined();
+  await first.answer(10);
+
+  const again = await open(1);
+  expect(again.load.value()).toEqual({ runs: 10 });
+  expect(again.load.loading()).toBe(true);
+  await again.answer(12);
+  expect(again.load.value()).toEqual({ runs: 12 });
+
+  const other = await open(2);
+  expect(other.load.value()).toBeUndefined();
+});
