@@ -11,7 +11,7 @@ import { SETTINGS } from './app/settings/settings';
 const { isCustomApp, baseUrl, apiVersion, customAppClubId } = SETTINGS;
 
 const ask = (name: string, keys?: QueryKeys, then?: (reply: string) => void) =>
-  void askEarly(withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys }), then);
+  void askEarly(withQuery(`${baseUrl}/${name}.do`, { v: apiVersion, clubId: customAppClubId, ...keys }), {}, then);
 
 if (isCustomApp && ['/', '/overview'].includes(location.pathname)) {
   ask('getSeries', {}, (reply) => {

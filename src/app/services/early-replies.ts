@@ -16,9 +16,9 @@ const shared = globalThis as { earlyReplies?: Map<string, Promise<ReadReply | un
  */
 const earlyReplies = (shared.earlyReplies ??= new Map<string, Promise<ReadReply | undefined>>());
 
-export function askEarly(address: string, then?: (reply: string) => void) {
+export function askEarly(address: string, init?: RequestInit, then?: (reply: string) => void) {
   const ask = async () => {
-    const read = await fetchText(address, { signal: AbortSignal.timeout(FRESH) });
+    const read = await fetchText(address, { ...init, signal: AbortSignal.timeout(FRESH) });
     // What failed here would answer a later "Try again".
     if (!read.ok) return undefined;
     then?.(read.text);

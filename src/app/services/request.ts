@@ -49,7 +49,7 @@ export function request<Reply>(address: string, init: Init = {}) {
     deliver,
 
     /** Asks before the page is there that needs it: the request that it makes takes this answer. */
-    early: () => void waited(askEarly(address)),
+    early: () => void waited(askEarly(address, { headers: init.headers })),
 
     /** A list with something in it, or false. */
     list: <const Rule>(onFailure: Rule) =>

@@ -69,7 +69,7 @@ export class ResultRow {
   protected goScorecardPage(): void {
     const match: ResultRecord & Partial<PlayerResultRecord> = this.result();
     if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');
-    this.matches.askEarlyForBalls(match.matchID);
+    this.matches.askEarlyForMatch(match.matchID);
     void this.pages.push('ScorecardInfoPage', { match });
   }
 }

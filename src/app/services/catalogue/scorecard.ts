@@ -9,7 +9,12 @@ import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
 export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({
-  askEarlyForBalls: (matchId: Id) => ballsOf({ matchId, ...results() }).early(),
+  /** What its first page shows. */
+  askEarlyForMatch: (matchId: Id) => {
+    ballsOf({ matchId, ...results() }).early();
+    picturesOf({ ...club(), matchId }).early();
+    videosOf({ ...club(), matchId }).early();
+  },
 
   getBallByBallScorecard: (matchId: Id) =>
     ballsOf({ matchId, ...results() }).deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
@@ -20,9 +25,9 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
   getScorecardChartsData: (matchId: Id) =>
     sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
 
-  getMatchPictures: (matchId: Id) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), matchId }),
+  getMatchPictures: (matchId: Id) => picturesOf({ ...club(), matchId }).reply('error'),
 
-  getMatchVideos: (matchId: Id) => sportApi.read<VideoRecord[]>('app/media/getVideos', { ...club(), matchId }),
+  getMatchVideos: (matchId: Id) => videosOf({ ...club(), matchId }).reply('error'),
 
   saveMatchSummary: async (summary: MatchSummaryRecord) => {
     const reply = await leagueApi
@@ -34,6 +39,8 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
 });
 
 const ballsOf = (match: QueryKeys) => leagueApi.get<BallByBallRecord>('getBallByBall', match);
+const picturesOf = (match: QueryKeys) => sportApi.get<PhotoRecord[]>('app/media/getImages', match);
+const videosOf = (match: QueryKeys) => sportApi.get<VideoRecord[]>('app/media/getVideos', match);
 
 const NO_LISTS = { playersMap: {}, overMap: {} };
 

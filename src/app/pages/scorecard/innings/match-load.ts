@@ -10,8 +10,8 @@ const lastRead = new WeakMap<object, { match: string; figures: unknown }>();
  * An empty answer leaves them.
  */
 export class MatchLoad<Reply> extends Load<Reply> {
-  /** @param arrived called before an answer shows */
-  constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => void) {
+  /** @param arrived has its time before an answer shows */
+  constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => Promise<void>) {
     super(
       async () => {
         const match = `${this.global.curClubId()}/${matchId()}`;
@@ -21,7 +21,7 @@ export class MatchLoad<Reply> extends Load<Reply> {
         if (last?.match === match) queueMicrotask(() => show(last.figures as never));
         const reply = await asked;
         if (given(reply)) lastRead.set(ask, { match, figures: reply });
-        arrived?.();
+        await arrived?.();
         return reply;
       },
       'we are unable to load Scorecard Data, please try again',

@@ -10,7 +10,7 @@ import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/sco
 import { InningsHead } from '../innings/innings-head';
 import { battingFigures, bowlingFigures } from '../innings/match-figures';
 import { OverCardView } from '../innings/over-card';
-import type { TeamMedia } from './match-extras';
+import type { TeamMedia } from './match-media';
 
 /** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */
 const OVERS_A_FRAME = 2;

@@ -20,7 +20,8 @@ import { PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 import { ReadingPlace } from '../innings/reading-place';
 import { InningsBalls } from './innings-balls';
 import { liveStreamLink } from './live-stream';
-import { MatchExtras } from './match-extras';
+import { BestPlayer } from './best-player';
+import { MatchMedia } from './match-media';
 
 /** A match ball by ball, while it is played and afterwards. */
 @Component({
@@ -47,12 +48,14 @@ export class ScorecardBallByBallPage {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId, () =>
-    this.place.hold(),
-  ).follow();
+  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId, async () => {
+    await this.media.known();
+    this.place.hold();
+  }).follow();
   private readonly content = viewChild.required(IonContent);
   private readonly place = new ReadingPlace(this.content);
-  protected readonly extras = new MatchExtras();
+  protected readonly best = new BestPlayer();
+  protected readonly media = inject(MatchMedia);
   private readonly refresh = new Refresh(this.match);
   private readonly inView = signal(false);
 
@@ -101,11 +104,10 @@ export class ScorecardBallByBallPage {
   constructor() {
     effect(() => {
       const info = this.info();
-      if (info) untracked(() => this.extras.load(info));
+      if (info) untracked(() => this.best.load(info));
     });
-    // Pictures move the balls under them, and so have to be known as soon as these.
     effect(() => {
-      if (this.match.loading()) this.extras.loadMedia(this.matchId());
+      if (this.match.loading()) this.media.load(this.matchId());
     });
     // A match that ends while somebody looks is followed until they leave.
     effect(() => {
@@ -117,7 +119,7 @@ export class ScorecardBallByBallPage {
   ionViewWillEnter(): void {
     this.inView.set(true);
     // Pictures may have come in from the gallery.
-    if (!this.match.loading()) this.extras.loadMedia(this.matchId());
+    if (!this.match.loading()) this.media.load(this.matchId());
   }
 
   ionViewWillLeave(): void {

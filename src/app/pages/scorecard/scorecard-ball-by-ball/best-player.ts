@@ -1,0 +1,33 @@
+import { inject, signal } from '@angular/core';
+import { nameOf } from '../../../records/players';
+import { type Id, sameId } from '../../../records/replies';
+import type { MatchInfo, PerformerRecord } from '../../../records/scorecard';
+import { MatchProvider } from '../../../services/match-provider';
+import { GlobalProvider } from '../../../state/global-provider';
+import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
+
+/** Who was the player of the match, and what he did: it comes in replies of its own. */
+export class BestPlayer {
+  readonly player = signal<PlayerOfTheMatch | undefined>(undefined);
+  /** His figures. */
+  readonly performance = signal<PerformerRecord | undefined>(undefined);
+
+  private readonly match = inject(MatchProvider);
+  private readonly global = inject(GlobalProvider);
+
+  load({ matchID, manOfTheMatch }: MatchInfo) {
+    if (manOfTheMatch !== 0) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
+  }
+
+  private async getManOftheMatchDetails(playerId: Id, matchId: number) {
+    if (!sameId(this.player()?.playerId, playerId)) {
+      this.player.set(undefined);
+      this.performance.set(undefined);
+    }
+    const details = this.match.getPlayerDetails(playerId, this.global.curClubId());
+    const performers = await this.match.getManOfTheMatchInfo(matchId);
+    if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
+    const { player } = await details;
+    if (player) this.player.set({ ...player, playerId, name: nameOf(player) });
+  }
+}
