@@ -23,6 +23,7 @@ const PARAMS = {
 for (let first = 0; first < PAGES.length; first += AT_ONCE) {
   const pages = PAGES.slice(first, first + AT_ONCE);
   test(`a tap reaches what it is meant for, and no script fails: ${pages[0]} and more`, async ({ page }) => {
+    await page.addInitScript(forgetNewer);
     let errors: string[] = [];
     page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
     await logIn(page, 'asha');
@@ -43,6 +44,18 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
   });
 }
 
+/** What the oldest iPhones that get the app don't have yet. */
+function forgetNewer() {
+  const newer = [
+    [URL, 'canParse'],
+    [Promise, 'withResolvers'],
+    [Object, 'groupBy'],
+    [AbortSignal, 'any'],
+    [HTMLElement.prototype, 'showPopover'],
+  ] as const;
+  for (const [owner, name] of newer) Reflect.deleteProperty(owner, name);
+}
+
 /** Opens the page as the browser's "forward" does, and tells which controls lie under something else. */
 async function tapsAstray([name, params]: readonly [string, object]): Promise<string[]> {
   for (const notice of document.querySelectorAll('ion-alert, ion-loading')) notice.remove();
@@ -60,9 +73,8 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   const TYPED = 'select, textarea, input:not([type=checkbox], [type=radio], [type=file])';
   const nameOf = (element?: Element | null) => element?.getAttribute('aria-label') ?? element?.textContent.trim();
   return [...shown.querySelectorAll(CONTROLS)].flatMap((control) => {
-    if (!control.checkVisibility({ visibilityProperty: true })) return [];
     const { pointerEvents, fontSize } = getComputedStyle(control);
-    if (pointerEvents === 'none') return [];
+    if (!control.checkVisibility({ visibilityProperty: true }) || pointerEvents === 'none') return [];
     if (control.matches(TYPED) && parseFloat(fontSize) < 16) return [`"${nameOf(control)}" has letters of ${fontSize}`];
     control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
     const { x, y, width, height } = control.getBoundingClientRect();
