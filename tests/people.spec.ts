@@ -56,6 +56,9 @@ test('who registers is approved, put into a team, scored for, and found in the f
   });
   await expect(page.getByText('Player Registered Successfully')).toBeVisible();
   await expect(page).toHaveURL(/player-details$/);
+  // Who takes the phone next doesn't find the password.
+  await page.goBack();
+  await expect(page.getByLabel('Password:')).toHaveValue('');
 
   await visitor.goto('/search-player');
   const search = async () => {

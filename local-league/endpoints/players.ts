@@ -196,7 +196,8 @@ function teamNames({ league }: Call, playerId: number): string {
 function playerRecord(call: Call, player: Player): PlayerInfoRecord {
   const { roster } = call.league;
   const { playerId, playingRole, battingStyle, bowlingStyle } = player;
-  const teamName = teamNames(call, playerId);
+  const wanted = player.pending && roster.team(player.wantedTeam ?? 0)?.name;
+  const teamName = wanted ? `${wanted} (to be approved)` : teamNames(call, playerId);
   const contact = mayChange(call, player) ? { email: emailOf(call, player), contactNo: player.phone } : {};
   return { ...playerFields(roster, playerId), teamName, playingRole, battingStyle, bowlingStyle, ...contact };
 }

@@ -114,6 +114,9 @@ export class RegisterPlayerPage {
     const reply = await this.changes.make('Register Player', () => this.match.registerPlayer(player), {
       done: 'Player Registered Successfully',
     });
-    if (reply?.data) await this.pages.push('PlayerDetailsPage', { playerId: reply.data.playerId, clubId });
+    if (!reply) return;
+    // Whoever comes back here, maybe on the same phone, is somebody else.
+    this.form().reset(NOBODY);
+    if (reply.data) await this.pages.push('PlayerDetailsPage', { playerId: reply.data.playerId, clubId });
   };
 }
