@@ -28,7 +28,7 @@ export const SETTINGS = {
   verificationUrl: `${SERVICE}/verification`,
   videoSiteUrl: 'https://www.youtube.com',
   /** Where its player answers as well: editors copy either address. */
-  videoPlayerUrls: ['https://youtube.com', 'https://www.youtube-nocookie.com'],
+  videoPlayerUrls: ['https://youtube.com', 'https://m.youtube.com', 'https://www.youtube-nocookie.com'],
   /** Begins the short links that its "Share" gives. */
   videoShareUrl: 'https://youtu.be',
   /** Where the video site keeps the stills of its videos. */

@@ -8,6 +8,7 @@ it.each([
   [`${SITE}/embed/a-B_9?start=5`, `${SITE}/embed/a-B_9?start=5`],
   [`${videoPlayerUrls[0]}/embed/1`, `${videoPlayerUrls[0]}/embed/1`],
   [`${SITE}/watch?t=30&v=a-B_9`, `${SITE}/embed/a-B_9`],
+  [`${videoPlayerUrls[1]}/watch?v=a-B_9`, `${SITE}/embed/a-B_9`],
   [`${SITE}/live/a-B_9?si=x`, `${SITE}/embed/a-B_9`],
   [`${videoShareUrl}/a-B_9?si=x`, `${SITE}/embed/a-B_9`],
   [`${SITE.replace('https', 'http')}/embed/1`, ''],

@@ -8,7 +8,7 @@ const SITES = [videoSiteUrl, ...videoPlayerUrls].map((site) => new URL(site).ori
  * Only the video site's own addresses may be shown. The links are typed by people, and another site could ask for a
  * password inside the app.
  */
-export function isVideoSite(address: string): boolean {
+function isVideoSite(address: string): boolean {
   return isAddress(address) && SITES.includes(new URL(address).origin);
 }
 

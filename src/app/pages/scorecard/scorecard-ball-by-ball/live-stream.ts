@@ -3,7 +3,7 @@ import { SETTINGS } from '../../../settings/settings';
 
 /** A match's stream as the video player takes it, out of the link that somebody typed; empty when it can't be played. */
 export function liveStreamLink(link = ''): string {
-  // Some leave out "https://", or copy the link from the site's page for phones.
+  // Some leave out "https://".
   const video = /\bv=([\w-]+)/.exec(link)?.[1];
   return playerOf(link) || (video ? `${SETTINGS.videoSiteUrl}/embed/${video}` : '');
 }
