@@ -375,6 +375,17 @@ test('impossible figures are refused with a sentence, and change nothing', async
   assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');
 });
 
+test('a series keeps the rules by which its matches were played', async () => {
+  const { admin, leagueId, ...match } = await newMatch();
+  const save = async (seriesType: string) =>
+    (await ask<LeagueStatusReply>('league/createUpdateSeriesAPI.do', admin, { leagueId, seriesType })).STATUS;
+  assert.equal(await save('Test'), 'SUCCESS');
+  assert.equal(await save('Twenty20'), 'SUCCESS');
+  await summary(TYPED)({ admin, leagueId, ...match });
+  assert.equal(await save('Test'), 'FAILURE');
+  assert.equal(await save('One Day'), 'SUCCESS');
+});
+
 test('summaries that were stored whole, with what had been worked out', (context) => {
   const folder = mkdtempSync(join(tmpdir(), 'old-league-'));
   const store = new Store(join(folder, 'league.db'));

@@ -14,6 +14,9 @@ import { NEW_SERIES, type Series } from '../league/series.ts';
 /** The app knows this text, for saving as well. */
 const ADMIN_ONLY = 'Only Admin can delete Series';
 
+/** In a series of another type its matches would end otherwise. */
+const OWN_RULES: SeriesType[] = ['Test', '2X', '100b'];
+
 export const SEASONS: Endpoints = {
   getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
 
@@ -58,6 +61,11 @@ export const SEASONS: Endpoints = {
     const sent = call.posted();
     const before = sent.id('leagueId') ? call.series(sent.id('leagueId')) : undefined;
     const series = readSeries(sent, before ?? { ...NEW_SERIES, leagueId: 0, clubId: call.clubId, name: '', teams: [] });
+    const types = [before?.seriesType, series.seriesType];
+    const isOther = before && before.seriesType !== series.seriesType && OWN_RULES.some((type) => types.includes(type));
+    if (isOther && call.league.matches(before.leagueId).length) {
+      throw new Refusal('Matches of this series have been played: its type stays.');
+    }
     const leagueId = series.leagueId || call.store.newId();
     call.league.saveSeries({ ...series, leagueId });
     return success({ leagueId });
