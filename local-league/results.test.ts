@@ -67,11 +67,11 @@ async function newMatch({ matchType = 'l', seriesType = 'Twenty20' } = {}) {
 
 type Step = (match: TestMatch) => Promise<unknown>;
 
-/** Sol scores a match of one over a side, eleven against eleven. */
+/** Sol scores a match of one over a side. */
 const scored =
-  (taps: string): Step =>
+  (taps: string, players = 11): Step =>
   async (match) => {
-    const squad = (first: number) => Array.from({ length: 11 }, (_, index) => first + index);
+    const squad = (first: number) => Array.from({ length: players }, (_, index) => first + index);
     const setup = { team1Players: squad(10101), team2Players: squad(10201), overs: 1 };
     const keys = { ...match.scorer, fixtureId: match.fixtureId };
     match.matchID = await ask<number>('league/saveSetupLiveScoringDataPhone.do', keys, setup);
@@ -243,6 +243,11 @@ const CASES: [string, Step[], string][] = [
   ],
   ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
   ['reopened on demand', [scored(LOST), ended('one'), summary({ isComplete: 0 })], 'LIVE, 6/0 1/0, 0:0, 0.00 0.00'],
+  [
+    'that ends because a hurt batsman is missing',
+    [scored(`${FIRST} innings2 1 rt:A C b`, 3), ended('one')],
+    'One won by 5 runs, 6/0 1/1, 2:0, 5.00 -5.00',
+  ],
   ['tied', [scored(`${FIRST} innings2 4 1 0 0 1 0`), ended(0)], 'Match tied, 6/0 6/0, 1:1, 0.00 0.00'],
   [
     'tied, with a super over',

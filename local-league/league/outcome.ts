@@ -1,4 +1,5 @@
-import { decision, type Result } from '../../src/app/cricket/result.ts';
+import { battingSide } from '../../src/app/cricket/match-rules.ts';
+import { decision, type Result, wicketsOf } from '../../src/app/cricket/result.ts';
 import {
   type InningsKey,
   inningsKey,
@@ -92,12 +93,18 @@ export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
 }
 
-export function inningsScores(match: LeagueMatch): ReturnType<typeof writtenInnings> {
-  const counted = figuresOf(match).scores;
-  return writtenInnings(match.rules, scoresOf(match)).map((innings, index, { length }) => {
-    const closedByBalls = counted.some(({ number, closed }) => closed && number === innings.number);
+export function inningsScores(match: LeagueMatch): (ReturnType<typeof writtenInnings>[number] & { allOut: boolean })[] {
+  const { innings, scores } = figuresOf(match);
+  return writtenInnings(match.rules, scoresOf(match)).map((score, index, { length }) => {
+    const { number, wickets } = score;
+    const side = battingSide(number, match.rules.followOn);
+    const isOver = match.ended || index < length - 1;
+    // Who retired hurt could have come back until then.
+    const gone = innings.find((played) => played.number === number)?.batting.filter(({ out }) => out).length ?? 0;
+    const allOut = Math.max(wickets, isOver ? gone : 0) >= wicketsOf(match.rules, side);
+    const closedByBalls = scores.some(({ closed, number }) => closed && number === score.number);
     const closedByHand = match.said.closed && index === length - 1;
-    return closedByBalls || closedByHand ? { ...innings, closed: true } : innings;
+    return { ...score, allOut, closed: score.closed || allOut || closedByBalls || !!closedByHand };
   });
 }
 

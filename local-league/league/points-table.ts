@@ -1,5 +1,5 @@
 import { battingSide } from '../../src/app/cricket/match-rules.ts';
-import { lengthOf, wicketsOf } from '../../src/app/cricket/result.ts';
+import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { groupName, groupOf } from './groups.ts';
 import { crestOf } from './match-records.ts';
@@ -66,11 +66,11 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const conceded = { runs: 0, overs: 0 };
   for (const match of matches.filter(hasResult)) {
     const { rules, teams } = match;
-    for (const { number, runs, wickets, balls } of inningsScores(match)) {
+    for (const { number, runs, balls, allOut } of inningsScores(match)) {
       const side = battingSide(number, rules.followOn);
       const sum = teams[side - 1]!.teamId === teamId ? made : conceded;
       // A side that is bowled out is taken to have batted all its overs.
-      const charged = wickets < wicketsOf(rules, side) ? balls : Math.max(balls, lengthOf(rules, number));
+      const charged = allOut ? Math.max(balls, lengthOf(rules, number)) : balls;
       sum.runs += runs;
       sum.overs += charged / rules.ballsPerOver;
     }
