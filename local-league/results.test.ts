@@ -242,6 +242,22 @@ const CASES: [string, Step[], string][] = [
     'No result, 6/0 3/0, 1:1, 0.00 0.00',
   ],
   ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
+  [
+    'given to the others, and ended again by a scorer who has corrected a ball',
+    [
+      scored(LOST),
+      ended('one'),
+      summary({ isAbandoned: 1, abandoneType: 'forefeit' }, 'two'),
+      corrected(1, 0),
+      ended('one'),
+    ],
+    'Two won by forfeit, 6/0 0/0, 0:2, 0.00 0.00',
+  ],
+  [
+    'awarded to the others, and ended again',
+    [scored(LOST), ended('one'), summary({}, 'two'), ended('one')],
+    'Two won, 6/0 1/0, 0:2, 5.00 -5.00',
+  ],
   ['reopened on demand', [scored(LOST), ended('one'), summary({ isComplete: 0 })], 'LIVE, 6/0 1/0, 0:0, 0.00 0.00'],
   [
     'that ends because a hurt batsman is missing',

@@ -4,7 +4,16 @@ import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { figuresOf, type LeagueMatch } from '../league/match.ts';
-import { countedScores, endNow, figureOf, howEnded, leaderOf, momentOf, scoresOf } from '../league/outcome.ts';
+import {
+  chosenWinner,
+  countedScores,
+  endNow,
+  figureOf,
+  howEnded,
+  leaderOf,
+  momentOf,
+  scoresOf,
+} from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
@@ -32,7 +41,7 @@ export const MATCH_SUMMARY: Endpoints = {
         checkScores(match(), sent);
       }
       say(ending(match(), sent, before));
-      if (sent.has('winner')) say({ winner: chosenWinner(match(), sent, isSummary) });
+      if (sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
     });
     return success();
   },
@@ -140,13 +149,19 @@ function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
   return isOver ? { how, ended: endNow(match) } : {};
 }
 
-/** Unset where it is the one whom the score names, or whom a phone has worked out from the balls. */
-function chosenWinner(match: LeagueMatch, sent: Values, isSummary: boolean): Said['winner'] {
+/**
+ * Unset where it is the one whom the score names. A phone at the end of a match says whom its balls name: that takes
+ * nothing back of what somebody has decided.
+ */
+function saidWinner(match: LeagueMatch, sent: Values, before: LeagueMatch): Said['winner'] {
   if (!sent.text('winner')) return undefined;
   const [is, insteadOf] = [sent.id('winner'), leaderOf(match)];
   const isKnown = [0, -1, -2].includes(is) || match.teams.some(({ teamId }) => teamId === is);
   if (!isKnown) throw new Refusal('Please choose a team of this match.');
   const { decision } = figuresOf(match);
-  const isByBalls = !isSummary && decision && decision !== 'level' && match.teams[decision.winner - 1]!.teamId === is;
-  return is === insteadOf || (isByBalls && insteadOf) ? undefined : { is, insteadOf };
+  const byBalls = decision && decision !== 'level' ? match.teams[decision.winner - 1]!.teamId : undefined;
+  if (is === byBalls && !sent.flag('isMatchSummary')) {
+    return chosenWinner(before) === undefined ? undefined : before.said.winner;
+  }
+  return is === insteadOf ? undefined : { is, insteadOf };
 }
