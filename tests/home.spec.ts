@@ -1,6 +1,6 @@
 import { expect, type Page, type Request, test } from './league.ts';
 import { readDevice } from './device.ts';
-import { holdBack, logIn } from './steps.ts';
+import { holdBack, logIn, pause } from './steps.ts';
 
 const SERIES = [
   { leagueId: 701, name: 'Trial', hideSeries: 1 },
@@ -34,7 +34,6 @@ const card = (page: Page, heading: string) =>
   page.locator('.card', { has: page.getByRole('heading', { name: heading }) });
 const alert = (page: Page) => page.getByRole('alertdialog');
 const seriesOf = (request: Request) => Number(new URL(request.url()).searchParams.get('league'));
-const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The league's answer for results, by series; everything else comes from the league service. */
 async function give(page: Page, bySeries: Record<number, object[]>) {
@@ -226,7 +225,7 @@ test.describe('The club home', () => {
 
     await page.reload();
     await expect(results(page).first()).toBeVisible();
-    await later(300);
+    await pause(page, 300);
     await expect(page.getByText('Favourite Teams')).toBeHidden();
   });
 });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { pause, signIn } from './steps.ts';
 
 test.use({ system: 'android' });
 
@@ -49,7 +49,7 @@ test('the back key closes what is in front, and leaves the app from its first pa
   await expect(page).toHaveURL(/\/overview$/);
   expect(phone.asked).not.toContain('App.minimizeApp {}');
 
-  await page.waitForTimeout(400);
+  await pause(page, 400);
   await phone.pressBack();
   await expect.poll(() => phone.asked).toContain('App.minimizeApp {}');
   await expect(page).toHaveURL(/\/overview$/);

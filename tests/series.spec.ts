@@ -1,14 +1,13 @@
 import { expect, type Page, test } from './league.ts';
-import { holdBack, menu, signIn } from './steps.ts';
+import { holdBack, menu, pause, signIn } from './steps.ts';
 
 const alert = (page: Page) => page.getByRole('alertdialog');
 const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
 /** Two quick taps count as one. */
 const back = async (page: Page) => {
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await later(500);
+  await pause(page, 500);
 };
-const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 test.describe('Series', () => {
   test('open from their list, and tell what they come to', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './league.ts';
+import { pause } from './steps.ts';
 
 async function choose(page: Page, club: string) {
   await page.getByRole('searchbox').fill(club);
@@ -46,7 +47,7 @@ test.describe('The general app', () => {
 
     await restart();
     await expect(page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' })).toBeVisible();
-    await page.waitForTimeout(500);
+    await pause(page, 500);
     await expect(advert).toBeHidden();
     id = 2;
     await restart();

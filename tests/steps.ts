@@ -62,10 +62,16 @@ export async function holdBack(page: Page, league: string): Promise<() => Promis
   return async () => {
     allowed.resolve(undefined);
     await (await response).finished();
-    // By the page's own clock, which a busy machine delays as it does the page.
-    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
+    await pause(page, 100);
   };
 }
+
+/**
+ * Where the page doesn't show that something is over. It counts by the page's own clock, which a busy machine delays as it
+ * does the page.
+ */
+export const pause = (page: Page, ms: number) =>
+  page.evaluate((ms) => new Promise<void>((resolve) => setTimeout(resolve, ms)), ms);
 
 /** To a question. */
 export const answer = (page: Page, name: string) =>
