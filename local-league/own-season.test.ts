@@ -224,4 +224,17 @@ test('a team leaves one series and the others keep their groups; it can join a s
   assert.deepEqual(await captains(), ['Cal Thornbury', '', '']);
   await change('deletePlayerFromTeamApi', { teamId: b }, [CAL]);
   assert.deepEqual(await captains(), ['Pia Lindqvist', '', '']);
+
+  // Who is in two squads plays for one of them, and for none that he has left.
+  await addPlayers(b, [CAL]);
+  await addPlayers(c, [10301, PIA]);
+  const settle = async (players: number[]) => (await change('finalizePlayingXI', { fixtureId }, players)).isMade;
+  assert.deepEqual([await settle([PIA, CAL]), await settle([10301, PIA])], [true, false]);
+  await change('deletePlayerFromTeamApi', { teamId: b }, [PIA]);
+  assert.equal(await settle([10301, PIA]), true);
+  const { team1PlayingXI, team2PlayingXI } = await ask<LiveScoringSetupRecord>('league/getSetupLiveScoringData.do', {
+    clubId: CLUB,
+    fixtureId,
+  });
+  assert.deepEqual([team1PlayingXI, team2PlayingXI], [[10301, PIA], [CAL]]);
 });

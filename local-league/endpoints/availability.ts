@@ -54,12 +54,15 @@ export const AVAILABILITY: Endpoints = {
     const user = call.signedIn();
     const fixture = call.fixture();
     const players = call.postedIds();
-    const team = sideOf(call, fixture, players[0] ?? 0);
-    if (!team || !players.every((player) => team.squad.includes(player))) {
-      throw new Refusal('Please choose players of one team.');
-    }
+    const teams = sidesOf(call, fixture);
+    // Some may be in both squads.
+    const team = teams.find(({ squad }) => players.length && players.every((player) => squad.includes(player)));
+    if (!team) throw new Refusal('Please choose players of one team.');
     if (!leads(user, team)) throw new Refusal('Only the captain can finalize the players.');
     if (fixture.matchId) throw new Refusal('This match has begun.');
+    const others = teams.flatMap((other) => (other === team ? [] : call.league.playingEleven(fixture, other.teamId)));
+    const lent = players.find((player) => others.includes(player));
+    if (lent) throw new Refusal(`${call.league.roster.fullName(lent)} plays for the other team.`);
     call.league.settleEleven(fixture.fixtureId, team.teamId, players);
     return success();
   },
@@ -87,9 +90,12 @@ function leads(user: User, team: Team): boolean {
   return (user.playerId !== 0 && user.playerId === team.captain) || isAdmin(user, team.clubId);
 }
 
-function sideOf(call: Call, { teamOne, teamTwo }: Fixture, playerId: number): Team | undefined {
-  const teams = [teamOne, teamTwo].map((teamId) => call.league.roster.team(teamId));
-  return teams.find((team) => team?.squad.includes(playerId));
+function sidesOf(call: Call, { teamOne, teamTwo }: Fixture): Team[] {
+  return [teamOne, teamTwo].flatMap((teamId) => call.league.roster.team(teamId) ?? []);
+}
+
+function sideOf(call: Call, fixture: Fixture, playerId: number): Team | undefined {
+  return sidesOf(call, fixture).find(({ squad }) => squad.includes(playerId));
 }
 
 /** For the fixtures that came with the league most of its people have answered before anybody asked. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
+import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { type ListedPlayer, nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
@@ -20,6 +21,7 @@ export class SideChanges {
   private readonly live = inject(LiveMatch);
   private readonly kit = inject(MatchKit);
   private readonly matches = inject(MatchProvider);
+  private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
 
@@ -62,13 +64,13 @@ export class SideChanges {
     const squads = await this.kit.squads(this.scored.match().fixtureId);
     const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
     const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
-    const others = (squad: PlayerNames, playing: PlayerNames) =>
-      listed(squad).filter(({ playerId }) => !playing[playerId]);
+    const others = (squad: PlayerNames) =>
+      listed(squad).filter(({ playerId }) => !players1[playerId] && !players2[playerId]);
     const teamsData = {
       team1Name: teamOneName,
       team2Name: teamTwoName,
-      team1Players: others(isCrossed ? two : one, players1),
-      team2Players: others(isCrossed ? one : two, players2),
+      team1Players: others(isCrossed ? two : one),
+      team2Players: others(isCrossed ? one : two),
     };
     const chosen = await this.pages.ask('ScoringAddPlayersPage', { teamsData });
     return chosen && { ...chosen, names: namesOf([...teamsData.team1Players, ...teamsData.team2Players]) };
@@ -85,10 +87,18 @@ export class SideChanges {
     return chosen && { ...chosen, names };
   }
 
-  /** Each id goes once, also when somebody of the side is chosen again. */
+  /** Each id goes once, also when somebody of the side is chosen again. Nobody plays for both. */
   private async join(one: Id[], two: Id[], names: PlayerNames, typed?: TypedIn) {
     const { players1, players2 } = this.scored.info();
-    const all = (players: PlayerNames, added: Id[]) => [...new Set([...Object.keys(players), ...added.map(String)])];
+    const twice = [...one.filter((id) => players2[id]), ...two.filter((id) => players1[id] ?? one.includes(id))];
+    if (twice.length) {
+      const who = twice.map((id) => names[id]).join(', ');
+      this.messages.showError('Add Players', `Nobody can play for both teams: ${who}`);
+    }
+    const all = (players: PlayerNames, added: Id[]) => {
+      const joining = added.filter((id) => !twice.includes(id)).map(String);
+      return [...new Set([...Object.keys(players), ...joining])];
+    };
     const update = { players1: all(players1, one), players2: all(players2, two), ...typed };
     await this.live.change({ update, names });
   }
