@@ -12,6 +12,8 @@ async function choose(page: Page, club: string) {
 
 test.describe('The general app', () => {
   test('starts without a club, and from then on in the one chosen', async ({ page }) => {
+    await page.goto('/points-table');
+    await expect(page.getByText('Please choose a league first')).toBeVisible();
     await page.goto('/');
     await page.getByRole('button', { name: 'League/Academy Search' }).click();
     await choose(page, 'Larkmoor Cricket League');

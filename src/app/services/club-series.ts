@@ -1,12 +1,15 @@
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
+import { Refused } from '../records/given';
 import { sameId } from '../records/replies';
 import type { SeriesRecord } from '../records/series';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
+
+type NoSeries = false | 'told' | Refused;
 
 /** The copy serves whenever the service doesn't; only without one there is something to tell. */
 class SeriesList extends KeptLoad<SeriesRecord[]> {
@@ -73,7 +76,7 @@ export class ClubSeries {
    *
    *     readonly table = new Load(() => this.series.ask((id) => this.match.getPointsTable(id)), '…').follow();
    */
-  ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | false | 'told'> {
+  ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | NoSeries> {
     const leagueId = this.selected();
     return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
   }
@@ -88,7 +91,9 @@ export class ClubSeries {
     return this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`);
   }
 
-  private async withoutSeries(): Promise<false | 'told'> {
+  private async withoutSeries(): Promise<NoSeries> {
+    // In the general app, opened by the address of a page.
+    if (!this.global.curClubId()) return new Refused('Please choose a league first');
     await this.list.join();
     // Who follows asks again by itself.
     if (this.selected() !== undefined) return new Promise(() => undefined);
