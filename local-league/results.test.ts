@@ -241,6 +241,11 @@ const CASES: [string, Step[], string][] = [
     [scored(`${FIRST} innings2 1`), summary({ t2_1total: '2' }), goesOn('1 1'), ended(0)],
     'No result, 6/0 3/0, 1:1, 0.00 0.00',
   ],
+  [
+    'typed before its toss arrives',
+    [scored('0 undo'), summary({ ...typed('6/0 1', '3/0 1'), isComplete: 1 }), tossedLate],
+    'One won by 10 wickets, 3/0 6/0, 2:0, 3.00 -3.00',
+  ],
   ['awarded to the others', [scored(LOST), ended('one'), summary({}, 'two')], 'Two won, 6/0 1/0, 0:2, 5.00 -5.00'],
   [
     'given to the others, and ended again by a scorer who has corrected a ball',

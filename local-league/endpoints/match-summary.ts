@@ -59,10 +59,12 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
   const [tossWon, battingFirst] = [team('tossWon'), team('battingFirst')];
   if (tossWon) next.tossWon = tossWon;
   if (battingFirst === known.teams[1]) {
-    // The scorer's own toss may arrive after his first balls.
-    if (sent.flag('isMatchSummary') && match.balls.length) {
+    // The scorer's own toss may arrive after his first balls, or after somebody has written the result down.
+    const isSummary = sent.flag('isMatchSummary');
+    if (isSummary && match.balls.length) {
       throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
     }
+    if (!isSummary && !match.balls.length) next.said = { ...known.said, figures: turned(known.said.figures) };
     next.teams = [known.teams[1], known.teams[0]];
     next.sides = [known.sides[1], known.sides[0]];
     next.captains = [known.captains[1], known.captains[0]];
@@ -77,6 +79,12 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
     next.sides = [side(1), side(2)];
   }
   return next;
+}
+
+/** Each team keeps what was typed for it. */
+function turned(figures: Said['figures'] = {}): Said['figures'] {
+  const other = (name: string) => (name.startsWith('t1') ? 't2' : 't1') + name.slice(2);
+  return Object.fromEntries(Object.entries(figures).map(([name, figure]) => [other(name), figure]));
 }
 
 function texts(sent: Values): Partial<ScoredMatch> {
