@@ -4,7 +4,7 @@ import { lengthOf } from '../../../cricket/result';
 import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import { INNINGS_KEYS, type InningsKey, type WrittenScores } from '../../../cricket/written-scores';
 import type { Id } from '../../../records/replies';
-import type { MatchInfo } from '../../../records/scorecard';
+import type { MatchInfo, ScorecardRecord } from '../../../records/scorecard';
 import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
 
 /** What the editor needs of a match, whichever list it comes from. */
@@ -147,7 +147,7 @@ export function scoreText(summary: Partial<Summary>): string {
 export function rulesOf(
   { seriesType }: SummarisedMatch,
   { overs, isFollowon }: Summary,
-  info?: Partial<MatchInfo>,
+  { matchInfo: info, team1Batting, team2Batting }: Partial<ScorecardRecord> = {},
 ): MatchRules {
   const perOver = ballsPerOver(seriesType);
   const revised = { target: info?.t2Target ?? 0, overs: ballsToOvers(info?.t2RevisedOvers, perOver) };
@@ -155,7 +155,8 @@ export function rulesOf(
     seriesType,
     ballsPerOver: perOver,
     overs: overs ?? undefined,
-    players: [11, 11],
+    // Nobody knows who played where the result was only written down.
+    players: [team1Batting?.length || 11, team2Batting?.length || 11],
     followOn: isFollowon,
     revised: info?.isDls ? revised : undefined,
   };
@@ -188,12 +189,12 @@ export function countedBeside(
   return isSame ? undefined : `${byBalls[0]}/${byBalls[1]} (${byBalls[2]})`;
 }
 
-/** Why an innings can't have come to this; a side may have more than eleven players. */
-export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side, players = 11): string | undefined {
+/** Why an innings can't have come to this. */
+export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side): string | undefined {
   if (!text) return undefined;
   if (text.startsWith('-')) return 'Not below 0';
   if (!(figure === 'overs' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
-  const most = Math.max(11, players) - 1;
+  const most = Math.max(1, rules.players[side - 1]! - 1);
   if (figure === 'wickets' && Number(text) > most) return `At most ${most}`;
   const length = figure === 'overs' && lengthOf(rules, side);
   const isTooLong = length && formulaOverToBalls(text, rules.ballsPerOver) > length;

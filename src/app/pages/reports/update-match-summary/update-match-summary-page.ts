@@ -105,7 +105,7 @@ export class UpdateMatchSummaryPage {
     return this.match().seriesType === 'Test' && t1_2total === undefined && t2_2total === undefined;
   });
   private readonly hasTwoInnings = computed(() => ['Test', '2X'].includes(this.match().seriesType));
-  private readonly rules = computed(() => rulesOf(this.match(), this.summary(), this.info()));
+  private readonly rules = computed(() => rulesOf(this.match(), this.summary(), this.stored.value()));
 
   private readonly battingOrder = computed(() => {
     const names = this.teams().map(({ label }) => label);
@@ -183,8 +183,7 @@ export class UpdateMatchSummaryPage {
   /** What others have brought here was right by the rules of its moment. */
   private faultOf(innings: InningsKey, figure: Figure, text: string, isTouched: boolean) {
     if (!isTouched && !this.isTouched('overs')) return undefined;
-    const players = this.stored.value()?.[innings.startsWith('t1') ? 'team1Batting' : 'team2Batting']?.length;
-    const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2, players);
+    const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2);
     return message ? { kind: 'impossible', message } : undefined;
   }
 
