@@ -187,6 +187,11 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
   await saveFixture({ ...sides, fixtureId: late, date: inDays(3) });
   assert.equal((await listed())[0]!.at(-1), late);
+  const squads = { team1Players: [CAL], team2Players: [10301] };
+  const keys = { ...admin, fixtureId: late };
+  const prepared = await ask<number>('league/saveSetupLiveScoringDataPhone.do', keys, squads);
+  assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, false, 'somebody is about to score it');
+  await change('endScorerSession', { matchId: prepared }, '');
   assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, true);
 });
 

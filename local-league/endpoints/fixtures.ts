@@ -90,6 +90,8 @@ export const FIXTURES: Endpoints = {
     const { fixtureId, matchId } = call.fixture();
     const match = call.league.match(matchId);
     if (match && hasBegun(match)) throw new Refusal("This match has begun. It can't be deleted any more.");
+    // Its toss and balls may wait on a phone without a network.
+    if (match?.scorer) throw new Refusal('This match is set up for scoring. Its scorer has to end his session first.');
     call.league.deleteFixture(fixtureId);
     return success();
   },
