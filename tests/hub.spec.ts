@@ -65,7 +65,7 @@ test.describe('From a fixture to its first ball', () => {
       else await route.continue();
     });
     await page.goBack();
-    await answer(page, 'Keep Editing');
+    await answer(page, 'Keep editing');
     await page.getByRole('button', { name: 'Create Match' }).dblclick();
     await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
     await tap(page, 'Ok');

@@ -95,7 +95,7 @@ test.describe('Getting around', () => {
   test('whatever leads away from a form asks before it drops what is in it', async ({ page }) => {
     const question = page.getByRole('alertdialog', { name: 'Discard Changes' });
     const stay = async () => {
-      await answer(page, 'Keep Editing');
+      await answer(page, 'Keep editing');
       await expect(question).toBeHidden();
     };
     await signIn(page, 'cal');

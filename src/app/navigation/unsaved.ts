@@ -63,7 +63,7 @@ export class Unsaved {
       if (stays !== false) return stays === true;
     }
     const message = "What you have entered here isn't saved yet.";
-    const isSure = await this.messages.confirm('Discard Changes', message, 'Discard', 'Keep Editing');
+    const isSure = await this.messages.confirm('Discard Changes', message, 'Discard', 'Keep editing');
     if (isSure) await draft?.discard();
     return isSure;
   }
