@@ -9,7 +9,7 @@ export interface Work {
   readonly isSaving: () => boolean;
   /** Called when that was successful. */
   readonly saved: () => void;
-  /** Where the phone keeps it. */
+  /** For a long form, which the phone keeps until it is saved. */
   readonly draft: () => { isKept: () => boolean; discard: () => unknown } | undefined;
 }
 

@@ -85,7 +85,7 @@ export class SaveBar {
   readonly note = input<string>();
   /** Whether there is something to lose, or the list of it. */
   readonly unsaved = input<boolean | readonly unknown[]>();
-  /** Of a long form. */
+  /** Keeps a long form on the phone. */
   readonly draft = input<Pick<Draft<object>, 'isKept' | 'discard'>>();
   /** An answer was missing or wrong. */
   readonly refused = output();
@@ -107,11 +107,11 @@ export class SaveBar {
     inject(Unsaved).guard({ isUnsaved: this.isUnsaved, isSaving: this.busy, saved, draft: this.draft });
   }
 
-  /** Whoever taps "Cancel" has said so. */
+  /** "Cancel" drops the form without a question. */
   protected drop() {
     const cancel = this.cancel();
     if (cancel) return cancel();
-    // A draft may stay on the phone: that is asked.
+    // With a draft people are asked whether it stays on the phone.
     if (!this.draft()) this.isUnsaved.set(false);
     this.pages.back();
     return undefined;
