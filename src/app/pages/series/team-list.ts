@@ -10,7 +10,8 @@ import { TeamGroups } from '../../components/series/team-groups';
 import { standsInTab } from '../../components/tabs/tab-host';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import type { TeamRecord } from '../../records/teams';
+import { sameId } from '../../records/replies';
+import type { TeamFormResult, TeamRecord } from '../../records/teams';
 import { AuthProvider } from '../../services/auth-provider';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
@@ -85,9 +86,16 @@ export class TeamList {
   /** Opens the form, empty for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
     const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
-      this.changes.make('Create/Update Team', () => this.match.setTeamData(team)),
+      this.changes.make('Create/Update Team', () => this.match.setTeamData(team), { done: this.joined(team) }),
     );
     if (saved) await this.teams.run();
+  }
+
+  /** The list below shows nothing of a team that was saved in another series. */
+  private joined({ teamName, leagueId }: TeamFormResult): string | undefined {
+    if (sameId(leagueId, this.series.selected())) return undefined;
+    const series = this.series.all().find((one) => sameId(one.leagueId, leagueId));
+    return series && `${teamName} plays in ${series.name} now`;
   }
 
   private teamDetails(team: TeamRecord) {
