@@ -61,7 +61,8 @@ tell(
   typical(({ menuPage }) => menuPage),
   900,
 );
-tell('the whole app on the device', typical(({ kept }) => kept) / 1000, 12, 's');
+const kept = [await timeToKeep(browser), await timeToKeep(browser), await timeToKeep(browser)];
+tell('the whole app on the device', median(kept) / 1000, 12, 's');
 
 tell('processor, home open', await load(browser, () => Promise.resolve()), 1, '%', 1);
 tell('processor, live match open', await load(browser, (page) => openMatch(page, 0)), 1, '%', 1);
@@ -79,7 +80,6 @@ async function visit(browser: Browser) {
   let received = 0;
   chrome.on('Network.loadingFinished', ({ encodedDataLength }) => (received += encodedDataLength));
 
-  const started = performance.now();
   await page.goto(service.address, { waitUntil: 'commit' });
   const firstRow = await firstPaint(page, 'app-result-row');
   const bytes = received;
@@ -94,12 +94,20 @@ async function visit(browser: Browser) {
   await page.waitForTimeout(LOOK);
   const frame = await longestFrame(page, () => page.locator('app-innings-head button').first().click());
   await page.getByRole('button', { name: 'Back', exact: true }).click();
-  const menuPage = await openFeedback(page);
-
-  await untilKept(page);
-  const kept = performance.now() - started;
+  const menuPage = await openEntry(page, 'Points Table', 'app-points-table-page tbody tr');
   await page.context().close();
-  return { bytes, firstRow, match, shift, again, frame, menuPage, kept };
+  return { bytes, firstRow, match, shift, again, frame, menuPage };
+}
+
+/** For somebody who only reads the first page: a tap holds the rest back. */
+async function timeToKeep(browser: Browser) {
+  const { page, chrome } = await newPhone(browser);
+  await slowDown(chrome);
+  const started = performance.now();
+  await page.goto(service.address);
+  await untilKept(page);
+  await page.context().close();
+  return performance.now() - started;
 }
 
 async function untilKept(page: Page) {
@@ -113,11 +121,11 @@ async function openMatch(page: Page, index: number) {
   return shown;
 }
 
-async function openFeedback(page: Page) {
+async function openEntry(page: Page, name: string, content: string) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  const entry = page.getByRole('button', { name: 'Feedback', exact: true });
+  const entry = page.getByRole('button', { name, exact: true });
   await entry.hover();
-  const shown = untilShown(page, 'app-feedback-page:not(.ion-page-invisible) h1');
+  const shown = untilShown(page, content);
   await entry.click();
   return shown;
 }
@@ -169,7 +177,7 @@ async function growthAfterPages(browser: Browser) {
   await page.goto(service.address);
   const openAndClose = async (times: number) => {
     for (let i = 0; i < times; i++) {
-      await openFeedback(page);
+      await openEntry(page, 'Feedback', 'app-feedback-page:not(.ion-page-invisible) h1');
       // The arrow takes a second quick tap for half of a double tap.
       await page.evaluate(() => history.back());
       await page.locator('app-feedback-page').waitFor({ state: 'detached' });
