@@ -60,7 +60,9 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   for (const step of ['Disable PitchMap', 'Disable Directions']) await page.getByText(step, { exact: true }).click();
   await tap(page, 'Done');
 
+  await page.setViewportSize({ width: 640, height: 360 });
   await tap(page, '4');
+  await page.setViewportSize({ width: 360, height: 640 });
   await tap(page, 'WD');
   await tap(page, 'WD+1');
   await tap(page, 'NB');
