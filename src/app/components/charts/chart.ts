@@ -27,6 +27,9 @@ const NARROWEST = 6;
   template: `
     <div class="view">
       <div class="whole" [style.min-width.px]="width()">
+        @if (width()) {
+          <canvas #side class="side" aria-hidden="true"></canvas>
+        }
         <div #ground class="ground"></div>
         @if (of(); as plot) {
           <input
@@ -61,6 +64,7 @@ export class ChartView {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
+  private readonly side = viewChild<ElementRef<HTMLCanvasElement>>('side');
   private readonly slider = viewChild<ElementRef<HTMLInputElement>>('slider');
   private readonly isSeen = signal(false);
   private drawing?: uPlot;
@@ -87,7 +91,8 @@ export class ChartView {
       const plot = this.of();
       if (!plot || !this.isSeen()) return;
       const ground = this.ground().nativeElement;
-      const drawing = (this.drawing = untracked(() => draw(ground, plot, this.chosen)));
+      const side = this.side()?.nativeElement;
+      const drawing = (this.drawing = untracked(() => draw(ground, plot, this.chosen, side)));
       const size = new ResizeObserver(() => {
         const { clientWidth: width, clientHeight: height } = ground;
         // In a hidden tab the element has no width.

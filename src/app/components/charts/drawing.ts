@@ -7,8 +7,16 @@ const LARGEST = 18;
 const FILLED = 0.86;
 const DOT = 3.5;
 
-/** Draws a plot that fills its element; `chosen` is the place that stands out. */
-export function draw(element: HTMLElement, plot: Plot, chosen: () => number | undefined): uPlot {
+/**
+ * Draws a plot that fills its element; `chosen` is the place that stands out. `side` gets a copy of the axis at the left,
+ * to stay where it is while a long chart slides away.
+ */
+export function draw(
+  element: HTMLElement,
+  plot: Plot,
+  chosen: () => number | undefined,
+  side?: HTMLCanvasElement,
+): uPlot {
   const { labels, series, dots = [], step } = plot;
   const isBars = plot.kind === 'bars';
   const style = getComputedStyle(element);
@@ -104,6 +112,14 @@ export function draw(element: HTMLElement, plot: Plot, chosen: () => number | un
             chart.ctx.lineWidth = uPlot.pxRatio;
             chart.ctx.setLineDash([]);
             for (const each of dots) dot(chart, each);
+          },
+          ({ ctx, bbox }) => {
+            if (!side) return;
+            side.width = bbox.left;
+            // Half of the lowest figure stands below the ground.
+            side.height = bbox.top + bbox.height + size * 0.36 * uPlot.pxRatio;
+            side.style.width = `${side.width / uPlot.pxRatio}px`;
+            side.getContext('2d')!.drawImage(ctx.canvas, 0, 0);
           },
         ],
       },
