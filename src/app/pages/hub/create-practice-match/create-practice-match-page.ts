@@ -45,6 +45,12 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
       <app-save-bar text="Create Match" cancelText="" [save]="createMatch" [unsaved]="true" />
     }
   `,
+  styles: `
+    /* Each pixel counts: ten players are in sight on a small phone. */
+    app-save-bar {
+      padding-top: 4px;
+    }
+  `,
 })
 export class CreatePracticeMatchPage {
   private readonly match = inject(MatchProvider);
