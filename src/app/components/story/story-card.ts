@@ -30,26 +30,26 @@ import { StoryMedia } from './story-media';
   styles: `
     :host {
       position: relative;
-      display: grid;
+      display: flex;
+      flex-wrap: wrap;
       gap: 12px;
-      align-items: start;
+      align-items: flex-start;
       min-height: var(--touch);
       padding: 12px;
     }
-    :host(:has(app-story-media)) {
-      grid-template-columns: 1fr 2fr;
-    }
     :host(.tall) {
-      grid-template-columns: 1fr;
       padding-top: 0;
     }
     app-story-media {
+      flex: 0 0 min(33%, 140px);
       aspect-ratio: 100 / 85;
       border-radius: var(--radius-field);
       overflow: hidden;
     }
     :host(.tall) app-story-media {
+      flex-basis: calc(100% + 24px);
       aspect-ratio: 16 / 9;
+      max-height: 60dvh;
       margin: 0 -12px;
       border-radius: 0;
     }
@@ -57,7 +57,9 @@ import { StoryMedia } from './story-media';
     app-story-media:has(app-video-frame) {
       z-index: 1;
     }
+    /* Very large letters go below the picture. */
     .words {
+      flex: 1 1 9rem;
       min-width: 0;
       overflow-wrap: anywhere;
       text-wrap: pretty;

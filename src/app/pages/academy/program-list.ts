@@ -27,10 +27,10 @@ import { TitleCase } from './title-case';
         >
           <p class="small quiet">{{ program.startDate }} - {{ program.endDate }}</p>
           @if (program.categoryName) {
-            <p><span class="quiet">Category:</span> {{ program.categoryName | titleCase }}</p>
+            <p class="small"><span class="quiet">Category:</span> {{ program.categoryName | titleCase }}</p>
           }
           @if (program.coachName) {
-            <p><span class="quiet">Coach:</span> {{ program.coachName | titleCase }}</p>
+            <p class="small"><span class="quiet">Coach:</span> {{ program.coachName | titleCase }}</p>
           }
           <app-program-fee [program]="program" />
         </app-story-card>

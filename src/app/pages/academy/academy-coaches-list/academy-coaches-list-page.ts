@@ -27,9 +27,11 @@ import { TitleCase } from '../title-case';
           (open)="pages.push('AcademyCoachesDetailsPage', { coachId: coach.id })"
         >
           @for (fact of coachFacts(coach); track fact[0]) {
-            <p class="small">
-              <span class="quiet">{{ fact[0] }}</span> {{ fact[1] }}
-            </p>
+            @if (fact[1]) {
+              <p class="small">
+                <span class="quiet">{{ fact[0] }}</span> {{ fact[1] }}
+              </p>
+            }
           }
         </app-story-card>
       }

@@ -37,6 +37,7 @@ import { CardHead } from './card-head';
   `,
   styles: `
     .sync {
+      flex: none;
       display: grid;
       place-items: center;
       width: var(--touch);
