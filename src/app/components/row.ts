@@ -2,6 +2,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward } from 'ionicons/icons';
 import { Picture } from './picture';
+import { LabelText } from './text/label-text';
 
 /**
  * One line of a list: a player, a team, a match. Written on the element that fits, a button for one that leads on:
@@ -12,7 +13,7 @@ import { Picture } from './picture';
  */
 @Component({
   selector: '[app-row]',
-  imports: [IonIcon, Picture],
+  imports: [IonIcon, LabelText, Picture],
   host: { class: 'app-row' },
   template: `
     @if (icon()) {
@@ -22,8 +23,8 @@ import { Picture } from './picture';
     }
     <span class="words">
       <span class="name">{{ name() }}</span>
-      @if (note()) {
-        <span class="note">{{ note() }}</span>
+      @if (note(); as note) {
+        <app-label-text class="note" [of]="note" />
       }
     </span>
     @if (value() !== undefined) {

@@ -7,12 +7,13 @@ import type { PlayerResultRecord, ResultRecord } from '../../records/matches';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
 import { Picture } from '../picture';
+import { LabelText } from '../text/label-text';
 import { sidesOf } from './result-sides';
 
 /** A match that is being or has been played: who won, or how old the score is. A tap opens it. */
 @Component({
   selector: 'app-result-row',
-  imports: [IonIcon, Picture],
+  imports: [IonIcon, LabelText, Picture],
   template: `
     @let match = result();
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
@@ -40,7 +41,7 @@ import { sidesOf } from './result-sides';
         @if (isComplete()) {
           <b>{{ match.result }}</b>
         } @else if (match.timeSinceLastUpdate) {
-          {{ onHome() ? 'Updated' : 'last updated' }} : {{ match.timeSinceLastUpdate }}
+          <app-label-text [of]="(onHome() ? 'Updated' : 'last updated') + ' : ' + match.timeSinceLastUpdate" />
         }
         @if (match.live_streaming_link) {
           <ion-icon [icon]="icons.logoYoutube" role="img" aria-label="With video" />

@@ -1,16 +1,21 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 
-/** The words of a label. Some end with a colon: that is heard, not seen, since all labels look alike. */
+/**
+ * The words of a label, whose colon looks alike wherever the words come from: "Captain : Ann" is seen as "Captain: Ann",
+ * and a colon with nothing behind it, as over a field, is only heard.
+ */
 @Component({
   selector: 'app-label-text',
   template: `
-    {{ parts()[0] }}<span class="colon">{{ parts()[1] }}</span>
+    @for (part of parts(); track $index) {
+      <span [class.unshown]="$odd">{{ part }}</span>
+    }
     @if (required()) {
       <span class="star" aria-hidden="true">*</span>
     }
   `,
   styles: `
-    .colon {
+    .unshown {
       font-size: 0;
     }
     .star {
@@ -22,8 +27,5 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 export class LabelText {
   readonly of = input.required<string>();
   readonly required = input(false, { transform: booleanAttribute });
-  protected readonly parts = computed(() => {
-    const [words = '', colon = ''] = /^(.*?)(\s*:\s*)?$/s.exec(this.of())!.slice(1);
-    return [words, colon] as const;
-  });
+  protected readonly parts = computed(() => this.of().split(/(\s*:\s*$| (?=: ))/));
 }

@@ -1,19 +1,20 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
+import { LabelText } from '../../../components/text/label-text';
 import { readableDay } from '../../../records/dates';
 import { type ReleaseNote, RELEASES } from './releases';
 
 @Component({
   selector: 'app-whatsnew-page',
-  imports: [IonContent, PageHeader],
+  imports: [IonContent, LabelText, PageHeader],
   template: `
     <ion-header heading="What's New" />
     <ion-content>
       @for (release of releases; track release.version) {
         <section class="card">
           <h2 class="card-head">
-            Version : {{ release.version }}
+            <app-label-text [of]="'Version : ' + release.version" />
             @if (release.date) {
               <span class="quiet">({{ readableDay(release.date) }})</span>
             }

@@ -10,6 +10,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { NewPlayers } from '../../../components/players/new-players';
 import { PlayerTicks } from '../../../components/players/player-ticks';
+import { LabelText } from '../../../components/text/label-text';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import type { Choice } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
@@ -26,7 +27,18 @@ import { ELEVEN, MatchSide } from './match-side';
 /** Makes a match of a fixture, so that it can be scored: who plays, who leads them, how many overs. */
 @Component({
   selector: 'app-create-match-page',
-  imports: [ChoiceField, Facts, IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, SaveBar, StatusCard],
+  imports: [
+    ChoiceField,
+    Facts,
+    IonButton,
+    IonContent,
+    IonIcon,
+    LabelText,
+    PageHeader,
+    PlayerTicks,
+    SaveBar,
+    StatusCard,
+  ],
   templateUrl: './create-match-page.html',
   styleUrl: './create-match-page.css',
 })

@@ -6,6 +6,7 @@ import { create } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
+import { LabelText } from '../../../components/text/label-text';
 import type { BallRecord, PlayerId } from '../../../cricket/ball-record';
 import type { ExtrasResult } from '../../../cricket/delivery';
 import type { PlayerNames } from '../../../cricket/player-names';
@@ -35,7 +36,7 @@ export interface AddedBallResult extends ExtrasResult {
 /** A ball that nobody scored at its time. */
 @Component({
   selector: 'app-scoring-addball-page',
-  imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SaveBar],
+  imports: [ChoiceField, IonButton, IonContent, IonIcon, LabelText, PageHeader, SaveBar],
   template: `
     <ion-header class="with-arrow" heading="Add Balls" />
     <ion-content>
@@ -45,7 +46,7 @@ export interface AddedBallResult extends ExtrasResult {
           <ion-icon slot="start" [icon]="icons.create" aria-hidden="true" /> Runs
         </ion-button>
         <p>
-          <span>Ball Type : {{ entered().ballType }}</span> <span>Runs: {{ entered().runs }}</span>
+          <app-label-text [of]="'Ball Type : ' + entered().ballType" /> <span>Runs: {{ entered().runs }}</span>
         </p>
         <app-choice label="Batsman :" [options]="batsmen()" [(value)]="batsman" />
         <app-choice label="Runner :" [options]="batsmen()" [(value)]="runner" />

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
 import { PlayerTable } from '../../../components/players/player-table';
+import { LabelText } from '../../../components/text/label-text';
 import { Markup } from '../../../components/text/markup';
 import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, type InningsCard, projectedScore } from '../../../cricket/scorecard';
@@ -18,7 +19,7 @@ const OVERS_A_FRAME = 2;
 /** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
 @Component({
   selector: 'app-innings-balls',
-  imports: [InningsHead, Markup, OverCardView, PlayerTable],
+  imports: [InningsHead, LabelText, Markup, OverCardView, PlayerTable],
   templateUrl: './innings-balls.html',
   styleUrl: './innings-balls.css',
 })

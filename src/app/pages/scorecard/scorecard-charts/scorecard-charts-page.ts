@@ -6,6 +6,7 @@ import { Pie } from '../../../components/charts/pie';
 import { TEAMS } from '../../../components/charts/plot';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { LabelText } from '../../../components/text/label-text';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
@@ -18,7 +19,7 @@ import { RunTypes } from './run-types';
 /** A match to look at. */
 @Component({
   selector: 'app-scorecard-charts-page',
-  imports: [ChartView, IonContent, Legend, PageHeader, Partnerships, Pie, RunTypes, StatusCard],
+  imports: [ChartView, IonContent, LabelText, Legend, PageHeader, Partnerships, Pie, RunTypes, StatusCard],
   templateUrl: './scorecard-charts-page.html',
   styleUrl: './scorecard-charts-page.css',
 })

@@ -5,6 +5,7 @@ import { Refresh } from '../../../components/loading/refresh';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PlayerTable } from '../../../components/players/player-table';
+import { LabelText } from '../../../components/text/label-text';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
@@ -25,8 +26,9 @@ import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-o
   selector: 'app-scorecard-full-scorecard-page',
   imports: [
     FirstBallToCome,
-    IonContent,
     InningsHead,
+    IonContent,
+    LabelText,
     MatchLine,
     PlayerOfTheMatchCard,
     PlayerTable,
