@@ -291,6 +291,17 @@ const CASES: [string, Step[], string][] = [
     [scored(`${FIRST} innings2 1`), ended(0), goesOn('1')],
     'LIVE, 6/0 2/0, 0:0, 0.00 0.00',
   ],
+  [
+    'called off, and gone on with before the phone has told that the overs are others',
+    [
+      scored(`${FIRST} innings2 1`),
+      ended(0),
+      bowled('1'),
+      (match) => update(match, match.scorer, { overs: 1 }),
+      arrived,
+    ],
+    'LIVE, 6/0 2/0, 0:0, 0.00 0.00',
+  ],
   ['typed, and scored after all', [summary(TYPED), scored(FIRST)], 'LIVE, 6/0 0/0, 0:0, 0.00 0.00'],
   ['typed', [summary(TYPED)], 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50'],
   [
@@ -317,6 +328,11 @@ const CASES: [string, Step[], string][] = [
     'abandoned while it is scored',
     [scored(`${FIRST} innings2 1`), summary({ isAbandoned: 1, abandoneType: 'abandoned' })],
     'Match abandoned, 6/0 1/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'that was not abandoned, but given away',
+    [summary({ isAbandoned: 1, abandoneType: 'abandoned' }), summary({ abandoneType: 'forefeit' }, 'one')],
+    'One won by forfeit, 0/0 0/0, 2:0, 0.00 0.00',
   ],
   [
     'abandoned too early, and played out',

@@ -148,6 +148,8 @@ const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const s
 function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
   const isAskedToGoOn = sent.text('isComplete') && !sent.flag('isComplete') && !sent.flag('isAbandoned');
   if (isAskedToGoOn) return { ended: undefined, how: undefined, closed: undefined, winner: undefined };
+  const isAboutTheEnd = ['isComplete', 'isAbandoned', 'abandoneType', 'winner'].some((name) => sent.has(name));
+  if (!isAboutTheEnd && match.ended === before.ended) return {};
   const known = howEnded(before);
   const isCalledOff = sent.has('isAbandoned') ? sent.flag('isAbandoned') : !!known;
   const how = isCalledOff

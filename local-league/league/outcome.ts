@@ -93,6 +93,7 @@ export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
 }
 
+/** The innings that have begun, and which of them are over. */
 export function inningsScores(match: LeagueMatch): (ReturnType<typeof writtenInnings>[number] & { allOut: boolean })[] {
   const { innings, scores } = figuresOf(match);
   return writtenInnings(match.rules, scoresOf(match)).map((score, index, { length }) => {
