@@ -145,6 +145,11 @@ test('a season that an admin runs from nothing behaves as those that came with t
     (await squadOf(lane)).map(({ firstName }) => firstName).filter((name) => ['Ann', 'Tom'].includes(name)),
     ['Ann', 'Tom'],
   );
+  // Whom the admin takes out again doesn't come back with the scorer's next word.
+  const tom = (await squadOf(lane)).find(({ firstName }) => firstName === 'Tom')!;
+  await change('deletePlayerFromTeamApi', { teamId: lane }, [tom.playerId]);
+  await ask('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID: matchId, tossWon: lane });
+  assert.ok(!(await squadOf(lane)).some(({ playerId }) => playerId === tom.playerId));
 
   // The umpire of a fixture that somebody added writes its report.
   const umpire = { clubId: CLUB, fixtureId: early, auth_token: await signIn('uma', 'not-out') };

@@ -33,8 +33,9 @@ export const MATCH_SUMMARY: Endpoints = {
 
       // Each of them is read with what the ones before it have changed.
       const before = match();
+      const players = league.takeOver(before).sides.flat();
       save(conditions(call, match(), sent));
-      league.admit(match().fixture, league.takeOver(match()));
+      league.admit(before.fixture, league.takeOver(match()), players);
       if (isSummary) {
         save(texts(sent));
         say({ figures: typedFigures(match(), sent) });

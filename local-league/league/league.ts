@@ -171,11 +171,18 @@ export class League {
     });
   }
 
-  /** Whoever was typed in at the ground and has no team yet belongs from now on to the one that he plays for. */
-  admit({ leagueId }: Fixture, { teams, sides }: Pick<ScoredMatch, 'teams' | 'sides'>): void {
+  /**
+   * Whoever was typed in at the ground and has no team yet belongs from now on to the one that he plays for. Those who
+   * were in the match before may have left it since.
+   */
+  admit(
+    { leagueId }: Fixture,
+    { teams, sides }: Pick<ScoredMatch, 'teams' | 'sides'>,
+    before: readonly number[] = [],
+  ): void {
     const series = this.findSeries(leagueId);
     teams.forEach((teamId, index) => {
-      const newcomers = sides[index]!.filter((playerId) => !this.roster.teamOf(playerId));
+      const newcomers = sides[index]!.filter((player) => !before.includes(player) && !this.roster.teamOf(player));
       const squad = [...(this.roster.team(teamId)?.squad ?? []), ...newcomers];
       // The teams of a practice match are made up for it alone.
       const isLasting = series?.teams.includes(teamId);
