@@ -26,6 +26,11 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await page.getByPlaceholder('LastName').fill('Moss');
   await tap(page, 'Save');
   await tap(page, 'Ira Moss to Team 2');
+  await next.click();
+  // Somebody is missing: "back" leads to the sides, which are as they were.
+  await expect(page.getByLabel('Team2: Captain')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('list', { name: 'Team 1' }).getByRole('button')).toHaveCount(2);
   await down.first().click();
   await next.click();
 

@@ -1,38 +1,35 @@
-import type { Crease } from './crease.ts';
-import { currentInnings, type Scorebook } from './scorebook.ts';
+import { splitInnings } from './innings.ts';
+import type { Played, Scorebook } from './scorebook.ts';
 
-/** Who was chosen, or has changed ends, after the newest record was made: no record tells it. */
-export interface ChosenCrease extends Crease {
-  over: number;
+/**
+ * What was chosen after the newest record was made, and no record tells: who is at the crease, and that an innings has
+ * ended or begun.
+ */
+export interface ChosenCrease extends Omit<Scorebook, keyof Played> {
   /** What the innings ended with then. */
   newest: string;
 }
 
-export function chosenCrease(book: Scorebook): ChosenCrease {
-  return { ...book.crease, over: book.over, newest: newest(book) };
+export function chosenCrease({ inningsNumber, over, crease, inningsEnded, continueInning, balls }: Scorebook) {
+  return { inningsNumber, over, crease, inningsEnded, continueInning, newest: newest(balls) } satisfies ChosenCrease;
 }
 
 /**
- * Puts these players back when the match is opened again. If a record was added, removed or changed meanwhile, the
- * records alone decide.
+ * Goes on from there when the match is opened again. If a record was added, removed or changed meanwhile, the records
+ * alone decide.
  */
 export function returnToCrease(book: Scorebook, chosen: ChosenCrease | undefined): Scorebook {
-  if (chosen?.newest !== newest(book)) return book;
-  const { batsman, runner, bowler, over } = chosen;
-  return { ...book, over, crease: { batsman, runner, bowler } };
+  if (chosen?.newest !== newest(book.balls)) return book;
+  const { inningsNumber, over, crease, inningsEnded, continueInning } = chosen;
+  return { ...book, inningsNumber, over, crease, inningsEnded, continueInning };
 }
 
-function newest(book: Scorebook): string {
-  const innings = currentInnings(book);
-  const last = innings.at(-1);
-  const told = last && [
-    last.clientId,
-    last.batsman,
-    last.runner,
-    last.bowler,
-    last.outPerson,
-    last.ballType,
-    last.runs,
-  ];
-  return [book.inningsNumber, innings.length, ...(told ?? [])].join(' ');
+function newest(balls: Scorebook['balls']): string {
+  const told = splitInnings(balls).map((innings) => {
+    const last = innings.at(-1);
+    if (!last) return '-';
+    const { clientId, batsman, runner, bowler, outPerson, ballType, runs } = last;
+    return [innings.length, clientId, batsman, runner, bowler, outPerson, ballType, runs].join(' ');
+  });
+  return told.join();
 }

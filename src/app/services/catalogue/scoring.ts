@@ -159,6 +159,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
 export const matchOf = ({ matchID, fixtureId }: { matchID: Id; fixtureId?: Id }) => ({ matchId: matchID, fixtureId });
 
 /** The service answers with nothing but the new match's id, or refuses. */
-function asNewMatch(reply: Id | LeagueStatusReply = {}): LeagueStatusReply {
+function asNewMatch(reply?: Id | LeagueStatusReply | null): LeagueStatusReply {
+  if (!reply) return {};
   return typeof reply === 'object' ? reply : { STATUS: 'SUCCESS', DATA: reply };
 }

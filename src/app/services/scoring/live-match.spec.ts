@@ -3,7 +3,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { commentBall } from '../../cricket/comments';
 import { chooseBatsman, chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
-import type { Scorebook } from '../../cricket/scorebook';
+import { type Scorebook, startInnings } from '../../cricket/scorebook';
 import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
@@ -235,6 +235,17 @@ describe('a match being scored', () => {
     await Promise.all([second.enter(play(second.book()!, '1')), later(5)]);
     ({ live } = await phone.start(service));
     expect(live.book()!.crease).toEqual(second.book()!.crease);
+  });
+
+  it('begins an innings where the app was killed in the break', async () => {
+    await Promise.all([tap('4'), later(5)]);
+    await Promise.all([live.enter({ ...live.book()!, inningsEnded: true }), later(1)]);
+    ({ live } = await phone.start(service));
+    expect(live.book()).toMatchObject({ inningsNumber: 1, inningsEnded: true });
+
+    await Promise.all([live.enter(chooseBatsman(startInnings(live.book()!, 2), 'runner', X)), later(1)]);
+    ({ live } = await phone.start(service));
+    expect(live.book()).toMatchObject({ inningsNumber: 2, over: 0, crease: { batsman: 0, runner: X, bowler: 0 } });
   });
 
   it('learns what another scorer has added as soon as the network is back, or the phone out of the pocket', async () => {

@@ -8,6 +8,7 @@ import { Refresh } from '../../../components/loading/refresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
+import { line } from '../../../device/connectivity';
 import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -114,7 +115,8 @@ export class OverviewPage {
   private async getClubData(): Promise<void> {
     const clubs = await this.club.getClubData();
     if (clubs === 'error') {
-      if (this.global.isNetworkConnected()) this.home.tell('we are unable to load club data, please try again');
+      // Where nothing gets through, the lists say so.
+      if (line.isOpen) this.home.tell('we are unable to load club data, please try again');
     } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {
       void this.pages.setRoot('AcademyDetailsPage');
     }

@@ -4,7 +4,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
-import { Pages } from '../../../navigation/pages';
+import { Pages, stepsBack } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -74,6 +74,10 @@ export class CreatePracticeMatchPage {
 
   constructor() {
     void this.players.run();
+    stepsBack(
+      () => this.showCard() === 2,
+      () => this.showCard.set(1),
+    );
   }
 
   protected readonly next = () => this.showCard.set(2);
