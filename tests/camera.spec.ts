@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { answer, signIn } from './steps.ts';
 
 /** Red on the left, blue on the right. */
 function drawPicture(page: Page, width: number, height: number): Promise<string> {
@@ -54,7 +54,12 @@ test('a new profile picture is cropped by hand, to 600 x 600 at most', async ({ 
   };
 
   expect(await send(() => Promise.resolve())).toBe('600 x 600, red to blue');
-  const zoomOut = () => page.getByRole('slider', { name: 'Zoom' }).fill('0');
+  const zoomOut = async () => {
+    await page.getByRole('slider', { name: 'Zoom' }).fill('0');
+    // "Back" asks before the picture is lost.
+    await page.goBack();
+    await answer(page, 'Keep');
+  };
   expect(await send(zoomOut)).toBe('600 x 200, red to blue');
 
   const moveLeft = () => page.getByRole('group', { name: 'Picture' }).evaluate((frame) => frame.scrollTo(0, 0));

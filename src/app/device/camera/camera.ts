@@ -1,5 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { BackStack } from '../../navigation/back-stack';
+import { Messages } from '../../navigation/messages';
 import { Overlays } from '../../navigation/overlays';
 import { chooseFile, dataUrl } from '../choose-file';
 
@@ -13,13 +14,17 @@ export type CameraSource = 'camera' | 'library';
 export class Camera {
   private readonly overlays = inject(Overlays);
   private readonly backStack = inject(BackStack);
+  private readonly messages = inject(Messages);
 
   /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. It can begin `whole`. */
   async takePicture(source: CameraSource, whole = false): Promise<string | undefined> {
     const file = await chooseFile({ accept: 'image/*', capture: source === 'camera' });
     if (!file) return undefined;
     const { CropDialog } = await import('./crop-dialog');
-    const picture = await this.ask<Blob>(CropDialog, { file, whole });
+    // "Back" would lose a picture that was just taken.
+    const message = 'You would have to take or choose the picture again.';
+    const mayGo = () => this.messages.confirm('Discard Picture', message, 'Discard', 'Keep');
+    const picture = await this.ask<Blob>(CropDialog, { file, whole }, mayGo);
     return picture && (await dataUrl(picture)).split(',')[1];
   }
 
@@ -30,8 +35,13 @@ export class Camera {
     return canRecord() ? this.ask<Blob>(RecordDialog) : chooseFile({ accept: 'video/*', capture: true });
   }
 
-  private async ask<Answer>(component: Type<unknown>, componentProps = {}): Promise<Answer | undefined> {
-    const modal = await this.overlays.dialog({ component, componentProps });
+  private async ask<Answer>(
+    component: Type<unknown>,
+    componentProps = {},
+    mayGo = () => Promise.resolve(true),
+  ): Promise<Answer | undefined> {
+    const canDismiss = (_?: unknown, role?: string) => (role === 'cancel' ? mayGo() : Promise.resolve(true));
+    const modal = await this.overlays.dialog({ component, componentProps, canDismiss });
     return (await this.backStack.show<Answer>(modal)).data;
   }
 }
