@@ -124,6 +124,10 @@ const ended =
 
 const tossedLate: Step = (match) => update(match, match.scorer, { tossWon: match.two, battingFirst: match.two });
 
+/** The only match of its series. */
+const listed = async ({ leagueId }: TestMatch) =>
+  (await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: leagueId }))[0]!;
+
 /** Asha fills in the summary. */
 const summary =
   (facts: object, winner?: Winner): Step =>
@@ -131,6 +135,7 @@ const summary =
     const said = winner === undefined ? {} : { winner: idOf(match, winner) };
     const reply = await update(match, match.admin, { isMatchSummary: true, ...facts, ...said });
     assert.equal(reply.STATUS, 'SUCCESS', reply.MESSAGE);
+    match.matchID ||= (await listed(match)).matchID;
   };
 
 /** "150/7 20": runs, wickets and overs of one innings after the other. */
@@ -149,8 +154,8 @@ const typed = (...innings: string[]) =>
 
 /** Result, score and points as every place tells them; they must agree. */
 async function told(match: TestMatch): Promise<string> {
-  const [listed] = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: match.leagueId });
-  const matchId = listed!.matchID;
+  const inList = await listed(match);
+  const matchId = inList.matchID;
   const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
   const page = await (await fetch(`${address()}/resource/viewScorecard.do?clubId=${CLUB}&matchId=${matchId}`)).text();
   const report = await ask<SportApiReply<UmpireMatchReportRecord>>('sport/app/scorecard/getUmpireMatchReport', {
@@ -165,7 +170,7 @@ async function told(match: TestMatch): Promise<string> {
     `${t1_1total}/${t1_1wickets} ${t2_1total}/${t2_1wickets}`;
   const points = rows.map((row) => row.points).join(':');
   const result = matchInfo.isComplete ? matchInfo.result : 'LIVE';
-  assert.deepEqual([listed!.isComplete ? listed!.result : 'LIVE', scoreOf(listed!)], [result, scoreOf(matchInfo)]);
+  assert.deepEqual([inList.isComplete ? inList.result : 'LIVE', scoreOf(inList)], [result, scoreOf(matchInfo)]);
   assert.ok(page.includes(result === 'LIVE' ? 'The match goes on.' : result), page);
   const { teamOnePoints, teamTwoPoints, ...reported } = report.data!;
   assert.deepEqual([reported.result, `${teamOnePoints ?? 0}:${teamTwoPoints ?? 0}`], [matchInfo.result, points]);
@@ -415,6 +420,16 @@ test('impossible figures are refused with a sentence, and change nothing', async
   const reply = await update({ ...match, matchID: 0 }, match.admin, { isMatchSummary: true, ...TYPED });
   assert.equal(reply.STATUS, 'FAILURE');
   assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');
+});
+
+test('a result that two people write down at once is the first one’s', async () => {
+  const match = await newMatch();
+  const write = async (facts: object) =>
+    (await update({ ...match, matchID: 0 }, match.admin, { isMatchSummary: true, ...facts })).STATUS;
+  assert.equal(await write(TYPED), 'SUCCESS');
+  assert.equal(await write({ ...TYPED, t2_1total: '160' }), 'FAILURE');
+  assert.equal(await write(TYPED), 'SUCCESS', 'its first reply was lost');
+  assert.equal(await told(match), 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50');
 });
 
 test('a series keeps the rules by which its matches were played', async () => {

@@ -3,7 +3,7 @@ import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import { lengthOf } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
-import { figuresOf, type LeagueMatch } from '../league/match.ts';
+import { figuresOf, hasBegun, type LeagueMatch } from '../league/match.ts';
 import {
   chosenWinner,
   countedScores,
@@ -12,6 +12,7 @@ import {
   howEnded,
   leaderOf,
   momentOf,
+  resultText,
   scoresOf,
 } from '../league/outcome.ts';
 import type { Said, ScoredMatch } from '../league/scored-matches.ts';
@@ -43,10 +44,16 @@ export const MATCH_SUMMARY: Endpoints = {
       }
       say(ending(match(), sent, before));
       if (sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
+      // The same once more is only the second try of somebody who got no reply.
+      if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
+        throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
+      }
     });
     return success();
   },
 };
+
+const outcome = (match: LeagueMatch) => JSON.stringify([resultText(match), scoresOf(match)]);
 
 /** What was sent of toss, overs and players; the rest stays. */
 function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
