@@ -1,6 +1,6 @@
 import { expect, test } from './league.ts';
 import { ReadyMatch } from './replay/ready-match.ts';
-import { signIn, tap, tapTwice } from './steps.ts';
+import { answer, signIn, tap, tapTwice } from './steps.ts';
 
 test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball right', async ({ page, baseURL }) => {
   const score = page.locator('.scores').getByText(/^\d+\/\d+$/);
@@ -33,6 +33,8 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   await page.locator('app-collapsible-card').first().getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('group', { name: 'Leg Byes' }).getByRole('button', { name: 'lb3' }).click();
   await expect(page.getByText('1 Ball(s) Modified')).toBeVisible();
+  await page.goBack();
+  await answer(page, 'Keep editing');
   await tap(page, 'Save');
   await expect(score).toHaveText('4/0');
   await expect

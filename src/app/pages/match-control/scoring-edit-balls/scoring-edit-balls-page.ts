@@ -62,7 +62,8 @@ export class ScoringEditBallsPage implements OnInit {
   private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
 
-  protected readonly balls = linkedSignal(() => [...this.data().ballsData]);
+  protected readonly balls = linkedSignal(() => this.data().ballsData);
+  protected readonly isChanged = computed(() => this.balls() !== this.data().ballsData);
   /** Balls are told apart by themselves: those not sent yet have no ids. */
   private readonly edited = signal<ReadonlySet<BallRecord>>(new Set());
   private readonly deleted = signal<readonly BallRecord[]>([]);
@@ -146,7 +147,7 @@ export class ScoringEditBallsPage implements OnInit {
 
   protected readonly saveData = () =>
     this.close({
-      ballsData: this.balls(),
+      ballsData: [...this.balls()],
       deleteBallsFromEdit: [...this.deleted()],
       changedBowler: [...this.changedBowlers()],
     });
