@@ -115,7 +115,7 @@ test('an academy profile and its documents are their owner’s', async () => {
   assert.equal(await typeOf(idProofPath), 'application/pdf');
   assert.equal(await headerOf(idProofPath, 'cache-control'), 'private, no-store');
 
-  // Pictures have numbers in their addresses; a document's own, which comes just before, opens nothing.
+  // A picture's address ends with its number. The number before it is the document's, and opens nothing.
   const photo = { clubId: 8936, token: await signIn('asha', 'tea&cake#1+1'), playerId: 10101 };
   const png = Buffer.from('\x89PNG\r\n', 'latin1').toString('base64');
   const { path } = await ask<{ path: string }>('league/savePlayerProfilePhoto.do', photo, png);

@@ -1,4 +1,4 @@
-// Stands in for the league's web service while developing and testing. Not for the internet.
+// Stands in for the league's web service during development and tests. It isn't made for the internet.
 import { PEOPLE } from './people.ts';
 import { startService } from './service.ts';
 import { readSettings } from './settings.ts';

@@ -75,7 +75,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await addPlayers(kites, [CAL, PIA], 'Bo');
   await addPlayers(lane, [10301], 'Ann');
 
-  // The day's fixtures stand in the order of their times, whenever they were entered.
+  // Fixtures of one day are sorted by time, whenever they were entered.
   const sides = { leagueId, teamOne: kites, teamTwo: lane };
   const late = await saveFixture({ ...sides, date: inDays(0), time: '1:30 pm' });
   const early = await saveFixture({ ...sides, date: inDays(0), time: '9:05 am' });
@@ -86,7 +86,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   };
   assert.deepEqual(await listed(), [[early, late], [missed]]);
 
-  // Nobody has answered until he does. The first of the squad leads it.
+  // Nobody's answer is known until he gives one. The first player of the squad is captain.
   const captain = await keysOf('cal', 'heads-we-bat');
   const inOwnSchedule = async (deviceToken = '') => {
     const keys = { playerId: CAL, filterType: 'Weekly', deviceToken };
@@ -103,7 +103,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   const answer = { ...captain, fixtureId: early, playerId: CAL, playerAvailabilityStatus: 'A' };
   await ask('league/createUpdateplayerAvailableStatus.do', answer);
   assert.deepEqual(await ownFixture(), ['Available', 1]);
-  // A bell rings on the phone that set it.
+  // A reminder rings on the phone on which it was set.
   await ask('league/savePushSettings.do', { clubId: CLUB, fixtureId: early, deviceToken: 'his', wickets: 'true' }, '');
   const bells = [await inOwnSchedule('his'), await inOwnSchedule('hers')];
   assert.deepEqual(
@@ -116,7 +116,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   ]);
   assert.equal(settled.STATUS, 'SUCCESS');
 
-  // Set up in the morning, with somebody who was typed in at the ground. It is live from the toss on.
+  // The match is set up in the morning, with a player who was typed in at the ground. It is live from the toss on.
   const scorer = await keysOf('sol', 'maiden-over');
   const setUp = await ask<LiveScoringSetupRecord>('league/getSetupLiveScoringData.do', { ...scorer, fixtureId: early });
   assert.deepEqual([setUp.team1PlayingXI, setUp.team1Captain], [[CAL, PIA], CAL]);
@@ -145,18 +145,18 @@ test('a season that an admin runs from nothing behaves as those that came with t
     (await squadOf(lane)).map(({ firstName }) => firstName).filter((name) => ['Ann', 'Tom'].includes(name)),
     ['Ann', 'Tom'],
   );
-  // Whom the admin takes out again doesn't come back with the scorer's next word.
+  // A player whom the admin removes from the team stays out when the scorer sends the next change.
   const tom = (await squadOf(lane)).find(({ firstName }) => firstName === 'Tom')!;
   await change('deletePlayerFromTeamApi', { teamId: lane }, [tom.playerId]);
   await ask('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID: matchId, tossWon: lane });
   assert.ok(!(await squadOf(lane)).some(({ playerId }) => playerId === tom.playerId));
 
-  // The umpire of a fixture that somebody added writes its report.
+  // A fixture that somebody added has an umpire too, who writes its report.
   const umpire = { clubId: CLUB, fixtureId: early, auth_token: await signIn('uma', 'not-out') };
   const report = await ask<SportApiReply<UmpireMatchReportRecord>>('sport/app/scorecard/getUmpireMatchReport', umpire);
   assert.equal(report.data!.umpire1Name, 'Uma Fairbrook');
 
-  // What was played the day before yesterday waits for its result where the admin looks for it, and for nobody else.
+  // Only the admin finds a fixture of the day before yesterday, to enter its result.
   const ready = async (keys: Keys) => {
     const { matchesReadyToStart } = await ask<ScoringScheduleReply>('league/getScoringSchedule.do', { ...keys });
     return ids(matchesReadyToStart).includes(missed);
@@ -188,7 +188,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await enter(final, { ...score, tossWon: lane, battingFirst: lane });
   assert.equal(await champion(), 'Lane II');
 
-  // A match that was put off is to come again with its new date, and can be set up then.
+  // A match that was put off appears again at its new date, and can be set up then.
   await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
   await saveFixture({ ...sides, fixtureId: late, date: inDays(3) });
   assert.equal((await listed())[0]!.at(-1), late);
@@ -224,18 +224,18 @@ test('a team leaves one series and the others keep their groups; it can join a s
   assert.equal(await addTeam(other, 'A'), a, 'the same team, with its players');
   await addTeam(leagueId, 'D');
   assert.equal(await groups(leagueId), 'B2 C1 D1');
-  // The same team joins by its name alone, and keeps it as it is written.
+  // Typing the name of a team from another series adds that team, with its name as it was written first.
   await saveTeam(other, 'd');
   assert.deepEqual([await groups(other), (await saveTeam(other, 'D')).isMade], ['A D', false]);
 
-  // The series allows two players a team, and as many teams as one likes.
+  // The series allows two players a team; a player may be in several teams.
   assert.deepEqual([(await addPlayers(b, [CAL, PIA])).isMade, (await addPlayers(b, [10301])).isMade], [true, false]);
   const captains = async () => (await teams(leagueId)).map(({ captainName }) => captainName);
   assert.deepEqual(await captains(), ['Cal Thornbury', '', '']);
   await change('deletePlayerFromTeamApi', { teamId: b }, [CAL]);
   assert.deepEqual(await captains(), ['Pia Lindqvist', '', '']);
 
-  // Who is in two squads plays for one of them, and for none that he has left.
+  // A player in two squads plays for one of them, and never for a team that he has left.
   await addPlayers(b, [CAL]);
   await addPlayers(c, [10301, PIA]);
   const settle = async (players: number[]) => (await change('finalizePlayingXI', { fixtureId }, players)).isMade;

@@ -1,15 +1,15 @@
 import type { RoleCode, UserRecord } from '../src/app/records/users.ts';
 import { ACADEMY, LEAGUE, PRACTICE_CLUB } from './league/clubs.ts';
 
-/** `rolesMapping` codes. A role under club 0 counts in every club. */
+/** `rolesMapping` codes. A role for club 0 holds in every club. */
 export const ROLES = { leagueAdmin: 1, teamAdmin: 2, teamScorer: 3, leagueScorer: 4, globalAdmin: 99 } as const;
 
-/** Somebody's account, as the app keeps it while he is signed in. */
+/** A user's account, as the app keeps it while he is signed in. */
 export type User = Required<Omit<UserRecord, 'token' | 'curClubId' | 'leagueId' | 'img'>>;
 
 export interface Person {
   role: string;
-  /** The one to try the app with, not a secret: only its hash is stored. */
+  /** For trying the app, so it is no secret. The data file holds only its hash. */
   password: string;
   user: User;
 }
@@ -31,7 +31,7 @@ interface Details {
   /** Has the same roles in the practice club. */
   practises?: boolean;
   playerId?: number;
-  /** Of the academy's people, whom its own club knows as well as the league. */
+  /** Set for the academy's people: what they are there, and under which id. */
   userType?: string;
   userTypeId?: number;
 }

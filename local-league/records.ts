@@ -1,6 +1,6 @@
 import type { Collection } from './store.ts';
 
-/** Makes something anew only when what it is made from has changed. */
+/** Calls `make` again only when one of its arguments has changed. */
 export function remember<From extends readonly unknown[], T>(make: (...from: From) => T): (...from: From) => T {
   let last: { from: From; made: T } | undefined;
   return (...from) => {
@@ -9,15 +9,15 @@ export function remember<From extends readonly unknown[], T>(make: (...from: Fro
   };
 }
 
-/** A record that somebody added or changed, or, without it, removed. */
+/** A record that somebody added or changed. Without `record` it is removed. */
 interface Written<T> {
   id: number;
   record?: T;
 }
 
-/** What the league was invented with, as people have changed it since. */
+/** The invented records of a new league, with everything that people have changed since. */
 export class Records<T> {
-  /** The same map until something changes. */
+  /** Delivers the same map until something changes. */
   readonly all: () => ReadonlyMap<number, T>;
   private readonly written: Collection<Written<T>>;
 

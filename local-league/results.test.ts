@@ -20,7 +20,9 @@ import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
 const { address, ask, signIn } = testLeague();
-/** A ball after the end of a match is younger than that end, however fast the league answers. */
+/**
+ * Ids are times of entry. The next ball gets a later time than the end of the match, however fast the league answers.
+ */
 const newId = clientIds(() => Date.now() + 1);
 const keysOf = async (name: string, password: string) => ({
   clubId: CLUB,
@@ -30,7 +32,7 @@ const keysOf = async (name: string, password: string) => ({
 type TestMatch = Awaited<ReturnType<typeof newMatch>>;
 
 async function send({ scorer, matchID, ids }: TestMatch, balls: readonly BallRecord[]): Promise<void> {
-  // Each ball is named by the moment of its entry, as on a phone.
+  // As on a phone, the id of a ball is the moment of its entry.
   const named = balls.map((ball) => {
     const clientId = ids.get(ball.clientId) ?? newId();
     ids.set(ball.clientId, clientId);
@@ -43,7 +45,7 @@ function update({ matchID, fixtureId }: TestMatch, keys: object, facts: object):
   return ask('league/saveLiveMatchInfoPhone.do', { ...keys }, { matchID, fixtureId, ...facts });
 }
 
-/** Between "One", who bat first, and "Two", alone in a series of its own. */
+/** A match between "One", who bat first, and "Two", in a series of its own. */
 async function newMatch({ matchType = 'l', seriesType = 'Twenty20' } = {}) {
   const [scorer, admin] = [await keysOf('sol', 'maiden-over'), await keysOf('asha', 'tea&cake#1+1')];
   const create = async <Made>(path: string, facts: object) =>
@@ -79,13 +81,13 @@ const scored =
     await goesOn(taps)(match);
   };
 
-/** Bowled while the phone finds no network; the balls arrive later. */
+/** These balls are bowled while the phone has no network, and sent later. */
 const bowled =
   (taps: string): Step =>
   async (match) => {
     match.book = score(taps, match.book);
     for (const { clientId } of match.book.balls) match.ids.set(clientId, match.ids.get(clientId) ?? newId());
-    // Balls of one moment are named by the next ones, which have to pass.
+    // Ids are moments. This waits until the moments of the ids that were given out have passed.
     await setTimeout(newId() - Date.now());
   };
 const arrived: Step = (match) => send(match, match.book.balls);
@@ -101,7 +103,7 @@ const goesOn =
     );
   };
 
-/** The newest but one, two … */
+/** 1 corrects the last ball, 2 the one before it. */
 const corrected =
   (back: number, runs: number): Step =>
   (match) =>
@@ -124,7 +126,7 @@ const ended =
 
 const tossedLate: Step = (match) => update(match, match.scorer, { tossWon: match.two, battingFirst: match.two });
 
-/** The only match of its series. */
+/** The match in the list of results; it is the only one of its series. */
 const listed = async ({ leagueId }: TestMatch) =>
   (await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: leagueId }))[0]!;
 
@@ -138,7 +140,7 @@ const summary =
     match.matchID ||= (await listed(match)).matchID;
   };
 
-/** "150/7 20": runs, wickets and overs of one innings after the other. */
+/** The summary's fields from texts like "150/7 20": runs, wickets and overs of each innings. */
 const typed = (...innings: string[]) =>
   Object.fromEntries(
     innings.flatMap((text, index): [string, string | number][] => {
@@ -152,7 +154,7 @@ const typed = (...innings: string[]) =>
     }),
   );
 
-/** Result, score and points as every place tells them; they must agree. */
+/** Result, score and points. All places that show them must agree. */
 async function told(match: TestMatch): Promise<string> {
   const inList = await listed(match);
   const matchId = inList.matchID;
@@ -416,7 +418,7 @@ test('impossible figures are refused with a sentence, and change nothing', async
     const { STATUS, MESSAGE } = await update(match, match.admin, { isMatchSummary: true, ...facts });
     assert.deepEqual([STATUS, !!MESSAGE], ['FAILURE', true], JSON.stringify(facts));
   }
-  // Written down for a fixture by somebody who doesn't know that it is being scored.
+  // The summary comes from somebody who doesn't know that the match is being scored.
   const reply = await update({ ...match, matchID: 0 }, match.admin, { isMatchSummary: true, ...TYPED });
   assert.equal(reply.STATUS, 'FAILURE');
   assert.equal(await told(match), 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00');

@@ -36,7 +36,7 @@ const save = (scorer: Keys, matchId: number, balls: readonly object[]) =>
 const update = (scorer: Keys, matchID: number, facts: object) =>
   ask<{ STATUS: string }>('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID, ...facts });
 
-/** A match of today that waits for its scorer. */
+/** Adds a fixture of today that no one scores yet. */
 async function newFixture({ teamOne, teamTwo } = { teamOne: 101, teamTwo: 104 }): Promise<number> {
   const fixture = { leagueId: 702, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
   const { DATA } = await ask<{ DATA: { fixtureId: number } }>(
@@ -99,7 +99,7 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
   const ids = await save(first, matchId, played.balls);
   assert.deepEqual(await save(first, matchId, played.balls), ids, 'the reply was lost');
 
-  // The last ball is undone while a late copy of it is still on its way.
+  // The last ball is undone while a copy of it is still on its way to the service.
   const undone = played.balls[2]!;
   await ask(
     'sport/app/scorecard/deleteBallsByCids',
@@ -112,7 +112,7 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
     [4, 1],
   );
 
-  // Asha takes over with what the service has, corrects the second ball and takes a wicket.
+  // Asha takes over the match as the service has it, corrects the second ball and takes a wicket.
   await save(second, matchId, [{ ...(await ballsOf(matchId))[1]!, runs: 3 }]);
   played = openScorebook(await ballsOf(matchId), book.match);
   played = addBall(played, wicketDelivery({ wicketType: 'b', outPerson: 0, runs: 0 }, played), newId);

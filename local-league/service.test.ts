@@ -169,7 +169,7 @@ test('what was answered is there after the service was killed in the middle of w
     await Promise.race(writes.slice(5 * round));
     const people = [1, 2, 3, 4, 5].map((number) => `${round}${number}@club.example`);
     const registrations = people.map((email) => register(address, email));
-    // Its answer comes after the registrations have begun, and before a password is sealed.
+    // This write is answered when the registrations have begun, but before a password is hashed.
     await write(70299);
     child.kill('SIGKILL');
     await Promise.allSettled([...writes, ...registrations]);

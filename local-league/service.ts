@@ -18,7 +18,7 @@ export interface Service {
 export async function startService({ port, host, dataFile, appFolder, fresh }: Settings): Promise<Service> {
   const opened = Promise.withResolvers<Services>();
   const server = leagueServer(opened.promise, new AppFiles(appFolder));
-  // The port first: while another service has it, the data is that one's.
+  // The port comes first: when another service has it, that service uses the data file too.
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(port, host, resolve);
   });

@@ -11,14 +11,14 @@ const GUESSING_TIME = 5 * 60_000;
 const hash = promisify<string, Buffer, number, Buffer>(scrypt);
 
 export class Sessions {
-  /** Everybody who can sign in, by his id. */
+  /** All accounts, by user id. */
   readonly users: Records<User>;
   private readonly passwords: Collection<string>;
-  /** The token's digest to the user's id: who reads the data file can't sign in with it. */
+  /** The user's id by the hash of his token: nobody can sign in with what the data file holds. */
   private readonly tokens: Collection<number>;
-  /** When somebody tried in vain, by his address and the name he tried. */
+  /** The times of failed attempts, by network address and user name. */
   private readonly guesses = new Map<string, number[]>();
-  /** One password at a time: checking many at once would hold up the reading of files. */
+  /** Passwords are checked one after another: many checks at once would hold up the reading of files. */
   private checking: Promise<unknown> = Promise.resolve();
 
   constructor(store: Store) {
@@ -28,7 +28,7 @@ export class Sessions {
     this.tokens = store.collection('session');
   }
 
-  /** Gives everybody who has no password yet the one of the list. */
+  /** Sets the listed password for everybody who has none yet. */
   async start(): Promise<void> {
     const missing = PEOPLE.filter(({ user }) => !this.passwords.get(user.userId));
     await Promise.all(missing.map(({ user, password }) => this.setPassword(user.userId, password)));
@@ -42,7 +42,7 @@ export class Sessions {
     return { ...user, token };
   }
 
-  /** The token stays as it is: an app that starts renews it twice. */
+  /** The token stays the same, because the app renews it twice when it starts. */
   renew(userName: string, token: string): UserRecord | undefined {
     const user = this.userOf(token);
     return user && user === this.named(userName) ? { ...user, token } : undefined;
@@ -62,26 +62,26 @@ export class Sessions {
     return [...this.users.all().values()].find((user) => user.playerId === playerId);
   }
 
-  /** Whether somebody else signs in by this name or has this address. */
+  /** Whether another user has this name or e-mail address. */
   isTaken(nameOrEmail: string, userId = 0): boolean {
     const wanted = nameOrEmail.trim().toLowerCase();
     const others = [...this.users.all().values()].filter((user) => user.userId !== userId);
     return !!wanted && others.some(({ userName, email }) => userName === wanted || email.toLowerCase() === wanted);
   }
 
-  /** Nobody can sign in as this user any more. */
+  /** From now on nobody can sign in as this user. */
   remove(userId: number): void {
     this.users.remove(userId);
     this.passwords.delete(userId);
     this.endSessions(userId);
   }
 
-  /** Whoever goes on guessing from the same address has to wait, with the right password as well. */
+  /** After too many wrong passwords from one address, the right one is refused too for a while. */
   mustWait(userName: string, sender: string): boolean {
     return this.guessesOf(userName, sender).length >= GUESSES;
   }
 
-  /** Takes its time for an unknown name, too, so that nobody can find out who there is. */
+  /** An unknown name takes as long as a wrong password, so that nobody can find out who has an account. */
   async isPassword(userName: string, password: string, sender: string): Promise<boolean> {
     if (this.mustWait(userName, sender)) return false;
     const guesser = guesserOf(userName, sender);
@@ -97,13 +97,13 @@ export class Sessions {
     return isRight;
   }
 
-  /** Ends the user's sessions, on a lost phone too, but for the one that asks for it. */
+  /** Ends all sessions of the user, for example on a lost phone, except the one with this `token`. */
   async setPassword(userId: number, password: string, token = ''): Promise<void> {
     this.passwords.set(userId, await sealed(password));
     this.endSessions(userId, token);
   }
 
-  /** With a password that is `sealed` already: the account is never there without it. */
+  /** `password` is the result of `sealed`, so that an account never exists without a password. */
   add(user: User, password: string): void {
     this.users.save(user.userId, user);
     this.passwords.set(user.userId, password);
@@ -120,7 +120,7 @@ export class Sessions {
   }
 }
 
-/** As it is stored. */
+/** The hash of a password, in the form in which it is stored. */
 export async function sealed(password: string): Promise<string> {
   const salt = randomBytes(16);
   const hashed = await hash(password, salt, 32);

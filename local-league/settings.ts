@@ -3,11 +3,11 @@ import { join } from 'node:path';
 export interface Settings {
   port: number;
   host: string;
-  /** Everything that people write, in one file. */
+  /** The file with everything that people write. */
   dataFile: string;
-  /** The built app. */
+  /** The folder of the built app. */
   appFolder: string;
-  /** Forget what was written and begin again. */
+  /** Deletes the stored data and begins again. */
   fresh: boolean;
 }
 

@@ -2,12 +2,12 @@ import { mkdirSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync, type StatementSync } from 'node:sqlite';
 
-/** Records of one kind, found by their key, in the order in which they first came. They are read, never changed in place. */
+/** Records of one kind by key, in the order in which they were first written. Callers must not change them in place. */
 export interface Collection<T> {
   get(key: string | number): T | undefined;
   set(key: string | number, value: T): void;
   delete(key: string | number): void;
-  /** The same list until the next write. */
+  /** Delivers the same list until the next write. */
   all(): readonly T[];
   keys(): string[];
 }
@@ -19,9 +19,12 @@ export interface StoredFile {
 
 type Statements = Record<'all' | 'remove' | 'set', StatementSync>;
 
-/** What people wrote. A write has reached the disk when its call returns, and is there whole or not at all. */
+/**
+ * Stores what people write. When a write returns it is on the disk, whole. After a crash a write is there whole or not
+ * at all.
+ */
 export class Store {
-  /** There is nothing in the file yet. */
+  /** True when the file had no data yet. */
   readonly isNew: boolean;
   private readonly database: DatabaseSync;
   private readonly statements: Statements;
@@ -51,7 +54,7 @@ export class Store {
     return known as Collection<T>;
   }
 
-  /** Everything written inside is kept, or, when it throws, nothing of it. */
+  /** Keeps all writes of the callback, or none of them when it throws. */
   together<T>(write: () => T): T {
     const writing = () => this.database.isTransaction;
     if (writing()) return write();
@@ -61,7 +64,7 @@ export class Store {
       this.database.exec('COMMIT');
       return result;
     } catch (error) {
-      // After a full disk the database has rolled back by itself.
+      // When the disk is full, SQLite has already rolled back.
       if (writing()) this.database.exec('ROLLBACK');
       for (const collection of this.collections.values()) collection.forget();
       throw error;
@@ -69,8 +72,8 @@ export class Store {
   }
 
   /**
-   * A number that nothing has had before, whatever has been deleted since. Nor has anything of a league that was begun
-   * anew: phones and browsers remember.
+   * A number that was never used before, not even by deleted records or by a league that was deleted: phones and
+   * browsers still remember those.
    */
   newId(): number {
     const ids = this.collection<number>('last id');
@@ -101,7 +104,7 @@ export class Store {
   }
 }
 
-/** Read from the disk only once, since no other process writes there. */
+/** Reads from the disk once, since no other process writes there. */
 class KeptCollection<T> implements Collection<T> {
   private readonly kind: string;
   private readonly statements: Statements;
@@ -152,10 +155,10 @@ class KeptCollection<T> implements Collection<T> {
   }
 }
 
-/** What SQLite says when something is wrong with the file. */
+/** The error codes of SQLite that `open` explains. */
 const [BUSY, READ_ONLY, NOT_A_DATABASE] = [5, 8, 26];
 
-/** Takes the file for itself: of two leagues in one file each would write over the other's records. */
+/** Locks the file: two leagues with the same file would overwrite each other's records. */
 function open(file: string, fresh: boolean): DatabaseSync {
   mkdirSync(dirname(file), { recursive: true });
   const database = new DatabaseSync(file);

@@ -7,7 +7,7 @@ import { type Service, startService } from './service.ts';
 
 type Keys = Record<string, string | number>;
 
-/** A new league for the tests of a file, and what a phone can do with it. */
+/** Gives the tests of a file a new league, and functions that send what a phone sends. */
 export function testLeague() {
   const folder = mkdtempSync(join(tmpdir(), 'league-'));
   const appFolder = join(folder, 'app');
@@ -25,7 +25,7 @@ export function testLeague() {
     rmSync(folder, { recursive: true });
   });
 
-  /** Posts when there is a body. */
+  /** Sends a POST when there is a `body`, else a GET. */
   async function ask<Reply>(path: string, keys: Keys = {}, body?: unknown): Promise<Reply> {
     const query = new URLSearchParams(Object.entries(keys).map(([key, value]) => [key, String(value)]));
     const text = typeof body === 'string' ? body : JSON.stringify(body);

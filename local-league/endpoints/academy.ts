@@ -16,7 +16,7 @@ const MONTHS = [
 ];
 const DOCUMENTS = '/documents/';
 
-/** What people may write of themselves. Their names are the academy's. */
+/** The fields that people may change themselves. Only the academy changes their names. */
 const TEXTS = ['dateOfBirth', 'contactNo', 'email', 'primaryName', 'primaryRelation', 'primaryPhone'] as const;
 const FILES = ['idProofPath', 'addressProofPath', 'profilepic_file_path'] as const;
 
@@ -54,13 +54,13 @@ export const ACADEMIES: Endpoints = {
     });
   },
   'app/program/id': (call) => programRecord(findProgram(call)),
-  /** By their first names: that is what a coach calls out. */
+  /** Sorted by first name: that is what a coach calls out. */
   'app/program/players': (call) =>
     playersOf(findProgram(call), call.id('batchId'))
       .map((player) => playerFields(call.league.roster, player))
       .sort((one, other) => one.firstName.localeCompare(other.firstName)),
 
-  /** Who of a batch was there on a day; the rest was not. */
+  /** Takes the ids of those who were there; everybody else of the batch was absent. */
   'POST app/program/saveAttendance': (call) => {
     call.coach();
     const [year, month, day] = call.text('date').split('-').map(Number);
@@ -95,7 +95,7 @@ export const ACADEMIES: Endpoints = {
     return academyUser(call, call.id('userTypeId'), call.text('userType'));
   },
 
-  /** What isn't sent stays. */
+  /** Fields that aren't sent keep their values. */
   'POST app/player/updateAcaUser': (call) => {
     const sent = call.posted();
     const [id, type] = [sent.id('playerID'), call.text('userType')];
@@ -149,7 +149,7 @@ function findProgram(call: Call): Program {
   return program;
 }
 
-/** Of one batch, or of all. */
+/** The players of one batch, or of all when `batchId` is 0. */
 function playersOf({ batches }: Program, batchId: number): number[] {
   const chosen = batches.filter((batch) => !batchId || batch.batchId === batchId);
   return [...new Set(chosen.flatMap(({ players }) => players))];
@@ -173,7 +173,7 @@ function programRecord(program: Program): AcademyProgram {
   };
 }
 
-/** Unset on a day without a session. Those before anybody kept a list went as they usually do. */
+/** Unset on a day without a lesson. For past lessons without a list the answer is made up: four of five came. */
 function wasPresent(call: Call, program: Program, date: Date, player: number): boolean | undefined {
   const day = isoDay(date);
   const list = attendance(call).get([program.id, call.id('batchId'), day].join());
@@ -182,7 +182,7 @@ function wasPresent(call: Call, program: Program, date: Date, player: number): b
   return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id + 3);
 }
 
-/** By program, batch and day, the ids of those who came. */
+/** The ids of the players who came, by program, batch and day. */
 function attendance(call: Call) {
   return call.store.collection<number[]>('attendance');
 }

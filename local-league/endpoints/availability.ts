@@ -55,7 +55,7 @@ export const AVAILABILITY: Endpoints = {
     const fixture = call.fixture();
     const players = call.postedIds();
     const teams = sidesOf(call, fixture);
-    // Some may be in both squads.
+    // Some players may be in both squads.
     const team = teams.find(({ squad }) => players.length && players.every((player) => squad.includes(player)));
     if (!team) throw new Refusal('Please choose players of one team.');
     if (!leads(user, team)) throw new Refusal('Only the captain can finalize the players.');
@@ -98,7 +98,7 @@ function sideOf(call: Call, fixture: Fixture, playerId: number): Team | undefine
   return sidesOf(call, fixture).find(({ squad }) => squad.includes(playerId));
 }
 
-/** For the fixtures that came with the league most of its people have answered before anybody asked. */
+/** Players who came with the league have made-up answers for its first fixtures, until they answer themselves. */
 function answerOf(call: Call, { fixtureId }: Fixture, playerId: number): AvailabilityCode {
   const isInvented = call.league.isPlanned(fixtureId) && FIRST_PLAYERS.has(playerId);
   const usual = isInvented ? choose(['A', 'A', 'A', 'A', 'NA', 'NS', PENDING], playerId + fixtureId, 1) : PENDING;

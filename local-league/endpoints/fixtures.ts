@@ -90,7 +90,7 @@ export const FIXTURES: Endpoints = {
     const { fixtureId, matchId } = call.fixture();
     const match = call.league.match(matchId);
     if (match && hasBegun(match)) throw new Refusal("This match has begun. It can't be deleted any more.");
-    // Its toss and balls may wait on a phone without a network.
+    // The toss and balls of this match may still wait on a phone without a network.
     if (match?.scorer) throw new Refusal('This match is set up for scoring. Its scorer has to end his session first.');
     call.league.deleteFixture(fixtureId);
     return success();
@@ -122,15 +122,15 @@ export const FIXTURES: Endpoints = {
   },
 };
 
-/** Of a result that was only written down, all of both squads. */
+/** When only the result was written down, all players of both squads count as having played. */
 function hasPlayed({ sides, teams }: LeagueMatch, playerId: number): boolean {
   const all = sides.flat();
   return (all.length ? all : teams.flatMap(({ squad }) => squad)).includes(playerId);
 }
 
 /**
- * By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". Who plays in several
- * clubs reads the club's name too.
+ * By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". A player of several
+ * clubs sees the club's name too.
  */
 function grouped<Item>(
   call: Call,
@@ -144,7 +144,7 @@ function grouped<Item>(
     const { name } = call.league.findSeries(fixture.leagueId)!;
     return hasClubs ? `${clubOf(fixture)?.name}: ${name}` : name;
   };
-  // The title ends at the next hyphen.
+  // The app ends the title at the next hyphen, so the title itself gets another kind.
   const groups = [...Map.groupBy(fixtures, (fixture) => titleOf(fixture).replaceAll('-', '\u2011'))];
   return Object.fromEntries(
     groups.map(([title, list], index) => [
@@ -158,7 +158,7 @@ function records(call: Call, fixtures: readonly Fixture[]): FixtureRecord[] {
   return fixtures.slice(0, call.id('limit') || undefined).map((fixture) => fixtureRecord(call.league, fixture));
 }
 
-/** What is still to be played. */
+/** The fixtures that are still to be played. */
 function ahead({ league }: Call, series: Series[]): Fixture[] {
   const fixtures = series.flatMap(({ leagueId }) => league.fixtures(leagueId));
   return fixtures.filter((fixture) => league.stageOf(fixture) === 'ahead');
@@ -168,7 +168,7 @@ function pushSettings(call: Call) {
   return call.store.collection<PushSettings>('push settings');
 }
 
-/** On the phone that asks. */
+/** The reminders that are set on the phone that asks. */
 function fixturesThatRing(call: Call): PushSettings[] {
   const device = call.text('deviceToken');
   return pushSettings(call)
@@ -195,7 +195,7 @@ function readFixture(call: Call): Fixture {
   const plan = { leagueId: series.leagueId, teamOne, teamTwo };
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
-  // With its new date a match that was put off is still to be set up.
+  // A match that was put off gets a new date, and can then be set up again.
   const match = before && before.day !== day && call.league.match(before.matchId);
   const isAnew = match && chosenWinner(match) === -2;
   return {

@@ -21,20 +21,20 @@ export const MATCH_SETUP: Endpoints = {
     const [today, weekAgo] = [dayFromToday(0), dayFromToday(-7)];
     const runsLeague = isAdmin(user, call.clubId);
     const fixtures = league.series(call.clubId).flatMap(({ leagueId }) => league.fixtures(leagueId));
-    // Below those of today an admin finds the ones of the days before whose result nobody has entered.
+    // An admin also finds earlier fixtures without a result, below those of today.
     const ready = fixtures
       .filter(({ day, matchId, teamOne, teamTwo }) => {
         return (day === today || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
       })
       .sort((one, other) => other.day.localeCompare(one.day) || byMoment(one, other));
-    // One that is over can be corrected for a week, by the admin too.
+    // A finished match can be corrected for a week, by the admin too.
     const matches = fixtures
       .flatMap(({ matchId }) => league.match(matchId) ?? [])
       .filter(({ ended, fixture }) => !ended || fixture.day > weekAgo);
     const isOwn = ({ scorer, ended }: LeagueMatch) => scorer === user.userId || (ended && runsLeague);
     const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
     return {
-      // The one just set up comes first. Those that are over come last, the latest of them first.
+      // The match that was just set up comes first. Finished matches come last, the latest of them first.
       myMatches: matches
         .filter(isOwn)
         .sort(
@@ -69,7 +69,7 @@ export const MATCH_SETUP: Endpoints = {
     };
   },
 
-  /** Sent again, because its reply was lost or by somebody else, it delivers the match that there is. */
+  /** When the match exists already, its id is the reply: the first reply was lost, or somebody else was quicker. */
   'POST saveSetupLiveScoringDataPhone': (call) => {
     const { userId } = call.scorer();
     const fixture = call.fixture();
@@ -79,8 +79,8 @@ export const MATCH_SETUP: Endpoints = {
   },
 
   /**
-   * No fixture stands behind a practice match, so it gets one of the day, with two teams of its own. Sent again, because
-   * its reply was lost, it delivers the match that there is.
+   * A practice match has no fixture, so it gets one of today with two new teams. When the app sends it again because
+   * the reply was lost, the reply is the id of the existing match.
    */
   'POST saveSetupLiveScoringDataPhonePractice': (call) => {
     const { userId } = call.scorer();
@@ -120,7 +120,7 @@ export const MATCH_SETUP: Endpoints = {
     return match ? liveInfo(call, match) : {};
   },
 
-  /** Somebody else may go on. */
+  /** From now on somebody else may score the match. */
   'POST endScorerSession': (call) => {
     const match = call.scoredMatch();
     call.league.scored.save({ ...match, scorer: 0 });
@@ -135,7 +135,7 @@ export const MATCH_SETUP: Endpoints = {
     return 'Success';
   },
 
-  /** What the pictures of a match show over it. */
+  /** Chooses what is shown over the match's video. */
   matchOverlayConfig: (call) => {
     call.store.collection<number>('overlay').set(call.match().matchId, call.id('viewId'));
     return success();
@@ -167,7 +167,7 @@ function names(call: Call, players: readonly number[]): Record<string, string> {
   return Object.fromEntries(players.map((playerId) => [playerId, call.league.roster.fullName(playerId)]));
 }
 
-/** Who plays, and how long, as it was posted. */
+/** Reads from the posted set-up who plays, and how many overs. */
 function readSetUp(call: Call): Pick<ScoredMatch, 'sides' | 'captains' | 'overs'> {
   const sent = call.posted();
   const side = (number: 1 | 2) => {
@@ -200,10 +200,10 @@ function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<
   );
 }
 
-/** The match of a fixture whose result is all that anybody wrote down. */
+/** Creates the match of a fixture for which somebody writes down the result only. */
 export function beginUnscored(call: Call, fixture: Fixture, isSummary = false): number {
   if (fixture.matchId) {
-    // Whoever writes the whole result down anew doesn't know of the match that somebody has begun meanwhile.
+    // A summary that was begun without the match must not change a match that somebody scores by now.
     const { scorer, balls } = call.match(fixture.matchId);
     if (isSummary && (scorer || balls.length))
       throw new Refusal('This match is being scored now. Please open it again.');

@@ -20,7 +20,7 @@ import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
 
 export const MATCH_SUMMARY: Endpoints = {
-  /** Whatever changes in a match beside its balls: toss, players and conditions, how it ended, or a summary by hand. */
+  /** All changes to a match except its balls: toss, players, conditions, how it ended, or a summary by hand. */
   'POST saveLiveMatchInfoPhone': (call) => {
     call.scorer();
     const { league, store } = call;
@@ -32,7 +32,7 @@ export const MATCH_SUMMARY: Endpoints = {
       const save = (change: Partial<ScoredMatch>) => league.scored.save({ ...league.takeOver(match()), ...change });
       const say = (change: Said) => save({ said: { ...match().said, ...change } });
 
-      // Each of them is read with what the ones before it have changed.
+      // Each step reads the match with the changes of the steps before it.
       const before = match();
       const players = league.takeOver(before).sides.flat();
       save(conditions(call, match(), sent));
@@ -44,7 +44,7 @@ export const MATCH_SUMMARY: Endpoints = {
       }
       say(ending(match(), sent, before));
       if (sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
-      // The same once more is only the second try of somebody who got no reply.
+      // When the summary says the same as the stored one, it was sent again because its reply was lost.
       if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
         throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
       }
@@ -55,7 +55,7 @@ export const MATCH_SUMMARY: Endpoints = {
 
 const outcome = (match: LeagueMatch) => JSON.stringify([resultText(match), scoresOf(match)]);
 
-/** What was sent of toss, overs and players; the rest stays. */
+/** Reads toss, overs and players, as far as they were sent; the others stay as they are. */
 function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
   const known = call.league.takeOver(match);
   const next: Partial<ScoredMatch> = {};
@@ -67,7 +67,7 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
   const [tossWon, battingFirst] = [team('tossWon'), team('battingFirst')];
   if (tossWon) next.tossWon = tossWon;
   if (battingFirst === known.teams[1]) {
-    // The scorer's own toss may arrive after his first balls, or after somebody has written the result down.
+    // The scorer's phone may send the toss after his first balls, or after somebody has written the result down.
     const isSummary = sent.flag('isMatchSummary');
     if (isSummary && match.balls.length) {
       throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
@@ -89,7 +89,7 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
   return next;
 }
 
-/** Each team keeps what was typed for it. */
+/** Swaps the names of the two teams' figures, so that each team keeps its own. */
 function turned(figures: Said['figures'] = {}): Said['figures'] {
   const other = (name: string) => (name.startsWith('t1') ? 't2' : 't1') + name.slice(2);
   return Object.fromEntries(Object.entries(figures).map(([name, figure]) => [other(name), figure]));
@@ -106,7 +106,10 @@ function texts(sent: Values): Partial<ScoredMatch> {
   return next;
 }
 
-/** The figures that somebody has typed in place of what the balls come to. An emptied one is the balls' again. */
+/**
+ * The figures that somebody typed in place of the counted ones. Where a field was emptied, the counted figure holds
+ * again.
+ */
 function typedFigures(match: LeagueMatch, sent: Values): Said['figures'] {
   const figures = { ...match.said.figures };
   const [counted, shown] = [countedScores(match), scoresOf(match)];
@@ -127,7 +130,7 @@ function typedFigures(match: LeagueMatch, sent: Values): Said['figures'] {
   return figures;
 }
 
-/** Nobody loses more wickets than he has players, or bats longer than the match lasts. */
+/** No side may lose more wickets than it has players, or bat for more overs than the match has. */
 function checkScores(match: LeagueMatch, sent: Values): void {
   const { rules, teams } = match;
   for (const [innings, { wickets, balls }] of Object.entries(scoresOf(match))) {
@@ -168,8 +171,8 @@ function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
 }
 
 /**
- * Unset where it is the one whom the score names. A phone at the end of a match says whom its balls name: that takes
- * nothing back of what somebody has decided.
+ * Unset when the chosen winner is the one that the score shows. At the end of a match a phone sends the winner by its
+ * balls: a winner that somebody has chosen before stays.
  */
 function saidWinner(match: LeagueMatch, sent: Values, before: LeagueMatch): Said['winner'] {
   if (!sent.text('winner')) return undefined;

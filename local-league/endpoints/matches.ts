@@ -46,7 +46,7 @@ export const MATCHES: Endpoints = {
   },
 };
 
-/** Whom somebody chose, else the winners' best. */
+/** The player whom somebody chose, else the best one of the winners. */
 function manOfTheMatch(call: Call, match: LeagueMatch): number {
   const winner = winnerOf(match);
   const winners = winner ? match.sides[match.teams.indexOf(winner)]! : [];

@@ -62,7 +62,7 @@ function mediaOf(call: Call, kind: Media['kind']): Media[] {
   });
 }
 
-/** In whose match, team or player's gallery it stands. */
+/** The club to whose match, team or player the picture or video belongs. */
 function clubOf(call: Call, { matchId, teamId, playerId }: Pick<Media, 'matchId' | 'teamId' | 'playerId'>) {
   if (matchId) return call.league.match(matchId)?.series.clubId;
   const { roster } = call.league;

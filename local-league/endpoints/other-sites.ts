@@ -1,7 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { type Endpoints, Refusal } from '../http/call.ts';
 
-/** A code that went to a phone. It is never written down: after a restart people ask for another one. */
+/** A code that was sent to a phone. It is not stored: after a restart people ask for another one. */
 interface SentCode {
   code: string;
   goodUntil: number;
@@ -13,9 +13,9 @@ const GUESSES = 5;
 
 const sentCodes = new Map<string, SentCode>();
 
-/** What the app asks of other people's services: here this one answers in their place. */
+/** Requests that the app sends to other companies' services. Here the local league answers them. */
 export const OTHER_SITES: Endpoints = {
-  /** Where the app's address on the net lies. */
+  /** Where the app's network address is on the map. */
   'geolocation/json/': () => ({ countryCode: 'GBR', city: 'Larkmoor', regionName: 'Pellshire' }),
 
   /** There are no payments here: the keys are of no use anywhere. */
@@ -41,7 +41,7 @@ export const OTHER_SITES: Endpoints = {
     return { verificationId };
   },
 
-  /** A code is good once. */
+  /** A code can be used once. */
   'POST verification/confirm': (call) => {
     const typed = call.posted();
     const id = typed.text('verificationId');

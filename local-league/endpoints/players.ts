@@ -14,7 +14,7 @@ import { playerFields } from '../league/scorecards.ts';
 import type { Player } from '../league/teams.ts';
 import { isAdmin } from '../sessions.ts';
 
-/** What else somebody has settled in his profile. */
+/** The settings that a player has chosen in his profile. */
 interface Wishes {
   playerProfileSearch: number;
   notifications: NonNullable<PlayerProfileRecord['Notifications']>;
@@ -114,7 +114,7 @@ export const PLAYERS: Endpoints = {
   'POST app/player/searchplayer': (call) => {
     const sent = call.posted();
     const wanted = (key: string, value = '') => isNamed(value, sent.text(key));
-    // Whole or not at all: nobody finds an address out letter by letter.
+    // Only a whole address finds a player: otherwise anybody could find it out letter by letter.
     const email = sent.text('email').trim().toLowerCase();
     const hasEmail = (player: Player) => !email || emailOf(call, player)?.toLowerCase() === email;
     return clubMembers(call)
@@ -133,7 +133,7 @@ export const PLAYERS: Endpoints = {
       });
   },
 
-  /** For a team, those who aren't in it yet. */
+  /** With `teamId`, only players who aren't in that team yet. */
   getClubPlayers: (call) => {
     const squad = call.league.roster.team(call.id('teamId'))?.squad ?? [];
     const found = clubPlayers(call, call.text('searchStr'));
@@ -157,7 +157,7 @@ function wishes(call: Call) {
   return call.store.collection<Wishes>('profile');
 }
 
-/** Of users who can sign in, the account holds the newer value. */
+/** For players who can sign in, the account has the newer address. */
 function emailOf(call: Call, { playerId, email }: Player): string | undefined {
   return call.sessions.ofPlayer(playerId)?.email ?? email;
 }
@@ -167,7 +167,7 @@ function mayChange(call: Call, player: Player): boolean {
   return !!user && (user.playerId === player.playerId || isAdmin(user, player.clubId));
 }
 
-/** By name. */
+/** Sorted by name. */
 function clubPlayers(call: Call, search = ''): ClubPlayerRecord[] {
   return clubMembers(call)
     .filter(({ left }) => !left)
@@ -186,7 +186,7 @@ function clubMembers({ league, clubId }: Call): Player[] {
   );
 }
 
-/** All that he plays for in a series: "Harbour Kites, Dock Rats". */
+/** All teams that a player plays for in any series: "Harbour Kites, Dock Rats". */
 function teamNames({ league }: Call, playerId: number): string {
   const playing = new Set(league.allSeries().flatMap(({ teams }) => teams));
   const teams = league.roster.teamsOf(playerId).filter((teamId) => playing.has(teamId));

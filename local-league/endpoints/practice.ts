@@ -97,7 +97,7 @@ export const PRACTICE: Endpoints = {
   },
 };
 
-/** Delivers an id for each ball. Sent again, it is corrected. */
+/** Delivers an id for each ball. A ball that is sent again replaces the stored one. */
 export function savePracticeBalls(call: Call): number[] {
   call.coach();
   const balls = practiceBalls(call.store, findSession(call).sessionId);

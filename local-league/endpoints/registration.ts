@@ -15,7 +15,7 @@ interface Claim {
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 export const REGISTRATION: Endpoints = {
-  /** Who registers himself waits for the admin; whom the admin registers may play at once. */
+  /** A player who registers himself waits for the admin; a player whom the admin registers may play at once. */
   'POST app/player/createplayer': async (call) => {
     const { league, sessions, store, user } = call;
     const sent = call.posted();
@@ -27,7 +27,7 @@ export const REGISTRATION: Endpoints = {
     if (!firstName || !lastName) throw new Refusal('Please enter First Name and Last Name');
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
     const password = await sealed(sent.text('password'));
-    // Somebody else may have taken it during the wait.
+    // Somebody else may have taken the address during the wait.
     if (sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
     const team = sent.id('teamId') ? call.team(sent.id('teamId')) : undefined;
 
@@ -48,13 +48,13 @@ export const REGISTRATION: Endpoints = {
     });
   },
 
-  /** A league that wants to join. The app knows these two words. */
+  /** Registers a league that wants to join. The app expects these two words as the reply. */
   'POST saveClubInfo': (call) => {
     registerClub(call, false);
     return success('success', 'LEAGUE_REGISTERED');
   },
 
-  /** A practice league is there at once: who registers it runs it. */
+  /** A practice league can be used at once, and the person who registers it becomes its admin. */
   'POST savePracticeClubInfo': async (call) => {
     const sent = call.posted();
     const email = sent.text('email').trim().toLowerCase();
@@ -101,8 +101,8 @@ export const REGISTRATION: Endpoints = {
   },
 
   /**
-   * Who is still waiting is rejected: nothing is left of him, and he can register again. Anybody else leaves his teams,
-   * keeps his name in the scorecards, and is found as inactive.
+   * A player who still waits for the admin is deleted, and can register again. Any other player leaves his teams; his
+   * name stays in the scorecards, and searches show him as inactive.
    */
   'POST deletePlayerApi': (call) => {
     const { roster } = call.league;
@@ -183,7 +183,7 @@ function claims(call: Call) {
   return call.store.collection<Claim>('profile claim');
 }
 
-/** A player whom the admin who asks may change. */
+/** The player that the address names, for an admin of his club only. */
 function ownPlayer(call: Call) {
   call.admin();
   const player = call.league.roster.player(call.id('playerId'));

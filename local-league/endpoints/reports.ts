@@ -23,7 +23,7 @@ const UMPIRES_ANSWERS = [
   'incidents',
 ];
 
-/** Marks are texts as well. */
+/** All answers are texts, the marks too. */
 const CAPTAINS_ANSWERS = [
   ...(['matchDate', 'matchType', 'seriesName', 'matchLocation', 'cTeamName', 'cName', 'cEmail', 'cPhone'] as const),
   ...(['u1Name', 'u1FeedBack', 'u1Asses', 'u1Asses1', 'u1Asses2', 'u1Asses3'] as const),
@@ -32,7 +32,7 @@ const CAPTAINS_ANSWERS = [
 ];
 
 export const REPORTS: Endpoints = {
-  /** The match as the league knows it, and what its umpires have answered. */
+  /** What the league knows of the match, together with the answers of its umpires. */
   'app/scorecard/getUmpireMatchReport': (call) => {
     const fixture = umpiredFixture(call);
     const answers = umpireReports(call).get(fixture.fixtureId);
@@ -73,7 +73,7 @@ function captainReports(call: Call) {
   return call.store.collection<CaptainMatchReportRecord>('captain report');
 }
 
-/** One whose umpire, or whose league's admin, asks. */
+/** A fixture, for its umpires and the league's admin only. */
 function umpiredFixture(call: Call): Fixture {
   const user = call.signedIn();
   const fixture = call.id('fixtureId') ? call.fixture() : call.match().fixture;
@@ -99,7 +99,7 @@ function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
   const [umpire1, umpire2] = fixture.umpires;
   const email = (userId = 0) => call.sessions.users.get(userId)?.email;
   return {
-    // As the captain's report has it.
+    // The names and values that the captain's report uses.
     division: getSeriesType(call.league.findSeries(fixture.leagueId)?.seriesType),
     venue: findGround(fixture.groundId)?.name,
     matchDate: longDate(fixture.day),

@@ -11,10 +11,10 @@ import { winnerOf } from '../league/outcome.ts';
 import { pointsTable } from '../league/points-table.ts';
 import { NEW_SERIES, type Series } from '../league/series.ts';
 
-/** The app knows this text, for saving as well. */
+/** The app looks for exactly this text, also when a series is saved. */
 const ADMIN_ONLY = 'Only Admin can delete Series';
 
-/** In a series of another type its matches would end otherwise. */
+/** Series types with rules of their own. Matches that are already played would end differently under another type. */
 const OWN_RULES: SeriesType[] = ['Test', '2X', '100b'];
 
 export const SEASONS: Endpoints = {
@@ -78,7 +78,7 @@ export const SEASONS: Endpoints = {
   },
 };
 
-/** What wasn't sent stays. */
+/** Fields that weren't sent keep their values. */
 function readSeries(sent: Values, before: Series): Series {
   const name = sent.text('name').trim().slice(0, 100) || before.name;
   const seriesType = sent.text('seriesType') || before.seriesType;

@@ -48,7 +48,7 @@ export const STATISTICS: Endpoints = {
   },
 };
 
-/** Those of a series, or of one of its teams, who have something to show; the best first. */
+/** The players of a series, or of one of its teams, who have such figures; the best first. */
 function ranking(
   call: Call,
   has: (figures: PlayerFigures) => number,

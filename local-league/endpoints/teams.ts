@@ -32,7 +32,7 @@ export const TEAMS: Endpoints = {
     const name = call.text('teamName').trim().slice(0, 100);
     if (!name) throw new Refusal('Please enter Team Name');
     const { league, store } = call;
-    // A team keeps the series that it plays in, and joins the chosen one.
+    // An existing team stays in its series, and joins the chosen one as well.
     const known = call.id('teamID') ? call.team(call.id('teamID')) : undefined;
     const series = known && !call.id('leagueId') ? undefined : call.series();
     const team = known ?? teamFromElsewhere(call, name, series);
@@ -53,9 +53,7 @@ export const TEAMS: Endpoints = {
     return success();
   },
 
-  /**
-   * The team leaves this series. The matches that it has played stay; in the fixtures to come its place is free again.
-   */
+  /** Takes the team out of this series. Its played matches stay; its place in the fixtures to come is free again. */
   deleteTeamApi: (call) => {
     call.admin(ADMIN_ONLY);
     const { league, store } = call;
@@ -101,13 +99,13 @@ function isCalled(team: Team | undefined, name: string): boolean {
   return team?.name.toLowerCase() === name.toLowerCase();
 }
 
-/** By its name a team of another series joins this one with its players, and so does one that was deleted. */
+/** A team of another series, or a deleted one, joins this series with its players when somebody types its name. */
 function teamFromElsewhere({ clubId, league }: Call, name: string, series?: Series): Team | undefined {
   const teams = [...league.roster.teams.all().values()];
   return teams.find((team) => team.clubId === clubId && isCalled(team, name) && !series?.teams.includes(team.teamId));
 }
 
-/** Refused where a series that the team plays in allows fewer players. */
+/** Refused when one of the team's series allows fewer players. */
 export function addToSquad({ league }: Call, { teamId, squad }: Team, players: readonly number[]): void {
   const grown = [...new Set([...squad, ...players])];
   const full = grown.length > squad.length && league.seriesTooSmallFor(grown, teamId);
@@ -119,14 +117,14 @@ function tooManyPlayers({ name, teamLimit }: Series): Refusal {
   return new Refusal(`${name} allows ${teamLimit} players a team.`);
 }
 
-/** Of any club: everybody may look at it. */
+/** Finds teams of all clubs: everybody may look at them. */
 function findTeam(call: Call): Team {
   const team = call.league.roster.team(call.id('teamId'));
   if (!team) throw new Refusal('There is no such team.');
   return team;
 }
 
-/** The captain's deputy is the first beside him. */
+/** The first player of the squad who isn't the captain. */
 function viceCaptainOf({ captain, squad }: Team): number {
   return (captain && squad.find((playerId) => playerId !== captain)) || 0;
 }

@@ -2,8 +2,8 @@ import { type Call, Refusal, type Values } from '../http/call.ts';
 import { isAdmin } from '../sessions.ts';
 
 /**
- * Gives the players that somebody typed in their ids, by the passing ones that the phone gave them. Sent a second time,
- * they are the same players.
+ * Stores players that somebody typed in, and delivers their new ids by the temporary ids of the phone. Players that are
+ * sent again keep their ids.
  */
 export function typedPlayers(call: Call, typed: readonly Values[]): Map<number, number> {
   const user = call.signedIn();

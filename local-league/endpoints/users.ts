@@ -18,7 +18,7 @@ export const USERS: Endpoints = {
     message: 'The local league sends no e-mail. Its README lists who can sign in, and how.',
   }),
 
-  /** Who could score for the club. */
+  /** The users who could score for the club. */
   getSearchUsers: (call) => {
     const wanted = call.text('searchStr').trim().toLowerCase();
     return [...call.sessions.users.all().values()]
@@ -55,7 +55,7 @@ export const USERS: Endpoints = {
 
   'app/user/getCricketCountries': () => COUNTRIES,
 
-  /** The app asks a user for his favourites when this is refused. */
+  /** When this is refused, the app asks the user to choose his favourites. */
   'app/user/getUserFavCountries': (call) => {
     const ids = favourites(call).get(call.signedIn().userId) ?? [];
     if (!ids.length) throw new Refusal('No favourite countries yet.');
@@ -73,7 +73,7 @@ export const USERS: Endpoints = {
   },
 };
 
-/** A player's clubs are his as well, without a role there. */
+/** Adds the clubs in which the user plays; he has no role there. */
 function withClubs({ league }: Call, user: UserRecord): UserRecord {
   const clubs = user.playerId ? league.clubsOf(user.playerId) : [];
   const noRoles: Record<string, RoleCode[]> = Object.fromEntries(clubs.map((clubId) => [clubId, []]));

@@ -33,7 +33,7 @@ interface AppFile {
   compressing?: Promise<unknown>;
 }
 
-/** The built app. A page's address has no file and gets the app itself, which opens the page. */
+/** Serves the built app. The address of a page has no file and gets the app itself, which opens the page. */
 export class AppFiles {
   private readonly folder: string;
   private readonly files = new Map<string, AppFile>();
@@ -55,7 +55,7 @@ export class AppFiles {
     response.setHeader('Cache-Control', file.hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     response.setHeader('Vary', 'Accept-Encoding');
     if (file.type.startsWith('text/html')) {
-      // The app's own page holds the rest of the policy, for phones and other hosts.
+      // The rest of the policy stands in the app's index.html, where it holds on phones and other hosts too.
       response.setHeader('Content-Security-Policy', "frame-ancestors 'none'");
       response.setHeader('Referrer-Policy', 'same-origin');
     }
@@ -94,7 +94,7 @@ export class AppFiles {
   }
 }
 
-/** The best encoding takes a second for the largest file; the quick one serves until it is ready. */
+/** The best encoding takes a second for the largest file; until it is ready, a quicker one is sent. */
 async function encodingFor(file: AppFile, request: IncomingMessage): Promise<Encoding | undefined> {
   const accepted = acceptedEncodings(request);
   if (!accepted.length || file.bytes.length < 1000 || !/^text|json|svg/.test(file.type)) return undefined;

@@ -19,7 +19,9 @@ export interface Services {
   store: Store;
 }
 
-/** The service says no, and why. The app gets it as an ordinary reply: any other status counts as a lost request. */
+/**
+ * The service refuses a request and says why. The reply has status 200: the app takes any other one for a lost request.
+ */
 export class Refusal extends Error {
   readonly status: number;
   readonly code?: string;
@@ -37,11 +39,11 @@ interface Request {
   contentType: string;
   /** Where the app reached this service, for the few replies that hold full addresses. */
   origin: string;
-  /** The network address it came from. */
+  /** The sender's network address. */
   sender: string;
 }
 
-/** Values by name as they came, which may be anything. */
+/** Reads values by name. The app may have sent anything, so each method checks the type. */
 export class Values {
   private readonly read: (key: string) => unknown;
 
@@ -49,19 +51,19 @@ export class Values {
     this.read = read;
   }
 
-  /** Whether the app said anything of it, if only that it is empty now. */
+  /** Whether the app sent a value, an empty one included. */
   has(key: string): boolean {
     return this.read(key) != null;
   }
 
-  /** "" also for what the app writes when it has no value. */
+  /** "" when the app sent no value, or one of its words for "no value". */
   text(key: string): string {
     const value = this.read(key);
     if (typeof value === 'number') return String(value);
     return typeof value !== 'string' || value === 'undefined' || value === 'null' ? '' : value;
   }
 
-  /** 0 for none. Counts are read the same way. */
+  /** 0 when there is none. Counts are read the same way. */
   id(key: string): number {
     return idFrom(this.text(key));
   }
@@ -117,12 +119,12 @@ export class Call extends Values {
     return this.id('clubId');
   }
 
-  /** The academy that is meant: the league's own app asks for it under the league's number. */
+  /** The academy's id. The league's own app asks for the academy under the league's id. */
   get academyId(): number {
     return this.clubId === LEAGUE ? ACADEMY : this.clubId;
   }
 
-  /** The two APIs name it differently. */
+  /** The two APIs have different names for the token. */
   get token(): string {
     return this.text('X-Auth-Token') || this.text('token') || this.text('auth_token');
   }
@@ -148,14 +150,14 @@ export class Call extends Values {
     return idsFrom(this.json());
   }
 
-  /** The match that the address names. Like the next four it is one of this club, or the call is refused. */
+  /** The match that the address names. This method and the next four refuse what belongs to another club. */
   match(matchId = this.id('matchId')): LeagueMatch {
     const match = this.league.match(matchId);
     if (match?.series.clubId !== this.clubId) throw new Refusal('There is no such match.');
     return match;
   }
 
-  /** The same as its scorers keep it, for who may change it. */
+  /** The same match in the form that its scorers change; refused for everybody else. */
   scoredMatch(matchId?: number): ScoredMatch {
     this.scorer();
     return this.league.takeOver(this.match(matchId));
@@ -192,7 +194,7 @@ export class Call extends Values {
   }
 
   /**
-   * `refusal` is the reply's text where a page decides by it what to do next. A missing token gets the same text then.
+   * Some pages look for a certain text in the reply: `refusal` is that text, and it is sent for a missing token too.
    */
   admin(refusal?: string): User {
     const user = refusal ? this.user : this.signedIn();
@@ -200,7 +202,7 @@ export class Call extends Values {
     return user;
   }
 
-  /** Whoever runs an academy's lessons, or scores for a club. */
+  /** Refused unless the user runs an academy's lessons or scores for a club. */
   coach(): User {
     const user = this.signedIn();
     const teaches = ['coach', 'staff'].includes(user.userType) && !!user.rolesMapping[this.clubId];
@@ -225,7 +227,7 @@ export type Endpoints = { [Name in keyof Replies]?: Endpoint<Written<Replies[Nam
   [Name in keyof Replies as `POST ${Name}`]?: Endpoint<Written<Replies[Name]>>;
 };
 
-/** The envelope of the league API's writes and of some of its reads. */
+/** The form in which the league API answers all writes and some reads. */
 export function success(): LeagueStatusReply<string>;
 export function success<Data>(data: Data, message?: string): LeagueStatusReply<Data>;
 export function success(data: unknown = 'success', message = ''): LeagueStatusReply {

@@ -6,24 +6,24 @@ import type { AppFiles } from './app-files.ts';
 import { Call, Refusal, type Services } from './call.ts';
 import { sendText } from './compression.ts';
 
-/** Visitors write a message at most; a video of a match is the largest thing that anybody sends. */
+/** In bytes. Visitors send short messages only; the largest thing that a user sends is a video of a match. */
 const LARGEST_BODY = { visitor: 64 * 1024, user: 56 * 1024 * 1024 };
 
-/** A video on a line of 10 kB a second. */
+/** In milliseconds: long enough for a video over a line of 10 kB a second. */
 const PATIENCE = 2 * 60 * 60_000;
 
 interface Api {
   /** What stands in the address before and after the endpoint's name. */
   path: RegExp;
   reply: (answer: unknown) => unknown;
-  /** With the reason in each field where a page may look for it. */
+  /** Pages look for the reason in different fields, so it stands in each of them. */
   refuse: (reason: string, code?: string) => unknown;
 }
 
 const APIS: Api[] = [
   {
     path: /^\/league\/(\w+)\.do$/,
-    // A text goes out as a bare word.
+    // A text is sent without quotes.
     reply: (answer) => answer,
     refuse: (reason) => ({ STATUS: 'FAILURE', MESSAGE: reason, ERROR: reason, DATA: reason, errorMessage: reason }),
   },
@@ -35,7 +35,7 @@ const APIS: Api[] = [
     },
   },
   {
-    // Other people's services.
+    // Services of other companies.
     path: /^\/((?:geolocation|payment|verification)\/.+)$/,
     reply: (answer) => answer,
     refuse: (reason) => ({ error: reason }),
@@ -51,14 +51,14 @@ const ANY_ORIGIN = {
 
 /** Requests that come while the league is still being opened wait for it. */
 export function leagueServer(opened: Promise<Services>, files: AppFiles): Server {
-  // Messages of visitors travel in the address, where a letter may take nine bytes.
+  // Visitors' messages are part of the address, where one letter may take nine bytes.
   const limits = { requestTimeout: PATIENCE, maxHeaderSize: 256 * 1024 };
   return createServer(limits, (request, response) => {
     const answered = opened.then((services) => answer(services, files, request, response));
     answered.catch((error: unknown) => {
       const hungUp = error === request.errored;
       if (hungUp) return;
-      // Never the address: its query holds passwords and tokens.
+      // Only the path is logged: the query holds passwords and tokens.
       console.error(`${request.method ?? ''} ${pathOf(request)} failed:`, error);
       if (response.headersSent) response.destroy();
       else response.writeHead(500).end();
@@ -133,13 +133,13 @@ async function answerApi(
   );
 }
 
-/** The site that the app asked: behind a proxy that is the proxy's, which may speak https. */
+/** The address of the site that the app asked. Behind a proxy it is the proxy's, which may use https. */
 function originOf({ headers }: IncomingMessage): string {
   const { 'x-forwarded-proto': scheme = 'http', 'x-forwarded-host': host = headers.host ?? 'localhost' } = headers;
   return `${String(scheme)}://${String(host)}`;
 }
 
-/** As the league's real service writes what it has no value for. */
+/** The real service sends null for a value that isn't set. */
 function unsetAsNull(_: string, value: unknown): unknown {
   return value === undefined ? null : value;
 }

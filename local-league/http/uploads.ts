@@ -1,13 +1,13 @@
 import type { StoredFile } from '../store.ts';
 
-/** What a browser may show, told by the first bytes and never by what the sender says. */
+/** The pictures that a browser may show. The first bytes tell the type; what the sender says doesn't count. */
 const PICTURES: [type: string, start: RegExp][] = [
   ['image/jpeg', /^\xff\xd8\xff/],
   ['image/png', /^\x89PNG\r\n/],
   ['image/webp', /^RIFF....WEBP/s],
 ];
 
-/** What people prove who they are with. */
+/** An identity document: a PDF or a picture. */
 export function documentFrom(bytes: Uint8Array<ArrayBuffer>): StoredFile | undefined {
   const type = startOf(bytes).startsWith('%PDF-') ? 'application/pdf' : pictureType(bytes);
   return type ? { type, bytes } : undefined;

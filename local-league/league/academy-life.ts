@@ -79,7 +79,7 @@ export const FACILITIES: AcademyFacilityRecord[] = [
   },
 ];
 
-/** Those to come, the next one first, then those that were. */
+/** Events to come, the next one first, then past ones. */
 export function academyEvents(): AcademyEventRecord[] {
   return [
     {
@@ -128,7 +128,7 @@ export function academyEvents(): AcademyEventRecord[] {
   ];
 }
 
-/** What the academy knew of its people before they opened their profiles. */
+/** What the academy already knew of people before they filled in their profiles. */
 export const PROFILES: Record<string, Partial<AcademyUserRecord>> = {
   'player 601': {
     dateOfBirth: `${new Date().getFullYear() - 14}-07-09`,
@@ -153,7 +153,7 @@ export const PROFILES: Record<string, Partial<AcademyUserRecord>> = {
   },
 };
 
-/** In a week from this one, 0, from one of its days to another, counted from Monday, 0. */
+/** The first and last day of an event. `week` 0 is this week, day 0 is Monday. */
 function days(week: number, first: number, last: number): Pick<AcademyEventRecord, 'startDate' | 'endDate'> {
   const monday = new Date(`${mondayOf(dayFromToday(week * 7))}T12:00:00`);
   return { startDate: shortDate(dayFromToday(first, monday)), endDate: shortDate(dayFromToday(last, monday)) };

@@ -3,14 +3,14 @@ import { ABOUT } from './academy-life.ts';
 import { ACADEMY, type Club } from './clubs.ts';
 import { dayFromToday } from './dates.ts';
 
-/** A course with the days of the week on which it meets, from Sunday, 0. */
+/** A course. In `weekdays` 0 is Sunday. */
 export interface Program {
   id: number;
   name: string;
   categoryName: string;
   coachId: number;
   scene: string;
-  /** The day of its first lesson, counted from today. */
+  /** The first lesson, in days from today. */
   begins: number;
   weeks: number;
   weekdays: number[];

@@ -4,7 +4,7 @@ import type { League } from './league.ts';
 
 const UMA = 3;
 
-/** Who already waits for the admin of a new league: two players, and the umpire, who says that she plays as well. */
+/** The people who wait for the admin of a new league: two players, and the umpire, who wants to play as well. */
 export function addFirstApplicants({ roster }: League, store: Store): void {
   store.together(() => {
     for (const [firstName, lastName, playingRole] of [

@@ -5,7 +5,7 @@ import type { League } from './league.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import { playerFigures, pointsOf } from './player-figures.ts';
 
-/** The names that the app's charts have for the ways to get out. */
+/** The names that the app's charts have for the kinds of dismissal. */
 const DISMISSALS: Record<WicketType | 'rt', string> = {
   ctw: 'WktKpr Catch',
   rt: 'Retired Hurt',
@@ -23,7 +23,7 @@ const DISMISSALS: Record<WicketType | 'rt', string> = {
   obf: 'Obstructing The Field',
 };
 
-/** His matches in a club's series, the oldest first. What he does in the nets is no part of his career. */
+/** His matches in a club's series, the oldest first. Practice in the nets doesn't count. */
 function matchesOf(league: League, clubId: number, playerId: number): LeagueMatch[] {
   return league
     .series(clubId)

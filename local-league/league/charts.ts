@@ -29,7 +29,7 @@ export function charts(match: LeagueMatch): ChartsDataRecord {
     team2TotalRuns: two?.total.runs ?? 0,
     team1TotalWickets: one?.total.wickets ?? 0,
     team2TotalWickets: two?.total.wickets ?? 0,
-    // The start of the innings stands first, so that an over has its own place in every list.
+    // The list begins with over 0, so that an over's number is its place in every list.
     oversChartData: Array.from({ length: length + 1 }, (_, over) => over),
     team1RunsChartData: first.runs,
     team2RunsChartData: second.runs,
@@ -66,7 +66,7 @@ function oversOf({ roster }: LeagueMatch, innings: InningsFigures | undefined): 
   return overs;
 }
 
-/** Lists that run along the overs of the chart, and a row for each wicket that an over may bring. */
+/** For each wicket that an over may bring, a list with one value an over. */
 function bars(overs: Over[], length: number) {
   const along = <T>(value: (over: Over | undefined) => T) =>
     Array.from({ length: length + 1 }, (_, over) => value(overs[over - 1]));

@@ -15,7 +15,7 @@ export interface Club {
   allowRegister: number;
 }
 
-/** Those that the service knows from the first. */
+/** The clubs that a new league begins with. */
 export const FIRST_CLUBS: Club[] = [
   club(LEAGUE, 'Larkmoor Cricket League', { canScorerAddPlayer: 1, clubStructureEnabled: 1, allowRegister: 1 }),
   club(ACADEMY, 'Larkmoor Cricket Academy', { isAcademy: 1, allowRegister: 1 }),

@@ -79,7 +79,7 @@ const SHOTS = {
   ],
 };
 
-/** Where these words say that a shot went, in degrees clockwise from behind the wicket. */
+/** Where a shot goes when the commentary has these words, in degrees clockwise from behind the wicket. */
 const DIRECTIONS: [words: RegExp, angle: number][] = [
   [/left alone|beaten|past the outside|misses/, 0],
   [/third man|edge|opens/, 330],
@@ -102,7 +102,7 @@ const PLAIN = {
   six: '<b>SIX</b> over',
 };
 
-/** Each an eighth of the ground, clockwise from behind the wicket. */
+/** Each name stands for an eighth of the ground, clockwise from behind the wicket. */
 const REGIONS = ['fine leg', 'square leg', 'mid-wicket', 'long-on', 'long-off', 'cover', 'point', 'third man'];
 
 /** One line for each ball, as markup. What the scorer wrote comes after it. */
@@ -112,7 +112,7 @@ export function commentary(ball: BallRecord, roster: Roster): string {
   return [bowled || happening(ball, roster), escapeMarkup(ball.comment)].filter(Boolean).join('. ');
 }
 
-/** What came without a ball: penalties, or somebody who went. */
+/** Notes without a ball: penalty runs, or a player who left. */
 function happening(ball: BallRecord, roster: Roster): string {
   if (ball.outPerson) return departure(ball, roster);
   const { penalties } = credits(ball);
@@ -133,7 +133,7 @@ function departure(ball: BallRecord, roster: Roster): string {
   return isWicket(ball) ? `<b>OUT</b>, ${who}` : who;
 }
 
-/** Extras; nothing for runs off the bat alone. */
+/** Names the extras of a ball; "" for runs off the bat alone. */
 function runsOfBall(ball: BallRecord): string {
   const { bat, byes, legByes, wides } = credits(ball);
   const more = [
@@ -146,7 +146,7 @@ function runsOfBall(ball: BallRecord): string {
   return bat ? '' : more.join(', ');
 }
 
-/** What came of it off the bat, in keeping with where the scorer says that the ball went. */
+/** Describes the shot. When the scorer marked where the ball went, the words agree with it. */
 export function shot(ball: BallRecord): string {
   const { bat } = credits(ball);
   const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[bat];
@@ -160,7 +160,7 @@ export function shot(ball: BallRecord): string {
   return fitting.length ? choose(fitting, ball.ballId, 0) : `${PLAIN[kind]} ${REGIONS[Math.floor(angle / 45) % 8]}`;
 }
 
-/** In degrees clockwise from behind the wicket; nothing where the words name no place. */
+/** In degrees clockwise from behind the wicket; unset when the words name no place. */
 export function angleTold(line: string): number | undefined {
   return DIRECTIONS.find(([words]) => words.test(line))?.[1];
 }

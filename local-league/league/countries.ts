@@ -4,7 +4,7 @@ export interface Country {
   imagePath: string;
 }
 
-/** Code, name and colours, in the order in which they are offered. Their place is their id. */
+/** Code, name and colours, in the order in which the app offers them. A country's place in the list is its id. */
 export const COUNTRY_COLOURS: [code: string, name: string, colours: string[]][] = [
   ['IND', 'India', ['#ff9933', '#ffffff', '#138808']],
   ['AUS', 'Australia', ['#012169', '#ffcd00']],

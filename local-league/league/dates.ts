@@ -1,6 +1,6 @@
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Year, month and day where the league plays: "2027-04-09". */
+/** "2027-04-09", in the time zone of the league. */
 export function dayFromToday(days: number, now = new Date()): string {
   const noon = new Date(now.getFullYear(), now.getMonth(), now.getDate(), 12).getTime();
   return isoDay(new Date(noon + days * DAY));
@@ -16,7 +16,7 @@ export function mondayOf(day: string): string {
   return dayFromToday(-((date.getDay() + 6) % 7), date);
 }
 
-/** From "4/9/2027", as the app sends days; nothing for a day that no calendar has. */
+/** From "4/9/2027", as the app sends days; unset for a day that doesn't exist. */
 export function dayFrom(text: string): string | undefined {
   const [, month, day, year] = /^(\d\d?)\/(\d\d?)\/(\d{4})$/.exec(text) ?? [];
   const date = new Date(Number(year), Number(month) - 1, Number(day), 12);
@@ -47,7 +47,7 @@ function format(day: string, formatter: Intl.DateTimeFormat): string {
   return day && formatter.format(new Date(`${day}T12:00:00`)).replaceAll(',', '');
 }
 
-/** A moment as fixtures tell it, to five minutes: "2027-04-09" and "1:30 pm". */
+/** A moment rounded to five minutes, as fixtures have it: "2027-04-09" and "1:30 pm". */
 export function dayAndTime(moment: number): { day: string; time: string } {
   const date = new Date(moment);
   const minutes = date.getHours() * 60 + date.getMinutes();
@@ -60,13 +60,13 @@ export function timeLater(time: string, minutes: number): string {
   return start === undefined ? '' : clockTime(start + minutes);
 }
 
-/** Since midnight: 810 at "1:30 pm". */
+/** Minutes since midnight: 810 for "1:30 pm". */
 function minutesOf(time: string): number | undefined {
   const [, hour, minute, half] = /^(\d+):(\d+) (am|pm)$/.exec(time) ?? [];
   return hour ? ((Number(hour) % 12) + (half === 'pm' ? 12 : 0)) * 60 + Number(minute) : undefined;
 }
 
-/** For a list in the order of days and times; what has no time comes last on its day. */
+/** Sorts by day and time; an entry without a time comes last on its day. */
 export function byMoment(one: { day: string; time: string }, other: typeof one): number {
   const minutes = ({ time }: typeof one) => minutesOf(time) ?? 24 * 60;
   return one.day.localeCompare(other.day) || minutes(one) - minutes(other);

@@ -44,7 +44,7 @@ function lastName(playerId: number, { subtPlyrName }: BallRecord, roster: Roster
   return escapeMarkup(player ? player.lastName : subtPlyrName ? `sub (${subtPlyrName})` : 'sub');
 }
 
-/** Names and comments are typed by people. */
+/** People type names and comments, so these may contain markup. */
 export function escapeMarkup(text: string): string {
   return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 }

@@ -10,7 +10,7 @@ import { placement } from './placements.ts';
 import { practiceBalls, type PracticeSession } from './practice.ts';
 
 const MINUTE = 60_000;
-/** Between two balls in a net with a few bowlers. */
+/** Milliseconds between two balls, in a net with a few bowlers. */
 const PAUSE = 30_000;
 
 const KINDS = [
@@ -25,7 +25,7 @@ const IN_A_MATCH: Record<PracticeBallType, BallType> = {
   wide: 'Good Wide',
 };
 
-/** By the names that the app has for them, with what tells where they go and what they bring. */
+/** The names are the app's. `told` is the comment, `runs` what the shot may bring. */
 const SHOTS: readonly [name: string, told: string, runs: readonly number[]][] = [
   ['COVER DRIVE', 'driven through cover', [1, 2, 4, 4]],
   ['STRAIGHT DRIVE', 'straight past the stumps', [0, 1, 4]],
@@ -45,12 +45,12 @@ const REMARKS = [
   'Watch the wrist',
 ];
 
-/** Balls in a lesson of the season behind, and in the one that goes on. */
+/** How many balls a finished lesson has, and how many the one that is under way. */
 const LESSON = 120;
 const BEGUN = 24;
 const PLAYERS = 10;
 
-/** A new academy has half a season of lessons behind it, and one that goes on. */
+/** A new academy begins with half a season of finished lessons and one that is under way. */
 export function addFirstSessions(store: Store): void {
   store.together(() => {
     for (const program of PROGRAMS.slice(0, 2)) {
@@ -64,7 +64,7 @@ export function addFirstSessions(store: Store): void {
   });
 }
 
-/** The first of a batch is there each time, the others come to the net by turns. */
+/** The first player of a batch takes part each time; the others take turns. */
 function inTurn([first, ...others]: number[], turn: number): number[] {
   const next = (index: number) => others[(turn * (PLAYERS - 1) + index) % others.length]!;
   return [first!, ...Array.from({ length: Math.min(PLAYERS - 1, others.length) }, (_, index) => next(index))];
@@ -78,7 +78,7 @@ function addSession(store: Store, program: Program, players: number[], begun: nu
   const session = { sessionId, clubId: ACADEMY, programId: program.id, players, createdBy, begun, ended };
   store.collection<PracticeSession>('practice session').set(sessionId, session);
   for (let index = 0; index < count; index++) {
-    // Each bats for two overs, and two others take turns to bowl to him.
+    // Each player bats for two overs; two others bowl to him by turns.
     const batsman = Math.floor(index / 12) % players.length;
     const bowler = players[(batsman + 1 + (index % 2)) % players.length]!;
     const clientId = begun + index * PAUSE;

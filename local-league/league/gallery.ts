@@ -2,7 +2,7 @@ import type { PhotoRecord, VideoRecord } from '../../src/app/records/media.ts';
 import { scene } from '../pictures/scenes.ts';
 import type { Store, StoredFile } from '../store.ts';
 
-/** A picture or video that somebody sent, with the ball, team or player it belongs to; 0 for none. */
+/** A picture or video that somebody sent, with the ids of its ball, team and player; 0 for none. */
 export interface Media extends PhotoRecord, VideoRecord {
   kind: 'picture' | 'video';
   matchId: number;
@@ -18,7 +18,7 @@ export function addMedia(store: Store, file: StoredFile, facts: Omit<Media, 'id'
 
 const SCORER = 2;
 
-/** What the scorer has already put on the latest matches of a new league. */
+/** Pictures that a new league already has of its latest matches. */
 export function addFirstPictures(store: Store): void {
   const pictures: [matchId: number, teamId: number, overNum: number, ballNum: number, scene: string, title: string][] =
     [

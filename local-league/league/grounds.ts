@@ -7,7 +7,7 @@ export interface Ground {
   address: string;
 }
 
-/** Each team's home, in the order of the teams. */
+/** The home ground of each team, in the order of the teams. */
 const HOMES: [number, string, string][] = [
   [LEAGUE, 'Harbour Meadow', '2 Quay Street, Larkmoor'],
   [LEAGUE, 'The Mill Field', 'Mill Lane, Larkmoor'],

@@ -15,12 +15,15 @@ import { type ScoredMatch, ScoredMatches, type StoredMatch } from './scored-matc
 import { isTooSmallFor, SEASONS, type Series } from './series.ts';
 import { FIRST_TEAMS, type Team } from './teams.ts';
 
-/** The scorer of the matches that play by themselves. */
+/** The user who scores the matches that play by themselves. */
 const SOL = 2;
 
 type Played = Pick<LeagueMatch, 'sides' | 'rules' | 'balls'> & { teams: [number, number]; tossWon: number };
 
-/** Series, fixtures and matches as they stand now: the league's programme with all that people have changed and added. */
+/**
+ * All series, fixtures and matches as they are now: the invented programme with everything that people have changed and
+ * added.
+ */
 export class League {
   readonly roster: Roster;
   readonly clubs: Records<Club>;
@@ -28,7 +31,7 @@ export class League {
   private readonly store: Store;
   private readonly seriesRecords: Records<Series>;
   private readonly fixtureRecords: Records<Fixture>;
-  /** By fixture and team, who plays, where the captain has settled it. */
+  /** The players whom a captain has chosen, by fixture and team. */
   private readonly elevens: Collection<number[]>;
   private readonly clock: LiveClock;
   private readonly played = new Map<number, Played>();
@@ -68,7 +71,7 @@ export class League {
     return this.allSeries().filter((series) => series.clubId === clubId);
   }
 
-  /** The clubs in whose series a player's teams play. */
+  /** The clubs of all series in which a player's teams play. */
   clubsOf(playerId: number): number[] {
     const teams = this.roster.teamsOf(playerId);
     const played = this.allSeries().filter((series) => series.teams.some((team) => teams.includes(team)));
@@ -87,7 +90,7 @@ export class League {
     this.seriesRecords.remove(leagueId);
   }
 
-  /** In the order in which they are played. */
+  /** Sorted by the day and time of play. */
   fixtures(leagueId: number): readonly Fixture[] {
     return this.bySeries(this.fixtureRecords.all()).get(leagueId) ?? [];
   }
@@ -97,14 +100,14 @@ export class League {
     return fixture && this.findSeries(fixture.leagueId) ? fixture : undefined;
   }
 
-  /** Still to be played, being played, or over. Nobody played the one that is over without a match. */
+  /** A fixture of the past without a match counts as over, though nobody played it. */
   stageOf({ day, matchId }: Fixture): 'ahead' | 'live' | 'over' {
     const match = this.match(matchId);
     if (match && hasBegun(match)) return match.ended ? 'over' : 'live';
     return day < isoDay(new Date()) ? 'over' : 'ahead';
   }
 
-  /** Came with the league: nobody has added it. */
+  /** Whether the fixture came with the league; false when somebody has added it. */
   isPlanned(fixtureId: number): boolean {
     return this.today().fixtures.has(fixtureId);
   }
@@ -117,11 +120,11 @@ export class League {
     this.fixtureRecords.remove(fixtureId);
   }
 
-  /** Empty until it is settled. Of the first match of the evening the home side always is. */
+  /** Empty until the captain has chosen. In the first match of the evening the home side is always chosen. */
   playingEleven({ fixtureId, leagueId, teamOne }: Fixture, teamId: number): readonly number[] {
     const team = this.roster.team(teamId);
     const settled = this.elevens.get(`${fixtureId} ${teamId}`);
-    // Who has left the team since plays no more.
+    // Players who have left the team since then don't play.
     if (settled) return settled.filter((player) => team?.squad.includes(player));
     const isFirstToday = this.today().eveningCup[0]?.fixtureId === fixtureId;
     return isFirstToday && leagueId && teamId === teamOne && team ? eleven(team, fixtureId) : [];
@@ -131,7 +134,7 @@ export class League {
     this.elevens.set(`${fixtureId} ${teamId}`, players);
   }
 
-  /** Those that have begun, the newest first; a match that is being played before all others. */
+  /** Matches that have begun, the newest first; matches that are being played come before all others. */
   matches(leagueId: number): LeagueMatch[] {
     return this.fixtures(leagueId)
       .toReversed()
@@ -140,7 +143,7 @@ export class League {
       .sort((a, b) => Number(a.ended) - Number(b.ended));
   }
 
-  /** Of all series that everybody may see, the newest first. */
+  /** The matches of all visible series, the newest first. */
   clubMatches(clubId: number): LeagueMatch[] {
     return this.series(clubId)
       .filter(({ hideSeries }) => !hideSeries)
@@ -172,8 +175,8 @@ export class League {
   }
 
   /**
-   * Whoever was typed in at the ground and has no team yet belongs from now on to the one that he plays for. Those who
-   * were in the match before may have left it since.
+   * Adds players who were typed in at the ground to the team that they play for, unless they have a team. Only new
+   * ones: players who were in the match before may have left the team since.
    */
   admit(
     { leagueId }: Fixture,
@@ -184,7 +187,7 @@ export class League {
     teams.forEach((teamId, index) => {
       const newcomers = sides[index]!.filter((player) => !before.includes(player) && !this.roster.teamOf(player));
       const squad = [...(this.roster.team(teamId)?.squad ?? []), ...newcomers];
-      // The teams of a practice match are made up for it alone.
+      // The teams of a practice match exist for this match only.
       const isLasting = series?.teams.includes(teamId);
       if (isLasting && newcomers.length && !this.seriesTooSmallFor(squad, teamId)) {
         this.roster.changeTeam(teamId, { squad });
@@ -192,12 +195,12 @@ export class League {
     });
   }
 
-  /** One of the team's series that allows fewer players. */
+  /** A series of the team that allows fewer players than `squad` has. */
   seriesTooSmallFor(squad: readonly number[], teamId: number): Series | undefined {
     return this.allSeries().find((series) => series.teams.includes(teamId) && isTooSmallFor(squad, series));
   }
 
-  /** The match as its scorers keep it. One that played by itself stops here, and goes on in their hands. */
+  /** The match in the form that scorers change. A match that played by itself stops here, and its scorers go on. */
   takeOver(match: LeagueMatch): ScoredMatch {
     const { matchId, fixture, teams, sides, tossWon, rules, balls, said } = match;
     const known = this.scored.get(matchId);
@@ -225,7 +228,7 @@ export class League {
     return scored;
   }
 
-  /** Undoes balls of the club's matches. Phones know them by their own ids only. */
+  /** Removes balls of the club's matches. `clientIds` are the ids that the phone gave them. */
   deleteBalls(clubId: number, scorer: number, clientIds: readonly number[]): void {
     const matchIds = this.series(clubId)
       .flatMap(({ leagueId }) => this.fixtures(leagueId))
@@ -245,7 +248,7 @@ export class League {
   private fromScorer(match: StoredMatch, { seriesType }: Series) {
     const { teams, captains, overs, tossWon, followOn, revised, scorer, comment, stream } = match;
     const { balls, log } = this.scored.balls(match.matchId);
-    // Of a match that nobody scores, only its result is known.
+    // When nobody scores a match, only its result is known, not its players.
     const sides: LeagueMatch['sides'] = scorer || balls.length ? match.sides : [[], []];
     const rules: MatchRules = {
       seriesType,
@@ -258,7 +261,8 @@ export class League {
     const said = match.said ?? saidBefore({ balls, rules }, match);
     const ended = hasEnded({ said, balls, rules });
     const [one, two] = teams.map((teamId, index) => ({ ...this.teamNamed(teamId), captain: captains[index]! }));
-    // Phones name a ball by the time; those of a match that played by itself have other names.
+    // A phone's `clientId` is the time of the entry. Balls of matches that played by themselves have small numbers
+    // instead.
     const named = balls.at(-1)?.clientId ?? 0;
     const lastBall = ended || named < Date.UTC(2020, 0) ? undefined : named;
     const winners = tossWon ? this.teamNamed(tossWon) : undefined;
@@ -281,7 +285,7 @@ export class League {
   private fromRecord(matchId: number, { fixture, record, liveSince }: PlannedMatch) {
     let played = this.played.get(matchId);
     if (!played) {
-      // Whatever people have changed in the series since: it was played by the rules of its day.
+      // The match was played by the first rules of its series, whatever people have changed since.
       const series = SEASONS.find(({ leagueId }) => leagueId === fixture.leagueId)!;
       played = playedFrom(readMatchRecord(record), fixture, series);
       this.played.set(matchId, played);
@@ -291,18 +295,18 @@ export class League {
     const match = { teams, sides, rules, tossWon: this.teamNamed(tossWon), scorer: SOL };
     const soFar = liveSince ? this.clock.soFar(matchId, balls, liveSince) : { balls };
     const ended = soFar.balls.length === balls.length;
-    // All of them were played to their end.
+    // All these matches were played to their end.
     const closed = rules.seriesType !== 'Test';
     return { ...match, ...soFar, ended, said: ended ? { ended: endNow({ balls, rules }), closed } : {} };
   }
 
-  /** Also one that has been deleted since. */
+  /** Finds deleted teams too. */
   private teamNamed(teamId: number): Team {
     const nobody = { teamId, clubId: 0, name: 'Former team', initials: '?', captain: 0, squad: [] };
     return this.roster.team(teamId) ?? { ...nobody, colours: ['#64748b', '#e2e8f0'] };
   }
 
-  /** The same until the day ends or a live match begins. */
+  /** Worked out again only when the day ends or a live match begins. */
   private today(): Programme {
     const live = SEASONS.flatMap((season) => (season.live ? this.clock.start(season.leagueId, season.live.balls) : []));
     return this.programme(isoDay(new Date()), ...live);

@@ -29,7 +29,7 @@ export interface Delivery {
   nonStriker: number;
   bowler: number;
   runs: number;
-  /** The batsmen ran them: no boundary. */
+  /** The batsmen ran all these runs: it was no boundary. */
   ran?: boolean;
   wides?: number;
   noballs?: number;
@@ -59,7 +59,7 @@ export function readMatchRecord(name: string): MatchRecord {
   return JSON.parse(readFileSync(join(import.meta.dirname, '..', 'matches', `${name}.json`), 'utf8')) as MatchRecord;
 }
 
-/** No played match at hand has one, so this one is put together from the innings of several. */
+/** No played match at hand has a follow-on, so this one is put together from the innings of several matches. */
 function followOn(): MatchRecord {
   const innings = (name: string, number: number, batting: Side) => ({
     ...readMatchRecord(name).innings[number - 1]!,
@@ -84,7 +84,7 @@ function runsOf({ deliveries }: InningsRecord, count = deliveries.length): numbe
 
 interface Players {
   seriesType: SeriesType;
-  /** The eleven of each side, the one batting first before the other. */
+  /** The players of each side, the side that batted first before the other. */
   sides: [PlayerId[], PlayerId[]];
   /** Makes the ids of one match's balls differ from those of another. */
   matchId: number;
@@ -144,7 +144,10 @@ function runsOfBall({ runs, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: Del
   return { ballType, runs: sum, ...(noballs && { noBallCustomRuns: noballs }) };
 }
 
-/** The files don't name him: it is who stumped, or else who held most catches and never bowled. */
+/**
+ * The files don't name the wicket-keeper. It is the player with a stumping, else the one with the most catches who
+ * never bowled.
+ */
 function keeperOf({ innings }: MatchRecord, batting: Side): number | undefined {
   const deliveries = innings.filter((one) => one.batting === batting).flatMap((one) => one.deliveries);
   const bowlers = new Set(deliveries.map(({ bowler }) => bowler));

@@ -7,7 +7,7 @@ import { crestOf } from './match-records.ts';
 import { resultText, scoresOf } from './outcome.ts';
 import { webPage } from './web-page.ts';
 
-/** What somebody sees who was sent the link of a match: how it stands, and the way into the app. */
+/** The web page behind the link of a match: the score, and a link that opens the app. */
 export function matchPage(league: League, matchId: number): string | undefined {
   const match = league.match(matchId);
   if (!match) return undefined;

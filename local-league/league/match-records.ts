@@ -31,7 +31,7 @@ export function resultRecord(match: LeagueMatch): Written<ResultRecord> {
   };
 }
 
-/** What the match viewer knows of a match beside its cards. */
+/** The facts of a match that its page shows beside the scorecard. */
 export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<MatchInfo> {
   const { fixture, series, teams, sides, rules, ended, roster } = match;
   const [umpire1, umpire2] = fixture.umpires;
@@ -79,7 +79,7 @@ export function crestOf(team: Team | undefined): string {
   return `/crests/${team?.teamId ?? 0}.svg`;
 }
 
-/** Four minutes an over, and the tea. A match of several days doesn't tell. */
+/** Estimated: four minutes an over, and the tea break. A match of several days has no such time. */
 function endTime({ fixture, balls, lastBall, rules }: LeagueMatch): string {
   if (lastBall) return dayAndTime(lastBall).time;
   return rules.overs ? timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20) : '';
@@ -102,8 +102,8 @@ type Counter = (typeof COUNTERS)[number];
 export type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
 
 /**
- * The score, by the innings of each side ("t1_2total"); a match of one innings a side tells it under both names.
- * Wides and no balls stand with the side that bowled them.
+ * The score, by the innings of each side ("t1_2total"); in a match of one innings a side both names have the same
+ * score. Wides and no balls are counted for the side that bowled them.
  */
 export function counters(match: LeagueMatch): Counters {
   const test = match.series.seriesType === 'Test';

@@ -15,15 +15,15 @@ export interface LeagueMatch {
   matchId: number;
   fixture: Fixture;
   series: Series;
-  /** The side batting first stands first, here and in `sides`. */
+  /** The side that bats first comes first, here and in `sides`. */
   teams: [Team, Team];
-  /** The ids of those who play. */
+  /** The ids of the players on each side. */
   sides: [number[], number[]];
   /** Unset until the toss. */
   tossWon?: Team;
   rules: MatchRules;
   balls: readonly BallRecord[];
-  /** The balls with the scorer's notes on who came in, where he made some. */
+  /** The balls together with the scorer's notes on new players; unset when there are no notes. */
   log?: readonly BallRecord[];
   /** When the newest ball was bowled, while the match goes on. */
   lastBall?: number;
@@ -31,9 +31,9 @@ export interface LeagueMatch {
   said: Said;
   comment?: string;
   stream?: string;
-  /** The user who keeps its score, 0 for nobody. */
+  /** The id of the user who scores it; 0 when nobody does. */
   scorer: number;
-  /** Knows everybody's name. */
+  /** Has the names of all players. */
   roster: Roster;
 }
 
@@ -50,13 +50,13 @@ export interface MatchFigures {
   /** The innings that have begun. */
   innings: InningsFigures[];
   scores: InningsScore[];
-  /** What the balls decide; unset as long as more of them could make a difference. */
+  /** The result by the balls; unset as long as further balls could change it. */
   decision?: Result | 'level';
 }
 
 const known = new WeakMap<readonly BallRecord[], { conditions: string; figures: MatchFigures }>();
 
-/** Worked out once for each ball, and again when the match's conditions change. */
+/** The figures are kept, and worked out again after each ball and when the conditions change. */
 export function figuresOf(match: Pick<LeagueMatch, 'balls' | 'rules'>): MatchFigures {
   const conditions = JSON.stringify(match.rules);
   let last = known.get(match.balls);
@@ -86,7 +86,7 @@ function computeFigures({ balls, rules }: Pick<LeagueMatch, 'balls' | 'rules'>):
   return { innings, scores, decision: decision(rules, scores) };
 }
 
-/** A match begins with the toss. Until then one that has been set up is still to come. */
+/** A match begins with the toss; one that is only set up has not begun. */
 export function hasBegun({ tossWon, balls, said, ended }: LeagueMatch): boolean {
   return !!tossWon || balls.length > 0 || Object.keys(said.figures ?? {}).length > 0 || ended;
 }

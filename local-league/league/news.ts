@@ -4,11 +4,11 @@ export interface Story {
   title: string;
   /** Markup. */
   text: string;
-  /** A path under /resource, or a video's address. */
+  /** A path under /resource, or the address of a video. */
   image: string;
 }
 
-/** On the day of a match, or so many days before today. */
+/** The day of a match, or a number of days before today. */
 export type Moment = { matchId: number } | { daysAgo: number };
 
 export const NEWS: Record<number, (Story & Moment)[]> = {

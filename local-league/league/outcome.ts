@@ -13,12 +13,10 @@ import { figuresOf, type LeagueMatch } from './match.ts';
 import type { FigureName, OldSummary, Said, TypedFigure } from './scored-matches.ts';
 import type { Team } from './teams.ts';
 
-/*
- * How a match stands and who won it, for every list, card, table and report. Nothing of it is stored: it follows from
- * the balls and from what people have said, each time.
- */
+/* How a match stands and who won it, for every list, card, table and report. None of it is stored: it is worked out
+   each time, from the balls and from what people have said. */
 
-/** What the balls alone come to. */
+/** The scores that the balls alone give. */
 export function countedScores(match: Pick<LeagueMatch, 'balls' | 'rules'>): WrittenScores {
   return Object.fromEntries(
     figuresOf(match).innings.map(({ number, total: { runs, wickets, balls } }) => [
@@ -38,8 +36,8 @@ export function scoresOf(match: LeagueMatch): WrittenScores {
 }
 
 /**
- * The figures that stand as somebody typed them, until the innings goes on. Where the match was ended before the balls
- * came to its end, they are the result, and balls that arrive late don't change it.
+ * The typed figures that still hold. Each one holds until a later ball is bowled, or until the balls come to another
+ * figure than when it was typed. When somebody ended the match early, only a later ball counts.
  */
 function corrections(match: LeagueMatch): [FigureName, TypedFigure][] {
   const counted = countedScores(match);
@@ -56,38 +54,44 @@ export function figureOf(scores: WrittenScores, name: FigureName): number {
   return scores[name.slice(0, 4) as InningsKey]?.[name.slice(4) as keyof WrittenScore] ?? 0;
 }
 
-/** What was played out has ended as long as the balls say so; what was called off, until somebody bowls on. */
+/**
+ * A match that was played out has ended as long as its balls decide it. One that was called off has ended until
+ * somebody bowls on.
+ */
 export function hasEnded({ said: { ended }, ...match }: Pick<LeagueMatch, 'said' | 'balls' | 'rules'>): boolean {
   if (ended === undefined) return false;
   return !!figuresOf(match).decision || (ended > 0 && latestBall(match) <= ended);
 }
 
-/** It was called off, but there are balls now that go on from there or decide it. What was said of its end is void. */
+/**
+ * The match was called off, but later balls go on or decide it. Then the reason and the winner that somebody chose no
+ * longer hold.
+ */
 function isPlayedOn({ said: { ended }, ...match }: LeagueMatch): boolean {
   return !!ended && (!!figuresOf(match).decision || latestBall(match) > ended);
 }
 
-/** Why a match wasn't played out. */
+/** Why a match ended early; unset when it was played out. */
 export function howEnded(match: LeagueMatch): AbandonType | undefined {
   return match.ended && !isPlayedOn(match) ? match.said.how : undefined;
 }
 
-/** What to note of a match that ends now. */
+/** The value for `ended` when somebody ends the match now. */
 export function endNow(match: Pick<LeagueMatch, 'balls' | 'rules'>): number {
   return figuresOf(match).decision ? 0 : momentOf(match);
 }
 
-/** Now, and not before its latest ball, whatever the clock of the phone says. */
+/** The present moment, or the time of the latest ball when the phone's clock is ahead. */
 export function momentOf(match: Pick<LeagueMatch, 'balls'>): number {
   return Math.max(Date.now(), latestBall(match));
 }
 
-/** Phones name a ball by the moment of its entry. */
+/** A ball's `clientId` is the moment of its entry on the phone. */
 function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
   return balls.reduce((latest, { clientId }) => Math.max(latest, clientId), 0);
 }
 
-/** What the score decides. Nothing in a match that was called off or given away. */
+/** The result by the score; unset when the match was called off or forfeited. */
 export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   const isCalledOff = !['superover', undefined].includes(howEnded(match));
   return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
@@ -100,7 +104,7 @@ export function inningsScores(match: LeagueMatch): (ReturnType<typeof writtenInn
     const { number, wickets } = score;
     const side = battingSide(number, match.rules.followOn);
     const isOver = match.ended || index < length - 1;
-    // Who retired hurt could have come back until then.
+    // A batsman who retired hurt could bat again until the innings was over; from then on he counts as out.
     const gone = innings.find((played) => played.number === number)?.batting.filter(({ out }) => out).length ?? 0;
     const allOut = Math.max(wickets, isOver ? gone : 0) >= wicketsOf(match.rules, side);
     const closedByBalls = scores.some(({ closed, number }) => closed && number === score.number);
@@ -109,16 +113,16 @@ export function inningsScores(match: LeagueMatch): (ReturnType<typeof writtenInn
   });
 }
 
-/** The team that the score names; 0 when it names none. */
+/** The id of the team that wins by the score; 0 when there is none. */
 export function leaderOf(match: LeagueMatch): number {
   const decided = decisionOf(match);
   return decided && decided !== 'level' ? match.teams[decided.winner - 1]!.teamId : 0;
 }
 
-/** Whom somebody gave the match to, in place of what the score says: a team, 0, -1 or -2. */
+/** The winner that somebody chose against the score: the id of a team, 0, -1 or -2. */
 export function chosenWinner(match: LeagueMatch): number | undefined {
   const { winner } = match.said;
-  // That nobody gets anything, or that they play again, doesn't hang on the score.
+  // -1 (no points) and -2 (played again) hold whatever the score is; a chosen team holds until the score changes.
   if (!winner || isPlayedOn(match)) return undefined;
   return winner.is < 0 || winner.insteadOf === leaderOf(match) ? winner.is : undefined;
 }
@@ -129,7 +133,7 @@ export function winnerOf(match: LeagueMatch): Team | undefined {
   return match.teams.find(({ teamId }) => teamId === winner);
 }
 
-/** Won, tied or drawn by play: only such a match has a run rate. */
+/** Won, tied or drawn by play: only such a match counts for the run rate. */
 export function hasResult(match: LeagueMatch): boolean {
   const isDrawn = match.series.seriesType === 'Test' && !howEnded(match);
   return match.ended && (chosenWinner(match) ?? 1) > 0 && (isDrawn || !!decisionOf(match));
@@ -149,9 +153,9 @@ export function resultText(match: LeagueMatch): string {
   }
   if (how === 'forefeit') return `${winner.name} won by forfeit`;
   if (decided === 'level') return `Match tied (${winner.name} won the super over)`;
-  // By how much nobody knows where the score says something else.
+  // When the score names another winner or none, nobody knows the margin.
   if (!decided || match.teams[decided.winner - 1] !== winner) return `${winner.name} won`;
-  // Whoever wrote down that a side won all out was mistaken in the wickets.
+  // A side that is all out can't have won by wickets: the typed wickets are wrong, so the text has no margin.
   if (decided.by.wickets !== undefined && decided.by.wickets <= 0) return `${winner.name} won`;
   return `${winner.name} won by ${margin(decided)}${isRevised(match) ? ' (revised target)' : ''}`;
 }
@@ -170,7 +174,10 @@ function isRevised(match: LeagueMatch): boolean {
   return !!target && target !== (scoresOf(match).t1_1?.total ?? 0) + 1;
 }
 
-/** The figures of an old summary stand for the balls that there are now; its winner, unless the score names one. */
+/**
+ * Converts a summary that an older version stored. Its figures hold for the balls that exist now; its winner holds when
+ * the score names none.
+ */
 export function saidBefore(match: Pick<LeagueMatch, 'balls' | 'rules'>, old: OldSummary): Said {
   const counted = countedScores(match);
   const figures = Object.entries(old.entered ?? {}) as [FigureName, number][];

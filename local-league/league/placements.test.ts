@@ -19,7 +19,7 @@ test('every delivery has its marks, in the cells that they name', () => {
   }
 });
 
-/** The corners go round clockwise: from each side the point lies to the right. */
+/** The corners are listed clockwise, so a point inside lies to the right of each side. */
 function isInside(corners: string, { x, y }: Point): boolean {
   const points = corners.split(' ').map((corner) => corner.split(',').map(Number) as [number, number]);
   return points.every(([x1, y1], index) => {

@@ -9,14 +9,14 @@ import { FIRST_PLAYERS } from './teams.ts';
 
 const ANYWHERE = [20, 60, 88, 118, 118, 155, 180, 205, 238, 238, 282, 330];
 
-/** How near to the rope no run, one and two runs end. */
+/** How far the ball went for no run, one and two runs: 0 is the striker, 1 the rope. */
 const RUN: [from: number, to: number][] = [
   [0.08, 0.4],
   [0.4, 0.85],
   [0.7, 0.92],
 ];
 
-/** How long the ball must have been for what is told, by the pitch's rows from the stumps. */
+/** Where the ball pitched when the commentary has these words: the row of the pitch, counted from the stumps. */
 const LENGTHS: [words: RegExp, row: number][] = [
   [/blockhole|toes/, 1],
   [/driv|straight|swept|smothered|down the pitch/, 2],
@@ -31,8 +31,8 @@ const ARRIVAL_CELLS = [4, 2, 3, 1, 5, 6, 7, 8, 9];
 const HUNDREDTHS = Array.from({ length: 100 }, (_, index) => index / 100);
 
 /**
- * Nobody marked the balls of the matches here. These are the marks that a scorer might have made, the same at each
- * start: in keeping with the runs, the players and what the commentary tells.
+ * Makes up where a ball pitched and where it was hit, since the records of these matches don't say it. The marks fit
+ * the runs, the players and the commentary, and are the same at each start.
  */
 export function placement(ball: BallRecord, told = shot(ball)): Partial<BallRecord> {
   if (!isDelivery(ball.ballType)) return {};
@@ -46,7 +46,8 @@ function pitchMap(ball: BallRecord, told: string): string {
   const usual = bowler?.bowlingStyle.endsWith('Spin') ? USUAL.spin : ball.over % 20 > 16 ? USUAL.lastOvers : USUAL.pace;
   const row = LENGTHS.find(([words]) => words.test(told))?.[1] ?? choose(usual, ball.ballId, 1);
 
-  // A line is told in columns from the middle stump to the leg side. From the other hand the ball comes across.
+  // Lines are counted from the middle stump to the leg side. When only one of the two players is left-handed, the ball
+  // comes from the other side.
   const comesAcross = batsman?.battingStyle.split(' ')[0] !== bowler?.bowlingStyle.split(' ')[0];
   const aim = /hips|pads|thigh|leg side/.test(told) ? 0.6 : comesAcross ? -0.5 : -0.3;
   const isWide = ballRule(ball.ballType).runs === 'wides';
@@ -75,7 +76,7 @@ function direction(ball: BallRecord, told: string): string {
   const chance = chances(ball, 10);
   const degrees = (angleTold(told) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
   const angle = (degrees * Math.PI) / 180;
-  // The striker stands nearer to the rope behind him.
+  // The striker stands off the centre, so the rope behind him is nearer.
   const toRope = 898 - 100 * Math.cos(angle);
   const [from, to] = shareOfTheWay(ball);
   const length = toRope * (from + chance() * (to - from));
@@ -90,12 +91,12 @@ function shareOfTheWay(ball: BallRecord): [from: number, to: number] {
   return RUN[total - noBalls] ?? [0.85, 0.96];
 }
 
-/** One number from 0 to 1 after the other, the same ones for the same ball. */
+/** Delivers numbers from 0 to 1; the same ball always gets the same ones. */
 function chances({ ballId }: BallRecord, question: number): () => number {
   return () => choose(HUNDREDTHS, ballId, question++);
 }
 
-/** Clear of the edge between two columns, at 0.5 on both sides. */
+/** Keeps the value away from the edges between columns, at 0.5 on both sides. */
 function inColumn(line: number): number {
   return Math.round(Math.max(-1.3, Math.min(1.2, line)) * 10) / 10 + 0.05;
 }

@@ -6,11 +6,11 @@ import { figuresOf, type LeagueMatch, type MatchFigures } from './match.ts';
 
 const COUNTS = [
   ...(['matches', 'innings', 'notOuts', 'highestScore', 'runs', 'ballsFaced', 'fours', 'sixes', 'ducks'] as const),
-  // A score is one of these; 75 and more are fifties, too.
+  // A score counts for one of these, but one from 75 to 99 counts as a fifty too.
   ...(['twentyFives', 'fifties', 'hundreds', 'seventyFives'] as const),
   ...(['inningsBowled', 'ballsBowled', 'maidens', 'runsGiven', 'wides', 'noBalls'] as const),
   ...(['wickets', 'fourWickets', 'fiveWickets', 'hattricks'] as const),
-  // Catches include those as wicket-keeper; a run out counts once, and for each who had a part in it.
+  // `catches` include those of a wicket-keeper. A run out counts once for each player who took part in it.
   ...(['catches', 'keeperCatches', 'stumpings', 'runOuts', 'directRunOuts', 'indirectRunOuts'] as const),
 ] as const;
 
@@ -19,7 +19,7 @@ export type PlayerFigures = { player: PlayerId } & Record<(typeof COUNTS)[number
 
 const cache = new WeakMap<MatchFigures, { sides: LeagueMatch['sides']; figures: PlayerFigures[] }>();
 
-/** Of everybody, or of those who played for a team, also if they have left it since. */
+/** The figures of all players, or of those who played for `teamId`, former players included. */
 export function playerFigures(matches: LeagueMatch[], teamId = 0): PlayerFigures[] {
   const sum = new Map<PlayerId, PlayerFigures>();
   const inMatch = (match: LeagueMatch) => {
@@ -39,7 +39,7 @@ export function playerFigures(matches: LeagueMatch[], teamId = 0): PlayerFigures
   return [...sum.values()];
 }
 
-/** Of everybody who played, also of those who neither batted nor bowled. */
+/** Includes players who neither batted nor bowled. */
 function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
   const matchFigures = figuresOf(match);
   const known = cache.get(matchFigures);

@@ -8,14 +8,17 @@ import { chosenWinner, hasResult, inningsScores, winnerOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
-/** What decides who reaches the finals. These have winners of their own, and a practice match has nothing to win. */
+/**
+ * League matches and the like: only these count for the table. Finals have winners of their own, and practice matches
+ * have nothing to win.
+ */
 const LEAGUE_MATCHES = ['l', 'sl'];
 
-/** Nothing yet of a match that will be played again. */
+/** A match that will be played again doesn't count yet. */
 const isRated = (match: LeagueMatch) =>
   match.ended && LEAGUE_MATCHES.includes(match.fixture.matchType) && chosenWinner(match) !== -2;
 
-/** What a match is worth to one of its teams. Without a winner both have half the points, or none. */
+/** The points that a team gets for a match. Without a winner both teams get half the points, or none. */
 export function pointsOf(match: LeagueMatch, teamId: number): number | undefined {
   if (!isRated(match)) return undefined;
   const { winPoints } = match.series;
@@ -60,7 +63,7 @@ function standing(all: LeagueMatch[], teamId: number, roster: Roster): PointsTab
   };
 }
 
-/** Runs an over made, less those conceded, in the matches that came to a result. */
+/** Runs an over made, less runs an over conceded, in the matches that came to a result. */
 function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const made = { runs: 0, overs: 0 };
   const conceded = { runs: 0, overs: 0 };
@@ -69,7 +72,7 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
     for (const { number, runs, balls, allOut } of inningsScores(match)) {
       const side = battingSide(number, rules.followOn);
       const sum = teams[side - 1]!.teamId === teamId ? made : conceded;
-      // A side that is bowled out is taken to have batted all its overs.
+      // A side that was bowled out counts as having batted all its overs.
       const charged = allOut ? Math.max(balls, lengthOf(rules, number)) : balls;
       sum.runs += runs;
       sum.overs += charged / rules.ballsPerOver;

@@ -16,7 +16,7 @@ const OUT: Partial<Record<string, string>> = {
 export function practiceCommentary(ball: PracticeBallRecord, roster: Roster): string {
   const [bowler, batsman] = [ball.bowler, ball.batsman].map((id) => escapeMarkup(roster.player(id)?.lastName ?? ''));
   const told = ball.comment.split(';').filter(Boolean);
-  // Of a shot the app sends the name first, in capitals, if its coach wants to be asked for it.
+  // The app puts the name of a shot first, in capitals, when the coach wants to be asked for it.
   const shot = ball.ballType === 'shot' && /^[A-Z ]+$/.test(told[0] ?? '') ? told.shift()!.toLowerCase() : undefined;
   const event = [`${bowler} to ${batsman}`, eventOf(ball), shot].filter(Boolean).join(', ');
   return [event, ...told.map(escapeMarkup)].join('. ');

@@ -4,7 +4,7 @@ import type { League } from './league.ts';
 import { practiceBalls, practiceFigures, type PracticeSession, sessionRecord } from './practice.ts';
 import { webPage } from './web-page.ts';
 
-/** What somebody sees who was sent the link of a practice session: who batted, and what came of it. */
+/** The web page behind the link of a practice session: who batted, and with which figures. */
 export function practicePage({ roster }: League, store: Store, sessionId: number): string | undefined {
   const session = store.collection<PracticeSession>('practice session').get(sessionId);
   if (!session) return undefined;

@@ -10,7 +10,7 @@ import type { Roster } from './roster.ts';
 export interface PracticeSession {
   sessionId: number;
   clubId: number;
-  /** Of a team's own practice: the team's. */
+  /** The team's id when a team practises on its own. */
   programId: number;
   players: number[];
   createdBy: string;
@@ -24,7 +24,7 @@ export function practiceBalls(store: Store, sessionId: number) {
   return store.collection<PracticeBallRecord>(`balls of practice ${sessionId}`);
 }
 
-/** Everything that a session's balls come to, for those who faced or bowled one. */
+/** The figures of a session, for every player who batted or bowled. */
 export function practiceFigures(balls: readonly PracticeBallRecord[], roster: Roster) {
   const those = (who: 'batsman' | 'bowler') => [...new Set(balls.map((ball) => ball[who]))];
   const faced = (player: number) =>
@@ -56,7 +56,7 @@ export function performance(
   const all = sessions.flatMap(({ balls }) => balls);
   const { batting, bowling } = practiceFigures(all, roster);
   const his = all.filter(({ bowler }) => bowler === player);
-  // The page takes his name from there.
+  // The page reads the player's name from these two records, so they exist without balls too.
   const bat = batting[player] ?? { ...named(player, roster), ...practiceBatting([], player), ballRecors: [] };
   const bowl = bowling[player] ?? { ...named(player, roster), ...practiceBowling([], player) };
   return {
@@ -102,7 +102,7 @@ function timeOf(sessions: { session: PracticeSession }[]): string {
   return `${minutes < 60 ? '' : `${Math.floor(minutes / 60)} h `}${minutes % 60} min`;
 }
 
-/** By the row of the pitch where it landed: three cells each, from the batsman on. */
+/** How many balls landed in each length: each one is a row of three cells, counted from the batsman. */
 function lengths(balls: readonly PracticeBallRecord[]): Lengths {
   const rows = ['yorkers', 'fullLength', 'goodLength', 'short', 'veryshort'] as const;
   const found: Lengths = { yorkers: 0, fullLength: 0, goodLength: 0, short: 0, veryshort: 0 };

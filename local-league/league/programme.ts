@@ -5,13 +5,13 @@ import { EVENING_CUP, type Season, SEASONS } from './series.ts';
 export interface Fixture {
   fixtureId: number;
   leagueId: number;
-  /** The home side; 0 while it is still to be decided. */
+  /** The home side's id; 0 while it isn't known yet. */
   teamOne: number;
   teamTwo: number;
   matchType: string;
   /** "2027-04-09" */
   day: string;
-  /** "1:30 pm", or nothing. */
+  /** "1:30 pm", or "" for none. */
   time: string;
   groundId: number;
   umpires: Umpire[];
@@ -34,7 +34,10 @@ const UMPIRES: Umpire[] = [
   { userId: 34, name: 'Ruth Hebden' },
 ];
 
-/** Of a fixture that somebody adds: Uma, who can sign in to write its report, and her colleagues in turn. */
+/**
+ * The umpires of a fixture that somebody adds: Uma, who can sign in to write the report, and one of the others by
+ * turns.
+ */
 export function umpiresOf(fixtureId: number): Umpire[] {
   const [uma, ...colleagues] = UMPIRES as [Umpire, ...Umpire[]];
   return [uma, colleagues[fixtureId % colleagues.length]!];
@@ -54,10 +57,10 @@ export interface Programme {
   eveningCup: Fixture[];
 }
 
-/** When a series' live match began. */
+/** The moments at which the live matches began, by series. */
 export type LiveSince = ReadonlyMap<number, number>;
 
-/** All seasons as they stand today: the league is always in the middle of them. */
+/** All seasons by today's date: each season is always half over. */
 export function programmeOf(now: Date, live: LiveSince): Programme {
   const fixtures = new Map<number, Fixture>();
   const matches = new Map<number, PlannedMatch>();
@@ -90,7 +93,7 @@ export function programmeOf(now: Date, live: LiveSince): Programme {
   return { fixtures, matches, eveningCup };
 }
 
-/** The cup's fixtures of today, between the sides that have no other match. */
+/** The cup's fixtures of today, between teams without another match today. */
 function eveningFixtures(now: Date, others: Fixture[]): Fixture[] {
   const day = isoDay(now);
   const { leagueId, teams, time } = SEASONS.find((season) => season.leagueId === EVENING_CUP)!;
@@ -106,8 +109,8 @@ function eveningFixtures(now: Date, others: Fixture[]): Fixture[] {
 }
 
 /**
- * Rounds are played on the series' day of the week; today's round, if there is one, is still to come. What is left of a
- * round makes one of its own.
+ * Rounds are played on the series' day of the week; today's round, if there is one, is still to come. Matches that
+ * don't fill a round make a round of their own.
  */
 function daysFromToday({ teams, played, weekday, daysBetweenRounds }: Season, index: number, now: Date): number {
   const round = (match: number) => Math.floor(match / Math.floor(teams.length / 2));
@@ -117,7 +120,7 @@ function daysFromToday({ teams, played, weekday, daysBetweenRounds }: Season, in
   return next + (round(index) + leftOver - roundsPlayed) * daysBetweenRounds;
 }
 
-/** Everybody plays everybody, round by round: one side stays, the others move on by one place. */
+/** Everybody plays everybody: from round to round one team keeps its place, and the others move on by one. */
 function pairings(teams: number[]): [home: number, away: number][] {
   const [first, ...others] = teams as [number, ...number[]];
   return others.flatMap((_, round) => {

@@ -9,7 +9,7 @@ export interface NewPlayer {
   phone?: string;
 }
 
-/** Shirt and trim of the teams that people add. */
+/** Shirt and trim for the teams that people add. */
 const COLOURS: [string, string][] = [
   ['#1e3a5f', '#fde68a'],
   ['#7f1d1d', '#fecaca'],
@@ -19,12 +19,12 @@ const COLOURS: [string, string][] = [
   ['#334155', '#a7f3d0'],
 ];
 
-/** Everybody who plays, and for whom. */
+/** All teams and players, and who plays for which team. */
 export class Roster {
   readonly players: Records<Player>;
   readonly teams: Records<Team>;
   private readonly store: Store;
-  /** Whom each player plays for, by his id. */
+  /** The team of each player, by the player's id. */
   private readonly sides = remember((teams: ReadonlyMap<number, Team>) => {
     const sides = new Map<number, Team>();
     for (const team of teams.values()) for (const player of team.squad) if (!sides.has(player)) sides.set(player, team);
@@ -41,7 +41,7 @@ export class Roster {
     return this.players.get(playerId);
   }
 
-  /** Each has a captain: while the one who was named isn't in the squad, the first player leads it. */
+  /** Every team has a captain: when the chosen one isn't in the squad, the first player is captain. */
   team(teamId: number): Team | undefined {
     const team = this.teams.get(teamId);
     return !team || team.squad.includes(team.captain) ? team : { ...team, captain: team.squad[0] ?? 0 };
@@ -72,7 +72,7 @@ export class Roster {
     this.teams.save(teamId, { ...this.teams.get(teamId)!, ...change });
   }
 
-  /** Unless the team has a captain whom somebody has named. */
+  /** Does nothing when the team's captain is in its squad. */
   nameCaptain(teamId: number, captain: number): void {
     const team = this.teams.get(teamId);
     if (team?.squad.includes(captain) && !team.squad.includes(team.captain)) this.changeTeam(teamId, { captain });

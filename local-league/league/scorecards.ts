@@ -20,10 +20,10 @@ import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
 import { scoresOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 
-/** The reply behind the Scorecard and Info tabs. */
+/** The reply for the Scorecard and Info tabs. */
 export function scorecard(match: LeagueMatch, manOfTheMatch: number): Written<ScorecardRecord> {
   const partnershipMap: NonNullable<ScorecardRecord['partnershipMap']> = {};
-  // Of an innings that was only written down nobody knows who has batted.
+  // When only the result was written down, nobody knows who has batted.
   const written = scoresOf(match);
   const reply: Written<ScorecardRecord> = {
     matchInfo: matchInfo(match, manOfTheMatch),
@@ -47,7 +47,7 @@ export function scorecard(match: LeagueMatch, manOfTheMatch: number): Written<Sc
   return reply;
 }
 
-/** The reply behind the Live and Overs tabs. */
+/** The reply for the Live and Overs tabs. */
 export function ballByBall(match: LeagueMatch, manOfTheMatch: number): Written<BallByBallRecord> {
   const { rules, log, ended, roster } = match;
   const { innings } = figuresOf(match);
@@ -81,7 +81,7 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
   return {
     over: ball.over,
     ball: ball.ball,
-    // A player who replaced another one counts as coming in.
+    // A correction of a wrongly entered player is shown like any other note on a new player.
     ballType: ball.ballType === 'Auto Comment Ball Edit' ? 'Auto Comment Ball' : ball.ballType,
     runs: whole(ball.runs),
     runsDisplay: getRunsDisplay(ball),
@@ -93,7 +93,7 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
   };
 }
 
-/** A player was entered wrongly: the note on who really came in takes the place of the one on him. */
+/** Leaves out notes on players who were entered by mistake: the correcting note takes their place. */
 function withoutCorrected(log: readonly BallRecord[]): readonly BallRecord[] {
   const corrections = log.filter(({ ballType }) => ballType === 'Auto Comment Ball Edit');
   const places = ['batsman', 'runner', 'bowler'] as const;
@@ -105,7 +105,7 @@ function withoutCorrected(log: readonly BallRecord[]): readonly BallRecord[] {
   );
 }
 
-/** The batsmen who are in, and the two bowlers who bowled last. */
+/** The two batsmen at the crease, and the two bowlers who bowled last. */
 function atTheCrease(
   match: LeagueMatch,
   innings: InningsFigures | undefined,
@@ -123,7 +123,7 @@ function atTheCrease(
   };
 }
 
-/** Those who have not batted follow, without `isOut`. */
+/** Players who have not batted come last, without `isOut`. */
 function battingRows(match: LeagueMatch, side: 1 | 2, innings?: InningsFigures): ScorecardBattingRecord[] {
   const batted = innings?.batting ?? [];
   const waiting = match.sides[side - 1]!.filter((playerId) => !batted.some(({ player }) => player === playerId));

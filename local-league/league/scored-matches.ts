@@ -4,22 +4,22 @@ import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { remember } from '../records.ts';
 import type { Collection, Store } from '../store.ts';
 
-/** A match that people score, as they set it up. Its balls are kept apart, each by itself. */
+/** A match that people score, as they set it up. Its balls are stored separately, one record each. */
 export interface ScoredMatch {
   matchId: number;
   fixtureId: number;
-  /** As soon as the toss is known, the side batting first stands first, here and in the next two. */
+  /** Once the toss is known, the side that bats first comes first, here and in `sides` and `captains`. */
   teams: [number, number];
-  /** Who plays. */
+  /** The ids of the players. */
   sides: [number[], number[]];
   captains: [number, number];
   overs: number;
   /** 0 until the toss. */
   tossWon: number;
   followOn: boolean;
-  /** The chase after an interruption; its target is 0 until the first innings is over. */
+  /** Target and overs after an interruption; the target is 0 until the first innings is over. */
   revised?: { target: number; overs: number };
-  /** Whose match it is now, 0 for nobody's. */
+  /** The id of the user who scores the match now; 0 for nobody. */
   scorer: number;
   said: Said;
   comment?: string;
@@ -27,20 +27,20 @@ export interface ScoredMatch {
   stream?: string;
 }
 
-/** What people have said of how a match stands or ended. All else is worked out from the balls each time. */
+/** What people have said about how a match stands or ended. Everything else is worked out from the balls each time. */
 export interface Said {
-  /** When somebody ended it, or 0 if it had been played out by then. Unset while it goes on. */
+  /** The moment at which somebody ended the match early; 0 when it had been played out. Unset while it goes on. */
   ended?: number;
-  /** Why it wasn't played out. */
+  /** Why it ended early. */
   how?: AbandonType;
-  /** The last innings was over, though the balls don't show it: a batsman was hurt and couldn't bat. */
+  /** True when the last innings was over though the balls don't show it: a hurt batsman couldn't bat. */
   closed?: boolean;
   /** A team, or 0 for nobody. -1: no points for either; -2: it will be played again. */
   winner?: Correction;
   figures?: Partial<Record<FigureName, TypedFigure>>;
 }
 
-/** A summary as it was stored before: whole, with what had been worked out. */
+/** A summary in the form of older versions, with all figures worked out. */
 export interface OldSummary {
   ended?: boolean;
   winner?: number;
@@ -50,26 +50,26 @@ export interface OldSummary {
 
 export type StoredMatch = Omit<ScoredMatch, 'said'> & ({ said: Said } | ({ said?: undefined } & OldSummary));
 
-/** It holds as long as the rest comes to what it came to when somebody said so. */
+/** `is` replaces the value that is worked out, as long as that is still `insteadOf`. */
 interface Correction {
   is: number;
   insteadOf: number;
 }
 
-/** It gives way to the balls that are bowled after the moment `at`. */
+/** A typed figure holds until somebody bowls a ball after the moment `at`. */
 export type TypedFigure = Correction & { at: number };
 
 /** "t1_2total": team one's runs in its second innings. */
 export type FigureName = `t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`;
 
 export interface Balls {
-  /** The balls in order, without the notes. */
+  /** The balls in order, without the notes on new players. */
   balls: readonly BallRecord[];
-  /** With the notes on who came in. */
+  /** The balls together with the notes on new players. */
   log: readonly BallRecord[];
 }
 
-/** In milliseconds: so long after a phone gave a request up it can still arrive. */
+/** In milliseconds. A request that the phone has given up can still arrive this much later. */
 const LONGEST_WAY = 10 * 60_000;
 
 const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
@@ -99,8 +99,8 @@ export class ScoredMatches {
   }
 
   /**
-   * Delivers the id of each ball, in the order sent. One that is here already is replaced: its reply may have been lost,
-   * or another phone has corrected it.
+   * Delivers the id of each ball, in the order sent. A ball that is stored already is replaced: the first reply was
+   * lost, or somebody has corrected the ball.
    */
   saveBalls(matchId: number, scorer: number, sent: readonly BallRecord[]): number[] {
     const stored = this.stored(matchId);
@@ -117,7 +117,7 @@ export class ScoredMatches {
     );
   }
 
-  /** Phones at two matches may have made the same id. A scorer means the ball of his own match. */
+  /** Phones at two matches may have made the same id, so only balls of the scorer's own match are removed. */
   deleteBalls(scorer: number, matchIds: readonly number[], clientIds: readonly number[]): void {
     const isOwn = (matchId: number) => this.get(matchId)?.scorer === scorer;
     const candidates = matchIds.toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || b - a);
@@ -135,7 +135,7 @@ export class ScoredMatches {
     return this.store.collection(`balls of ${matchId}`);
   }
 
-  /** A late copy of a ball that was undone meanwhile is not stored again. */
+  /** Whether this ball was undone a short time ago: then a late copy of it must not be stored again. */
   private isUndone(matchId: number, scorer: number, { clientId }: BallRecord): boolean {
     const undone = this.undone().get(`${scorer}-${clientId}`);
     if (!undone || Date.now() - undone.moment > LONGEST_WAY) return false;

@@ -12,41 +12,47 @@ export interface Series {
   teams: number[];
   ballType: string;
   groups: number;
-  /** The group of each team, once one has come or gone; until then the groups follow from the order of the teams. */
+  /**
+   * The group of each team. Unset until a team joins or leaves; until then the groups follow from the order of the
+   * teams.
+   */
   drawn?: Record<number, number>;
-  /** Who may play in a match. */
+  /** How many players a team has in a match. */
   maximumPlayers: number;
   /** How many players a team may have, 0 for no limit. */
   teamLimit: number;
   winPoints: number;
   bonusPoints: number;
-  /** "2027-04-09"; unset while the first fixture tells. */
+  /** "2027-04-09"; when unset, the first fixture's day counts. */
   startDate?: string;
 }
 
-/** Whether it allows fewer players a team. */
+/** Whether the series allows fewer players a team. */
 export function isTooSmallFor(squad: readonly number[], { teamLimit }: Series): boolean {
   return teamLimit > 0 && squad.length > teamLimit;
 }
 
-/** A season of the league: who plays whom follows from the teams, how it went from the records of played matches. */
+/**
+ * A season that the league begins with: its fixtures are made from the teams, its results come from records of real
+ * matches.
+ */
 export interface Season extends Series {
-  /** Which record each finished match is played from, the oldest match first. None is played twice. */
+  /** The record behind each finished match, the oldest match first. No record is used twice. */
   played: string[];
-  /** The match being played now, and how many of its balls had been bowled when the service first started. */
+  /** The match that is being played, and how many balls of it a new league begins with. */
   live?: { record: string; balls: number };
-  /** Fixtures still to come. */
+  /** How many fixtures are still to come. */
   ahead: number;
   daysBetweenRounds: number;
-  /** The day of the week it is played on, from Sunday, 0. */
+  /** The day of play: 0 is Sunday. */
   weekday: number;
   time: string;
 }
 
-/** Who is free plays for it every evening, so that there is always a match to score. */
+/** Teams without another match play for this cup every evening, so that there is always a match to score. */
 export const EVENING_CUP = 707;
 
-/** What holds for a series until somebody says otherwise. */
+/** The values of a new series, until somebody changes them. */
 export const NEW_SERIES = {
   hideSeries: 0,
   seriesType: 'Twenty20',

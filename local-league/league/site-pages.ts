@@ -11,7 +11,7 @@ const joining = (whom: string) => `
 <p>Only a few friends and a bat? A practice league is there at once.</p>
 <a href="/register-practice">Register a practice league</a>`;
 
-/** What the app leads to on the league's web site, by its path there. */
+/** The pages of the league's web site that the app links to, by path. */
 export function sitePage(
   { league, store }: { league: League; store: Store },
   path: string,

@@ -13,19 +13,19 @@ export interface Player {
   /** His picture under /resource, "" for none. */
   photo: string;
   woman?: boolean;
-  /** A child, whose portrait has neither beard nor grey hair. */
+  /** A child: the portrait has no beard and no grey hair. */
   young?: boolean;
-  /** Of the invented ones, whose portraits the league draws. */
+  /** Set for invented players: the league draws their portraits. */
   origin?: Origin;
   email?: string;
   phone?: string;
   /** "1999-05-31" */
   born?: string;
-  /** Has registered, and waits for the admin. */
+  /** Has registered, and waits for the admin's approval. */
   pending?: boolean;
-  /** The team that he joins then. */
+  /** The team that he joins after the approval. */
   wantedTeam?: number;
-  /** Plays no more. */
+  /** No longer plays. */
   left?: boolean;
 }
 
@@ -34,9 +34,9 @@ export interface Team {
   clubId: number;
   name: string;
   initials: string;
-  /** Shirt and trim. */
+  /** The colours of shirt and trim. */
   colours: [string, string];
-  /** 0 until somebody is named. */
+  /** The player's id; 0 until somebody is chosen. */
   captain: number;
   /** The ids of its players, in batting order. */
   squad: number[];
@@ -44,7 +44,7 @@ export interface Team {
 
 const SQUAD = 14;
 
-/** The origins of its players stand with each team. */
+/** `origins` decides which names the team's players get. */
 const TEAMS: (Team & { origins: Origin[] })[] = [
   team(101, 'Harbour Kites', 'HK', ['#0f766e', '#fde68a'], ['british', 'indian'], 1),
   team(102, 'Mill Lane', 'ML', ['#8b1e3f', '#f5e6d3'], ['caribbean', 'british'], 2),
@@ -63,9 +63,9 @@ const TEAMS: (Team & { origins: Origin[] })[] = [
   team(206, 'Pakistan', 'PAK', ['#0a5c36', '#d9f2dd'], ['pakistani'], 3),
 ];
 
-/** Ada and all whom the academy teaches; they play for no team yet. */
+/** Ada and all other players of the academy; they play for no team yet. */
 const ACADEMY_PLAYERS = Array.from({ length: 84 }, (_, index) => 601 + index);
-/** Those from here on have grown up. */
+/** Academy players from this id on are adults. */
 const FIRST_ADULT = 673;
 
 /** The teams and players that the league begins with. */

@@ -1,4 +1,4 @@
-/** A page of the league's web site, in the app's colours. Both are markup. */
+/** A page of the league's web site, in the app's colours. Both parameters are markup. */
 export const webPage = (title: string, content: string): string => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

@@ -29,7 +29,7 @@ export function crest({ teamId, initials, colours: [shirt, trim] }: Team): strin
   );
 }
 
-/** For a side that is still to be decided. */
+/** For a team that isn't known yet. */
 export function blankCrest(): string {
   return svg(128, 128, `<path d="${SHIELD}" fill="#cbd5e1"/>${text('?', 64, 84, 60, '#64748b')}`);
 }

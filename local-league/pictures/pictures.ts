@@ -37,7 +37,7 @@ const DRAWN: Record<string, (name: string, league: League) => string | undefined
   scenes: scene,
 };
 
-/** The resource site: what the league has drawn and what people sent. */
+/** Sends the pictures that the league draws, and the files that people sent. */
 export async function sendPicture(
   services: Services,
   path: string,
@@ -53,9 +53,9 @@ export async function sendPicture(
   const keep = drawn ? 'public, max-age=3600' : 'public, max-age=31536000, immutable';
   const tag = `W/"${createHash('sha1').update(file.bytes).digest('base64url')}"`;
   response.setHeader('ETag', tag);
-  // Documents belong to one person, and the device may be a club's.
+  // Documents are private, and several people of a club may share a device: nothing is kept there.
   response.setHeader('Cache-Control', path.startsWith('/documents/') ? 'private, no-store' : keep);
-  // A browser shows no PDF in a sandbox.
+  // Browsers show no PDF inside a sandbox.
   const sandbox = file.type === 'application/pdf' ? '' : '; sandbox';
   response.setHeader('Content-Security-Policy', `default-src 'none'; style-src 'unsafe-inline'${sandbox}`);
   if (request.headers['if-none-match'] === tag) {
@@ -71,13 +71,13 @@ function findFile({ store, league }: Services, path: string): StoredFile | undef
   const [, folder = '', name = ''] = /^\/(\w+)\/(\w+)(\.svg)?$/.exec(path) ?? [];
   const documents = store.collection<number>('document');
   if (folder === 'documents') return store.file(documents.get(name) ?? 0);
-  // A document has a number as well, which anybody could guess.
+  // A document also has a number, which anybody could guess, so the number doesn't open it.
   if (folder === 'files') return documents.all().includes(Number(name)) ? undefined : store.file(Number(name));
   const picture = Object.hasOwn(DRAWN, folder) ? DRAWN[folder]!(name, league) : undefined;
   return picture ? { type: 'image/svg+xml; charset=utf-8', bytes: Buffer.from(picture) } : undefined;
 }
 
-/** Players of videos ask for a part at a time. */
+/** Video players ask for one part of a file at a time. */
 function sendRange({ bytes }: StoredFile, range: string | undefined, response: ServerResponse): void {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   const first = Number(from ?? 0);

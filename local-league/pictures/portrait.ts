@@ -19,7 +19,7 @@ const HAIR = {
   southAfrican: ['#6b4526', '#15100e', '#c49a4f', '#1c1410'],
 };
 
-/** Behind the head, then before it. */
+/** Each style has a part behind the head and one in front of it. */
 const SHORT_HAIR: [string, string][] = [
   ['', '<path d="M47 66 C42 34 62 26 82 27 C104 28 118 40 113 66 C109 52 104 47 92 48 C74 50 58 46 47 66 Z"/>'],
   [
@@ -61,7 +61,8 @@ const BEARDS = [
 ];
 
 /**
- * Head and shoulders in the team's colours, or the league's: the same face for the same player, no two alike in a squad.
+ * Head and shoulders in the colours of the team, or of the league. A player always has the same face, and no two in a
+ * squad look alike.
  */
 export function portrait(
   { playerId, woman, young, origin = 'british' }: Pick<Player, 'playerId' | 'woman' | 'young' | 'origin'>,

@@ -3,7 +3,7 @@ import { svg } from './svg.ts';
 const WIDTH = 640;
 const HEIGHT = 360;
 
-/** The league's photographs: grounds and things one sees there, painted from a few shared pieces. */
+/** The photographs of the league: grounds and things found there, drawn from a few shared shapes. */
 const SCENES: Record<string, () => string> = {
   floodlights: () =>
     sky('#0b1740', '#3b3a7a') +
@@ -146,7 +146,7 @@ function hills(far: string, near: string): string {
     <path d="M0 208 Q160 168 320 202 T640 196 V240 H0 Z" fill="${near}"/>`;
 }
 
-/** Mown in stripes. */
+/** A lawn, mown in stripes. */
 function grass(dark: string, light: string): string {
   const stripes = [0, 2, 4, 6].map(
     (n) => `<path d="M${n * 92 - 40} 360 L${n * 46 + 160} 214 H${n * 46 + 206} L${n * 92 + 52} 360 Z"/>`,
@@ -175,14 +175,14 @@ function players(shirt: string, shift = 0): string {
     .join('');
 }
 
-/** Indoors: a long room with a green floor, its far end in the middle. */
+/** A long room with a green floor, seen towards its far end. */
 function hall(): string {
   return `<rect width="640" height="360" fill="#e9dfcd"/><path d="M0 0 H640 L470 118 H170 Z" fill="#b99a74"/>
     <path d="M0 0 L170 118 M160 0 L245 118 M320 0 V118 M480 0 L395 118 M640 0 L470 118 M70 48 H570 M120 84 H520" stroke="#94744f" stroke-width="5" fill="none"/>
     <path d="M170 118 H470 V214 H170 Z" fill="#f6efe1"/><path d="M0 360 L170 214 H470 L640 360 Z" fill="#2c8552"/>`;
 }
 
-/** Along the hall, by where it meets the picture's edge and the far wall. */
+/** A net along the hall: `near` is where it meets the edge of the picture, `far` where it meets the far wall. */
 function netting([near, far]: [number, number]): string {
   const at = (part: number) => near + (far - near) * part;
   const ropes = Array.from({ length: 9 }, (_, n) => `M${near} ${24 + n * 42} L${far} ${126 + n * 11}`);
