@@ -24,6 +24,8 @@ export interface TextQuestion {
 
 /** To read a notice, in milliseconds. */
 const LONG_ENOUGH = 1000;
+/** How long one stays when no other comes. */
+const LONG = 3000;
 
 /** Titles of questions like "Delete Ball": their "yes" button is red. */
 const DESTROYS = /^(Delete|Discard|Remove|Reject)\b/;
@@ -45,12 +47,12 @@ export class Messages {
 
   /**
    * A notice over the head bar, where it hides no field. It takes the place of the one before as soon as that could be
-   * read; the same notice isn't shown twice at a time.
+   * read; the same notice isn't shown twice at a time. One without news may go sooner.
    */
-  showToast(message: string) {
+  showToast(message: string, duration = LONG) {
     if (this.notices.has(message)) return;
     this.notices.add(message);
-    this.turn = this.turn.then(() => this.toast(message)).catch(() => void this.notices.delete(message));
+    this.turn = this.turn.then(() => this.toast(message, duration)).catch(() => void this.notices.delete(message));
   }
 
   /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
@@ -222,8 +224,8 @@ export class Messages {
     return this.backStack.show<Data>(alert);
   }
 
-  private async toast(message: string): Promise<void> {
-    const toast = await this.overlays.toast({ message, position: 'top', duration: 3000 });
+  private async toast(message: string, duration: number): Promise<void> {
+    const toast = await this.overlays.toast({ message, position: 'top', duration });
     void this.noticeOnScreen?.dismiss();
     this.noticeOnScreen = toast;
     void toast.onWillDismiss().then(() => this.notices.delete(message));

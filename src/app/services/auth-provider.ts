@@ -88,7 +88,7 @@ export class AuthProvider {
   }
 
   welcome() {
-    this.messages.showToast(`Welcome Back ${this.user().userName}!`);
+    this.messages.showToast(`Welcome Back ${this.user().userName}!`, 1500);
   }
 
   /** Raises the admin flags for the current club; leaving the club or the session lowers them. */

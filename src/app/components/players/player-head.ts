@@ -70,7 +70,7 @@ import { Picture } from '../picture';
     h2 {
       min-height: 1.25em;
       margin-top: 12px;
-      font-size: min(var(--huge), 7.5vw);
+      font-size: min(var(--huge), 9.5vw);
     }
     p {
       min-height: 1.4em;

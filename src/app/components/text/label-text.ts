@@ -17,6 +17,7 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
   styles: `
     .unshown {
       font-size: 0;
+      line-height: 0;
     }
     .star {
       margin-left: 0.25em;
