@@ -5,7 +5,7 @@ import { markSaved, mergeDevice, unsavedBalls } from './saving.ts';
 import { openScorebook, undo } from './scorebook.ts';
 import { score, TWENTY20 } from './spec-scoring.ts';
 
-/** Keeps each ball once, by its `clientId`, in the order in which they come. */
+/** Like the service, keeps each ball once, by its `clientId`, in the order in which the balls come. */
 class Service {
   balls: BallRecord[] = [];
 
@@ -22,7 +22,7 @@ class Service {
   }
 }
 
-/** A scorer's hour: requests and answers go missing or come late, and the phone dies now and then. */
+/** Scores for an hour: requests and answers get lost or come late, and the app is killed now and then. */
 function scoreOnBadNetwork(random: (below: number) => number): void {
   const service = new Service();
   let book = score('0');

@@ -22,7 +22,7 @@ export interface BallRecord {
   /** All runs of the ball, extras included; a text when it comes from a run button. */
   runs: number | string;
   ballType: BallType;
-  /** The striker. */
+  /** The batsman who faces the ball. */
   batsman: PlayerId;
   /** The non-striker. */
   runner: PlayerId;
@@ -36,18 +36,18 @@ export interface BallRecord {
   isFour: boolean;
   isSix: boolean;
   isSaved: boolean;
-  /** Names the record on the device and towards the service; no two are alike. */
+  /** The record's name on the device and at the service; no two records have the same one. */
   clientId: number;
   ballRequestFrom: string;
   seriesType: SeriesType;
   subtPlyrName?: string;
   pitchMap?: string;
-  /** What a no ball was worth when this one was bowled. */
+  /** How many runs a no ball counted when this one was bowled. */
   noBallCustomRuns?: number | string;
   previousPlayerId?: PlayerId;
 }
 
-/** Who gets the runs of a ball. */
+/** How the runs of a ball are shared out. */
 export interface Credits {
   total: number;
   bat: number;
@@ -58,7 +58,7 @@ export interface Credits {
   penalties: number;
 }
 
-/** Counts and ids come as numbers or as texts. */
+/** Reads a count or an id, which may be a number or a text; 0 when it is neither. */
 export function whole(value: number | string | undefined): number {
   return (typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10)) || 0;
 }
@@ -86,7 +86,7 @@ export function runsOffBowler({ bat, wides, noBalls }: Credits): number {
   return bat + wides + noBalls;
 }
 
-/** One of the over's balls. A ball added after the last one counts for nobody's overs. */
+/** Whether the ball is one of the over's balls. A ball that was added to a complete over doesn't count. */
 export function isCounted(ball: BallRecord, ballsPerOver: number): boolean {
   return ballRule(ball.ballType).inOver && ball.ball <= ballsPerOver;
 }
@@ -95,7 +95,7 @@ export function isWicket(ball: BallRecord): boolean {
   return ball.outPerson !== 0 && ball.outMethod !== RETIRED;
 }
 
-/** A way to get out that isn't in the table is the bowler's, as most are. */
+/** An unknown kind of dismissal counts as the bowler's wicket, as most kinds do. */
 export function isBowlersWicket(ball: BallRecord): boolean {
   const wickets: Partial<Record<string, { bowlers: boolean }>> = WICKETS;
   return isWicket(ball) && (wickets[ball.outMethod]?.bowlers ?? true);

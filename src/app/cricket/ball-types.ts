@@ -1,17 +1,17 @@
-/** What a delivery's runs go down as in the scorebook. */
+/** Under which name the scorebook counts a delivery's runs. */
 export type RunsKind = 'bat' | 'byes' | 'legByes' | 'wides' | 'noBalls' | 'penalties';
 
 interface BallRule {
-  /** One of the over's balls. */
+  /** Whether it counts as one of the over's balls. */
   readonly inOver: boolean;
-  /** A ball faced by the striker. */
+  /** Whether it counts as a ball faced by the striker. */
   readonly faced: boolean;
-  /** Where its runs go. Of a no ball, that is what came on top of the no ball itself. */
+  /** What its runs count as. For a no ball: the runs beyond the no ball itself. */
   readonly runs?: RunsKind;
   readonly noBall?: true;
 }
 
-/** The "Good" extras are for leagues that don't bowl wides and no balls again. */
+/** The "Good" extras are for leagues in which wides and no balls aren't bowled again. */
 export const BALL_TYPES = {
   'Good Ball': { inOver: true, faced: true, runs: 'bat' },
   Bye: { inOver: true, faced: true, runs: 'byes' },
@@ -32,11 +32,11 @@ export const BALL_TYPES = {
   'Add Penalties': { inOver: false, faced: false, runs: 'penalties' },
   'Remove Penalties': { inOver: false, faced: false, runs: 'penalties' },
 
-  /** Fills up an over that ended early. */
+  /** Takes the place of a missing ball when an over ended early. */
   'Bowler Count Ball': { inOver: true, faced: false },
   /** A comment, or a wicket that fell without a delivery. */
   'No Count Ball': { inOver: false, faced: false },
-  /** Tells the service who came in; never part of the innings. */
+  /** Tells the service which player came in; never part of the innings. */
   'Auto Comment Ball': { inOver: false, faced: false },
   'Auto Comment Ball Edit': { inOver: false, faced: false },
 } as const satisfies Record<string, BallRule>;
@@ -47,7 +47,7 @@ export function ballRule(type: BallType): BallRule {
   return BALL_TYPES[type];
 }
 
-/** Whether the bowler sent something down: no comment, no penalty, no filler. */
+/** Whether the bowler bowled a ball: false for comments, penalties and fillers. */
 export function isDelivery(type: BallType): boolean {
   const { runs } = ballRule(type);
   return runs !== undefined && runs !== 'penalties';

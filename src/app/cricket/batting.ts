@@ -13,7 +13,7 @@ export interface BattingFigures {
   out?: BallRecord;
 }
 
-/** Everybody who has been at the crease, in the order they came in. */
+/** All players who have batted, in the order in which they came in. */
 export function batting(innings: Innings): BattingFigures[] {
   const card = new Map<PlayerId, BattingFigures>();
   const atCrease = (player: PlayerId): BattingFigures => {

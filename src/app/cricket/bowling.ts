@@ -8,12 +8,12 @@ export interface BowlingFigures {
   maidens: number;
   runs: number;
   wickets: number;
-  /** How many wides and no balls he bowled, not what they cost. */
+  /** The number of wides, not their runs. */
   wides: number;
   noBalls: number;
 }
 
-/** Everybody who has bowled, in the order they came on. */
+/** All players who have bowled, in the order in which they began. */
 export function bowling(innings: Innings, ballsPerOver: number): BowlingFigures[] {
   const bowlers = new Set(
     innings.filter((ball) => ball.bowler && isDelivery(ball.ballType)).map((ball) => ball.bowler),
@@ -46,7 +46,7 @@ export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: numb
   return figures;
 }
 
-/** An over that two bowlers have shared counts as a maiden for neither. */
+/** An over that two bowlers have shared is a maiden for neither. */
 function isShared(innings: Innings, over: number): boolean {
   const balls = innings.filter((ball) => ball.over === over && isDelivery(ball.ballType));
   return balls.some((ball) => ball.bowler !== balls[0]!.bowler);

@@ -1,18 +1,18 @@
 import { ballsToOvers } from './overs.ts';
 
-/** A chase as it stands, with its length in balls. */
+/** The present state of a chase; `length` and `balls` are counted in balls. */
 interface Chase {
-  /** The runs that win it. */
+  /** The runs that the side needs to win. */
   target: number;
   length: number;
   runs: number;
   balls: number;
   wickets: number;
-  /** How many play for the side. */
+  /** The number of players in the side. */
   players: number;
 }
 
-/** What is left of it: the runs still needed, and the balls and wickets to get them with. */
+/** The runs still needed, and the balls and wickets that are left for them. */
 export function leftOfChase({ target, length, runs, balls, wickets, players }: Chase) {
   return {
     runs: Math.max(0, target - runs),
@@ -21,7 +21,7 @@ export function leftOfChase({ target, length, runs, balls, wickets, players }: C
   };
 }
 
-/** A par score tells something once two fifths of the chase are over. */
+/** A par score is shown once two fifths of the overs have been bowled. */
 export function parScoreTells(balls: number, overs: number, perOver: number): boolean {
   return overs > 0 && Number(ballsToOvers(balls, perOver)) >= 0.4 * overs;
 }

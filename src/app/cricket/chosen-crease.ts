@@ -2,11 +2,11 @@ import { splitInnings } from './innings.ts';
 import type { Played, Scorebook } from './scorebook.ts';
 
 /**
- * What was chosen after the newest record was made, and no record tells: who is at the crease, and that an innings has
- * ended or begun.
+ * What the scorer has chosen since the newest record: the players at the crease, and the end or start of an innings. No
+ * record tells this yet.
  */
 export interface ChosenCrease extends Omit<Scorebook, keyof Played> {
-  /** What the innings ended with then. */
+  /** Tells which record was the newest at that time. */
   newest: string;
 }
 
@@ -15,8 +15,8 @@ export function chosenCrease({ inningsNumber, over, crease, inningsEnded, contin
 }
 
 /**
- * Goes on from there when the match is opened again. If a record was added, removed or changed meanwhile, the records
- * alone decide.
+ * Puts the chosen players back when the match is opened again. When records were added, removed or changed meanwhile,
+ * only the records count.
  */
 export function returnToCrease(book: Scorebook, chosen: ChosenCrease | undefined): Scorebook {
   if (chosen?.newest !== newest(book.balls)) return book;

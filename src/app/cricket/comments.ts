@@ -3,7 +3,7 @@ import { type Crease, lastBall, lastBowler, NOBODY } from './crease.ts';
 import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 
-/** Comments the innings' last ball; before the first one there is only the match to comment on. */
+/** Adds the comment to the innings' last ball; without a ball it becomes a comment on the match. */
 export function commentBall(book: Scorebook, comment: string, newId: ClientIds): Scorebook {
   const last = currentInnings(book).at(-1);
   if (!last) return commentMatch(book, comment, newId);
@@ -23,24 +23,24 @@ export function commentMatch(book: Scorebook, comment: string, newId: ClientIds)
 
 type CreasePlace = keyof Crease;
 
-/** Tells the service, and with it the spectators, who comes in. The note is sent alone and kept nowhere. */
+/** Tells the service, and so the spectators, which player comes in. The note is sent, but not kept on the device. */
 export function arrivalNote(book: Scorebook, place: CreasePlace, name: string, newId: ClientIds): BallRecord {
   const ball = place === 'bowler' || book.balls.length === 0 ? 0 : lastBall(currentInnings(book), book.over);
   return note(book, place, book.crease[place], name, newId, { ball, previousPlayerId: 0 });
 }
 
-/** A player who was entered wrongly, and whose he really is. */
+/** A player who was entered by mistake, and the right one. */
 export interface Replacement {
   place: CreasePlace;
   wrong: PlayerId;
   right: PlayerId;
   name: string;
-  /** How far back it goes, for a bowler. */
+  /** For a bowler: which overs are corrected. */
   overs?: 'currentOver' | 'allOvers';
 }
 
 /**
- * The notes on a player who was entered wrongly: one where the batsman came in, or one for each over of the bowler.
+ * The notes that correct a wrongly entered player: one where the batsman came in, or one for each over of the bowler.
  * `before` is the book with the wrong player still in it.
  */
 export function replacementNotes(

@@ -5,7 +5,7 @@ import type { ExtrasWorth } from './match-rules.ts';
 import { type ClientIds, newRecord, type Place } from './new-record.ts';
 import { resumeInnings, type Scorebook } from './scorebook.ts';
 
-/** Another kind of ball or other runs. Players, wicket, comment and placement stay. */
+/** Changes the kind and the runs of a ball. Players, wicket, comment and placement stay. */
 export function editBall(ball: BallRecord, entered: ExtrasResult, match: ExtrasWorth): BallRecord {
   const noBallCustomRuns = match.runsForNoBall ?? 1;
   return changed(ball, { ...extrasDelivery(entered, match), noBallCustomRuns, ballRequestFrom: 'EditBallApp' });
@@ -19,7 +19,7 @@ export function changeBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
   return changed(withBowler(ball, bowler), { ballRequestFrom: 'ChangeBowlerApp' });
 }
 
-/** A ball that nobody scored; `cursor` tells its over and players. */
+/** A ball that the scorer forgot to enter; `cursor` tells its over and players. */
 export function missedBall(
   cursor: Place & { match: ExtrasWorth },
   ball: number,
@@ -34,7 +34,10 @@ export function missedBall(
   });
 }
 
-/** Puts it before the last record of its number, or where that number belongs. The others keep theirs. */
+/**
+ * Inserts the ball before the last record with the same number, or where its number belongs. The numbers of the other
+ * balls stay.
+ */
 export function insertBall(balls: readonly BallRecord[], added: BallRecord): BallRecord[] {
   const inInnings = (ball: BallRecord) => ball.inningsNumber === added.inningsNumber;
   const lead = (ball: BallRecord) => ball.over - added.over || ball.ball - added.ball;
@@ -46,7 +49,7 @@ export function insertBall(balls: readonly BallRecord[], added: BallRecord): Bal
   return balls.toSpliced(place, 0, added);
 }
 
-/** Where the ball pitched and went, as told after it was entered. */
+/** Adds where the ball pitched and where it was hit, when the scorer enters this after the ball. */
 export function placeBall(
   book: Scorebook,
   clientId: number,
@@ -57,8 +60,8 @@ export function placeBall(
 }
 
 /**
- * The scorer edits copies of the records. Meanwhile the service may have answered, which only the book's own records
- * know: so records that were not edited are taken from the book.
+ * Joins the records that the scorer has edited with the book's own. Records that he did not edit are taken from the
+ * book: the service may have saved some of them meanwhile.
  */
 export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRecord[]): BallRecord[] {
   const own = new Map(balls.map((ball) => [ball.clientId, ball]));
@@ -72,8 +75,8 @@ export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRe
 }
 
 /**
- * Takes the edited records into the book. The players at the crease stay as the scorer has set them, unless the edited
- * records end with others.
+ * Takes the edited records into the book. The players at the crease stay as the scorer has chosen them, unless the
+ * edited records end with other players.
  */
 export function replaceBalls(book: Scorebook, balls: readonly BallRecord[]): Scorebook {
   const was = resumeInnings(book, book.inningsNumber);
@@ -82,7 +85,7 @@ export function replaceBalls(book: Scorebook, balls: readonly BallRecord[]): Sco
   return { ...book, balls, ...(!unmoved && { over, crease }) };
 }
 
-/** A batsman was entered wrongly: all he did in this innings is the other's. */
+/** Corrects a wrongly entered batsman: everything that he did in this innings now belongs to the right one. */
 export function replaceBatsman(book: Scorebook, wrong: PlayerId, right: PlayerId): Scorebook {
   const corrected = (player: PlayerId) => (player === wrong ? right : player);
   const places = <Place extends { batsman: PlayerId; runner: PlayerId }>(place: Place) => ({
@@ -98,7 +101,7 @@ export function replaceBatsman(book: Scorebook, wrong: PlayerId, right: PlayerId
   return { ...book, balls, crease: places(book.crease) };
 }
 
-/** A bowler was entered wrongly, in the current over or ever since this innings began. */
+/** Corrects a wrongly entered bowler, in the current over or in the whole innings. */
 export function replaceBowler(
   book: Scorebook,
   wrong: PlayerId,
@@ -114,13 +117,13 @@ export function replaceBowler(
   return { ...book, balls, crease: { ...book.crease, bowler } };
 }
 
-/** A wicket credited to the bowler goes to the other bowler. Catchers and fielders stay as they are. */
+/** A wicket that belonged to the wrong bowler now belongs to the right one. Catchers and fielders stay. */
 function withBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
   const isHisWicket = ball.wicketTaker1 > 0 && ball.wicketTaker1 === ball.bowler && ball.outMethod !== 'ro';
   return { ...ball, bowler, ...(isHisWicket && { wicketTaker1: bowler }) };
 }
 
-/** Looks at this innings only: the same players and over numbers occur in the side's other innings, too. */
+/** Changes this innings only: the side's other innings has the same players and over numbers. */
 function correct(
   book: Scorebook,
   isWrong: (ball: BallRecord) => boolean,

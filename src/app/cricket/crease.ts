@@ -3,7 +3,7 @@ import { ballRule } from './ball-types.ts';
 import type { Innings } from './innings.ts';
 import type { MatchRules } from './match-rules.ts';
 
-/** Who is out in the middle; 0 for a place that waits for somebody. */
+/** The players at the crease; 0 where a player is still to be chosen. */
 export interface Crease {
   readonly batsman: PlayerId;
   readonly runner: PlayerId;
@@ -17,8 +17,8 @@ export function currentOver(innings: Innings, over: number): Innings {
 }
 
 /**
- * The number of the ball to come. A wide or a no ball is bowled again under its own. Where a correction has left a gap,
- * the over's last ball keeps its number; only one added to a complete over goes beyond.
+ * The number of the next ball. After a wide or a no ball the same number comes again. When a correction has left a gap
+ * in the over, the last balls share one number, so that only a ball added to a complete over has a higher one.
  */
 export function nextBall(innings: Innings, over: number, ballsPerOver: number): number {
   const last = currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball');
@@ -27,12 +27,14 @@ export function nextBall(innings: Innings, over: number, ballsPerOver: number): 
   return overComplete(innings, over, ballsPerOver) ? next : Math.min(next, ballsPerOver);
 }
 
-/** The number of the newest ball of the over, for what happens between two balls. */
+/** The number of the over's newest ball, for records of what happens between two balls. */
 export function lastBall(innings: Innings, over: number): number {
   return currentOver(innings, over).findLast((ball) => ball.ballType !== 'No Count Ball')?.ball ?? 1;
 }
 
-/** Who bowled last. A batsman who retires between two overs leaves a record without a bowler. */
+/**
+ * The bowler of the last ball. The record of a batsman who retired between two overs has no bowler, so it is skipped.
+ */
 export function lastBowler(innings: Innings): PlayerId {
   return innings.findLast((ball) => ball.bowler)?.bowler ?? 0;
 }
@@ -46,7 +48,7 @@ export function ballsLeft(innings: Innings, over: number, ballsPerOver: number):
   return Math.max(0, ballsPerOver - bowled);
 }
 
-/** The crease as the last record left it: the way a match opens again, and goes on after every ball. */
+/** The crease after the last record. A match opens with it, and goes on with it after each ball. */
 export function creaseAfter(innings: Innings, match: MatchRules): Crease {
   const last = innings.at(-1);
   if (!last) return NOBODY;
@@ -66,7 +68,7 @@ export function without(player: PlayerId, { batsman, runner, bowler }: Crease): 
   return { batsman: batsman === player ? 0 : batsman, runner: runner === player ? 0 : runner, bowler };
 }
 
-/** After a run out nobody can tell from the runs; the scorer is asked who is on strike. */
+/** After a run out the runs don't show who is on strike, so the scorer is asked. */
 function changesEnds(ball: BallRecord, match: MatchRules): boolean {
   const run = runsRun(ball, match);
   return run > 0 && run % 2 === 1 && !(isWicket(ball) && ball.outMethod === 'ro');

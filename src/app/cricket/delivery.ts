@@ -4,7 +4,7 @@ import type { ExtrasWorth } from './match-rules.ts';
 import type { Cursor } from './new-record.ts';
 import { type WicketType, wicketRule } from './wickets.ts';
 
-/** A ball as the scorer enters it; the crease and its number are the scorebook's business. */
+/** A ball as the scorer enters it. The scorebook adds players and number. */
 export interface Delivery {
   runs: number | string;
   ballType: BallType;
@@ -23,7 +23,7 @@ export interface Wicket {
   subtPlyrName?: string;
 }
 
-/** What the dialogs for extras hand back. They count a wide or a no ball as 1, whatever the league does. */
+/** What the dialogs for extras return. They count a wide or a no ball as 1 run, whatever the league's rule is. */
 export interface ExtrasResult {
   ballType: BallType;
   runs: number;
@@ -31,7 +31,7 @@ export interface ExtrasResult {
   isSix?: boolean;
 }
 
-/** What the wickets dialog hands back. Ids chosen from a list are texts. */
+/** What the wickets dialog returns. Ids that were chosen from a list are texts. */
 export interface WicketResult {
   wicketType: WicketType;
   wicketTaker1?: PlayerId | string;
@@ -76,14 +76,14 @@ export function wicketDelivery(result: WicketResult, { crease, match }: Pick<Cur
   return { ...extrasDelivery({ ...result, ballType: result.ballType ?? 'Good Ball' }, match), wicket };
 }
 
-/** Whether the ball went somewhere worth a mark on the ground. */
+/** Whether the scorer is asked where the ball went. */
 export function hasDirection({ ballType, wicket }: Delivery): boolean {
   if (wicket) return wicket.outMethod === 'ct' || wicket.outMethod === 'ro';
   const { runs } = ballRule(ballType);
   return runs !== 'wides' && runs !== 'noBalls' && ballType !== 'Bye';
 }
 
-/** What a no ball is called, by where its further runs came from. `runs` counts the no ball as 1. */
+/** The ball type of a no ball, by the way in which its further runs came. `runs` includes 1 for the no ball itself. */
 export function noBallType(from: 'bat' | 'byes' | 'legByes', runs: number, inOver = false): BallType {
   const kind = { bat: runs === 1 ? '' : ' of Bat', byes: ' Bye', legByes: ' Leg Bye' } as const;
   return `${inOver ? 'Good ' : ''}No Ball${kind[from]}`;

@@ -1,17 +1,19 @@
 import type { Point } from './pitch-map.ts';
 
-/** The ground is a square of 2101 units, with the striker at this point of the layer that the shots are drawn in. */
+/** The ground is a square of 2101 units. The striker stands at this point of it. */
 const GROUND_SIZE = 2101;
 export const STRIKER: Point = { x: 995, y: 895 };
 
-/** Of a ball whose direction nobody asked for. */
+/** Stored for a ball whose direction the scorer wasn't asked for. */
 export const NO_DIRECTION = 'undefined;undefined;undefined';
 
 const BOUNDARY = 1024;
-/** The card's padding. Stored shots were measured without it. */
+/** The padding of the card around the drawing. Stored directions were measured without it. */
 const CARD_PADDING = 16;
 
-/** From a tap, in pixels from the corner of a drawing `width` pixels wide, to the point that is stored. */
+/**
+ * Converts a tap into the point that is stored. The tap is in pixels from the corner of a drawing `width` pixels wide.
+ */
 export function tapGround(tap: Point, width: number): Point {
   const scale = GROUND_SIZE / (width - CARD_PADDING);
   return { x: tap.x * scale, y: tap.y * scale };
@@ -33,7 +35,7 @@ export function writeDirection(shot?: Point): string {
   return `${angle < 0 ? angle + 360 : angle};${distance};${percentage}-${point}`;
 }
 
-/** The end of the line to draw; nothing for a ball without a direction. */
+/** The end of the line to draw; unset for a ball without a direction. */
 export function readDirection(text: string | null | undefined): Point | undefined {
   const [, x, y] = /^[^-]+-([\d.]+),([\d.]+)/.exec(text ?? '') ?? [];
   const point = { x: Number(x), y: Number(y) };

@@ -29,7 +29,7 @@ export function inningsOf(balls: readonly BallRecord[], number: InningsNumber): 
   return balls.filter((ball) => ball.inningsNumber === number);
 }
 
-/** The newest innings that has begun. */
+/** The number of the newest innings that has begun. */
 export function lastInnings(balls: readonly BallRecord[]): InningsNumber {
   return balls.reduce<InningsNumber>((last, { inningsNumber }) => (inningsNumber > last ? inningsNumber : last), 1);
 }
@@ -57,7 +57,7 @@ export function scoreText(
   return `${runs}/${wickets} (${ballsToOvers(balls, ballsPerOver)}${overs === undefined ? '' : `/${overs}`})`;
 }
 
-/** Who may not bat again in this innings. */
+/** The players who can't bat again in this innings. */
 export function outPlayers(innings: Innings): Set<PlayerId> {
   return new Set(innings.filter(isWicket).map((ball) => ball.outPerson));
 }

@@ -6,9 +6,9 @@ import { currentOver, lastBowler } from './crease.ts';
 import { type Innings, type InningsTotal, inningsTotal } from './innings.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 
-/** What the scorer sees above the buttons. */
+/** The figures above the scorer's keys. */
 export interface LiveFigures extends InningsTotal {
-  /** Runs of the over in progress, penalties left out. */
+  /** Runs of the current over, without penalties. */
   overRuns: number;
   batsman: BattingFigures;
   runner: BattingFigures;
@@ -32,13 +32,13 @@ export function liveFigures(book: Scorebook): LiveFigures {
   };
 }
 
-/** The bowler from the other end: the latest who isn't bowling now, or didn't bowl the last ball. */
+/** The bowler from the other end: the last one before `bowler`, who bowls now or bowled the last ball. */
 export function previousBowler(innings: Innings, bowler: PlayerId): PlayerId {
   const current = bowler || lastBowler(innings);
   return innings.findLast((ball) => ball.bowler !== current)?.bowler ?? 0;
 }
 
-/** The scoring screen's strike rate: two decimals, and a bare 0 for nothing. */
+/** The strike rate on the scoring screen: two decimals, or 0 without runs. */
 export function liveStrikeRate(runs: number, balls: number): string | 0 {
   return runs && balls ? ((100 * runs) / balls).toFixed(2) : 0;
 }

@@ -4,18 +4,18 @@ import type { SeriesType } from './series.ts';
 /** Side 1 is the one that bats first. */
 export type Side = 1 | 2;
 
-/** What the records don't tell: the conditions a match is played under. */
+/** The conditions of a match: the records of its balls don't contain them. */
 export interface MatchRules {
   seriesType: SeriesType;
   ballsPerOver: number;
-  /** Overs of an innings, "20" or "17.3"; none in a Test. */
+  /** Overs an innings, "20" or "17.3"; unset in a Test. */
   overs?: number | string;
-  /** How many players each side has, the one batting first before the other. */
+  /** How many players each side has; the side that bats first comes first. */
   players: readonly [number, number];
   followOn?: boolean;
-  /** A chase cut short: the runs that win it, and its overs. */
+  /** A shortened chase: the runs that win it, and its overs. */
   revised?: { target: number; overs?: number | string };
-  /** What a wide and a no ball are worth by themselves, 1 unless the league says otherwise. */
+  /** The runs that a wide and a no ball count by themselves; 1 when unset. */
   runsForWide?: number;
   runsForNoBall?: number;
 }

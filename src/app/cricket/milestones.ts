@@ -3,7 +3,10 @@ import type { LiveFigures } from './live-figures.ts';
 
 export type Milestone = { kind: 'batsman50' | 'batsman100' } | { kind: 'bowlerWickets'; wickets: number };
 
-/** What a ball brought about, if anything: a batsman's mark before a bowler's. `before` are the figures without it. */
+/**
+ * The milestone that the ball has reached, if any; a batsman's comes before a bowler's. `before` are the figures
+ * without this ball.
+ */
 export function milestone(before: LiveFigures, ball: BallRecord): Milestone | undefined {
   const { runs } = before.batsman;
   const reaches = (mark: number) => runs < mark && runs + credits(ball).bat >= mark;

@@ -3,7 +3,7 @@ import type { Crease } from './crease.ts';
 import { NO_DIRECTION } from './direction.ts';
 import type { MatchRules } from './match-rules.ts';
 
-/** Where the match stands. */
+/** The present state of the match, as a new record needs it. */
 export interface Cursor {
   readonly match: MatchRules;
   readonly inningsNumber: InningsNumber;
@@ -12,7 +12,9 @@ export interface Cursor {
   readonly crease: Crease;
 }
 
-/** Gives each record its `clientId`: the time, but never the same twice, and later than the one named. */
+/**
+ * Delivers a `clientId` for each new record: the present time, but always greater than the last one and than `after`.
+ */
 export type ClientIds = (after?: number) => number;
 
 export function clientIds(now: () => number): ClientIds {
@@ -20,10 +22,10 @@ export function clientIds(now: () => number): ClientIds {
   return (after = 0) => (last = Math.max(now(), last + 5, after + 5));
 }
 
-/** Of the match a record tells no more than its kind. */
+/** A new record needs only the type of the series from the match. */
 export type Place = Omit<Cursor, 'match'> & { match: Pick<Cursor['match'], 'seriesType'> };
 
-/** A record of what happens now. Without further fields it is a comment with nothing in it. */
+/** A record of the present moment. Without `fields` it is an empty comment. */
 export function newRecord(cursor: Place, newId: ClientIds, fields: Partial<BallRecord>): BallRecord {
   return {
     ballId: 0,

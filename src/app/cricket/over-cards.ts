@@ -13,7 +13,7 @@ export interface ShownBall {
 
 export type Badge = 'wicket' | 'four' | 'six' | 'wide' | 'noball' | 'penalty' | 'dot' | 'one' | 'two' | 'three';
 
-/** The coloured circle beside a ball; the first rule that fits gives it. Some balls have none. */
+/** The coloured circle beside a ball, by the first rule that fits; some balls have none. */
 export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badge | undefined {
   if (runsDisplay === 'W') return 'wicket';
   if (isComment(ballType)) return undefined;
@@ -25,12 +25,12 @@ export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badg
   return (['dot', 'one', 'two', 'three'] as const)[Number(runs)];
 }
 
-/** What the striker hit: of a no ball that is what came on top of it. */
+/** The runs off the bat. For a no ball: the runs beyond the no ball itself. */
 export function runsHit({ ballType, runs }: Pick<ShownBall, 'ballType' | 'runs'>): number {
   return whole(runs) - (ballType.endsWith('No Ball of Bat') ? 1 : 0);
 }
 
-/** What a ball is among the highlights: "W", "4" or "6", and another text for those that are none. */
+/** "W", "4" or "6" for a highlight; any other text means that the ball is none. */
 export function highlight(ball: ShownBall): string {
   const { ballType, runsDisplay = '' } = ball;
   return ballType.endsWith('No Ball of Bat') && runsDisplay !== 'W' ? String(runsHit(ball)) : runsDisplay;
@@ -41,13 +41,13 @@ export interface OverCard<Ball> {
   /** Counted from 1. */
   number: number;
   /**
-   * How many balls of the innings came before this over. It is the over's key in lists: it stays the same when new
-   * overs arrive.
+   * The number of balls in the innings before this over. Lists use it as the over's key, since it stays the same when
+   * new overs arrive.
    */
   before: number;
-  /** Its balls, newest first. */
+  /** The balls of the over, newest first. */
   logData: Ball[];
-  /** Missing when the service has no summary of the over. */
+  /** Unset when the service has no summary of the over. */
   totalData?: OverSummaryRecord;
 }
 
@@ -65,12 +65,12 @@ export function overCards<Ball extends { over: number }>(
   });
 }
 
-/** Who bowled, the latest first. */
+/** The ids of the bowlers, the latest one first. */
 export function bowlersOf(balls: readonly { bowler: number | string }[]): number[] {
   return [...new Set(balls.map(({ bowler }) => Number(bowler)))].filter((bowler) => bowler > 0);
 }
 
-/** "4.2-0-25-1" as his latest over left them. */
+/** "4.2-0-25-1": the bowler's figures after his latest over. */
 export function bowlerFigures(bowler: number, overs: readonly OverCard<unknown>[], ballsPerOver: number): string {
   const latest = overs.find(({ totalData }) => Number(totalData?.bowler1) === bowler)?.totalData;
   if (!latest) return '0-0-0-0';
@@ -78,7 +78,7 @@ export function bowlerFigures(bowler: number, overs: readonly OverCard<unknown>[
   return [Number(ballsToOvers(bowler1Balls, ballsPerOver)), bowler1maidens, bowler1Runs, bowler1Wickets].join('-');
 }
 
-/** Neighbouring balls of one over; an over that turns up again later is a group of its own. */
+/** Groups neighbouring balls of the same over. When that over appears again later, it gets a group of its own. */
 function overGroups<Ball extends { over: number }>(balls: readonly Ball[]): Ball[][] {
   const groups: Ball[][] = [];
   for (const ball of balls) {
@@ -89,7 +89,7 @@ function overGroups<Ball extends { over: number }>(balls: readonly Ball[]): Ball
   return groups;
 }
 
-/** Runs and balls since the last wicket, wides and no balls counting as balls. */
+/** Runs and balls since the last wicket; wides and no balls count as balls. */
 export function currentPartnership(newestFirst: readonly ShownBall[]): { runs: number; balls: number } {
   const lastWicket = newestFirst.findIndex((ball) => ball.runsDisplay === 'W');
   const together = newestFirst
@@ -99,7 +99,7 @@ export function currentPartnership(newestFirst: readonly ShownBall[]): { runs: n
   return { runs, balls: together.length };
 }
 
-/** A comment is listed without a number, unless a wicket came with it. */
+/** Comments are listed without a ball number, unless a wicket belongs to them. */
 export function isComment(ballType: BallType): boolean {
   return ballType === 'No Count Ball' || ballType === 'Auto Comment Ball';
 }

@@ -4,7 +4,7 @@ import { bowlingOf } from './bowling.ts';
 import type { Innings } from './innings.ts';
 import { getRunsDisplay } from './runs-text.ts';
 
-/** An over as the match viewer tells it: what it brought, and how everybody stood after it. */
+/** An over in the match viewer: its runs, and the figures of the players after it. */
 export interface OverSummaryRecord {
   /** Counted from 0. */
   overNumber: number;
@@ -58,7 +58,7 @@ export function overSummaries(innings: Innings, ballsPerOver: number): OverSumma
   });
 }
 
-/** The overs in turn, each with the innings up to its end. */
+/** The overs in order, each with all balls of the innings up to its end. */
 function splitOvers(innings: Innings): { over: number; balls: BallRecord[]; soFar: Innings }[] {
   return innings.flatMap((ball, index) => {
     if (innings[index + 1]?.over === ball.over) return [];

@@ -4,10 +4,10 @@ import type { Innings } from './innings.ts';
 
 export interface Partnership {
   partners: [Partner, Partner];
-  /** Everything the side made while they were together, extras included. */
+  /** All runs of the side during the partnership, extras included. */
   runs: number;
   balls: number;
-  /** The record that ended it; unset while they are in. */
+  /** The record that ended the partnership; unset while it goes on. */
   end?: BallRecord;
 }
 
@@ -17,7 +17,7 @@ export interface Partner {
   balls: number;
 }
 
-/** Each pair of batsmen in turn. */
+/** All pairs of batsmen, in order. */
 export function partnerships(innings: Innings): Partnership[] {
   const pairs: Partnership[] = [];
   let pair: Partnership | undefined;
@@ -44,7 +44,7 @@ export function partnerships(innings: Innings): Partnership[] {
   return pairs;
 }
 
-/** The side's runs and wickets after each ball that a wicket fell on. */
+/** The side's runs and wickets after each ball with a wicket. */
 export function fallOfWickets(innings: Innings): { total: number; wickets: number; end: BallRecord }[] {
   let total = 0;
   let wickets = 0;

@@ -1,7 +1,7 @@
 import type { PitchMap } from './pitch-map.ts';
 import { formulaSR } from './rates.ts';
 
-/** How far from the batsman a ball pitched; "direct" when it didn't. */
+/** Where a ball pitched, from the batsman on; "direct" when it didn't pitch. */
 export const LENGTHS = ['direct', 'yorker', 'full', 'good', 'short', 'veryShort'] as const;
 export type Length = (typeof LENGTHS)[number];
 
@@ -14,9 +14,9 @@ export interface ShotsMapFigures {
 }
 
 interface MappedBall {
-  /** All that it brought. */
+  /** All runs of the ball. */
   runs: number;
-  /** Without what a no ball itself counts. */
+  /** The runs without the one for a no ball. */
   hit: number;
   map: PitchMap;
 }
@@ -25,14 +25,14 @@ export function lengthOf({ pitchCell = 0 }: PitchMap): Length {
   return LENGTHS[Math.ceil(pitchCell / 3)] ?? 'direct';
 }
 
-/** Told by the runs alone: four byes are a boundary too. */
+/** Depends on the runs only: four byes count as a boundary too. */
 export function shotKind(runs: number): ShotKind | undefined {
   if (runs === 0) return 'dot';
   if (runs === 4 || runs === 6) return 'boundary';
   return runs > 0 ? 'runs' : undefined;
 }
 
-/** What the balls brought, extras included, by the length they were bowled at. */
+/** Runs and strike rates by the length of the balls, extras included. */
 export function shotsMapFigures(balls: readonly MappedBall[]): ShotsMapFigures {
   const counts = { dot: 0, runs: 0, boundary: 0 };
   for (const { hit } of balls) {

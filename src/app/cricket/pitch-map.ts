@@ -15,11 +15,11 @@ export interface PitchMap {
   arrival: Point;
 }
 
-/** Far below the drawing, where no mark shows. */
+/** A point far below the drawing, where no mark is visible. */
 const NOWHERE: Point = { x: 200, y: 680 };
 export const NO_PITCH_MAP: PitchMap = { pitch: NOWHERE, arrival: NOWHERE };
 
-/** The arrival point moves along, its cell keeps its number. */
+/** Moves the arrival point as well; its cell keeps its number. */
 export function tapPitch(map: PitchMap, pitchCell: number, tap: Point): PitchMap {
   return { ...map, pitchCell, pitch: tap, arrival: tap };
 }
@@ -39,7 +39,7 @@ export function writePitchMap({ arrivalCell, pitchCell, pitch, arrival }: PitchM
   return [String(arrivalCell), String(pitchCell), `${pitch.x};${pitch.y}`, `${arrival.x};${arrival.y}`].join('-');
 }
 
-/** Nothing for a ball without a map, or with one that can't be drawn. */
+/** Unset for a ball without a map, or with a map that can't be drawn. */
 export function readPitchMap(text: string | null | undefined): PitchMap | undefined {
   const parts = /^(\w+)-(\w+)-([\d.]+);([\d.]+)-([\d.]+);([\d.]+)$/.exec(text ?? '');
   if (!parts) return undefined;

@@ -7,7 +7,7 @@ import { type ClientIds, newRecord } from './new-record.ts';
 import { currentInnings, type Scorebook } from './scorebook.ts';
 import { RETIRED } from './wickets.ts';
 
-/** Who of the side can come in, those last who have retired: they may come back. */
+/** The players who can come in. Retired players, who may come back, stand last. */
 export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
   const innings = currentInnings(book);
   const out = outPlayers(innings);
@@ -17,7 +17,9 @@ export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
   return [...left.filter((player) => !retired.has(player)), ...left.filter((player) => retired.has(player))];
 }
 
-/** Who of the side can bowl, the bowler from the other end first. Only in "100b" may the last one go on. */
+/**
+ * The players who can bowl, the bowler from the other end first. Only in "100b" may the bowler of the last over go on.
+ */
 export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
   const innings = currentInnings(book);
   const last = lastBowler(innings);
@@ -26,7 +28,9 @@ export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] 
   return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
 }
 
-/** Whether he has bowled a fifth of the overs, the most that is allowed. The scorer may still let him go on. */
+/**
+ * Whether the bowler has bowled a fifth of the overs, the most that is allowed. The scorer may choose him all the same.
+ */
 export function hasBowledShare({ match, balls }: Scorebook, bowler: PlayerId): boolean {
   const bowled = balls.filter(
     (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,
@@ -38,7 +42,10 @@ export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', play
   return { ...book, crease: { ...book.crease, [place]: player } };
 }
 
-/** After a finished over the next one begins, from the other end; a bowler who retired is just replaced. */
+/**
+ * After a complete over this begins the next one, with the batsmen at the other ends. When a bowler retired during an
+ * over, only the bowler changes.
+ */
 export function chooseBowler(book: Scorebook, bowler: PlayerId): Scorebook {
   const finished = overComplete(currentInnings(book), book.over, book.match.ballsPerOver);
   const crease = finished ? swapEnds(book.crease) : book.crease;
@@ -49,12 +56,12 @@ export function swapBatsmen(book: Scorebook): Scorebook {
   return { ...book, crease: swapEnds(book.crease) };
 }
 
-/** "+1 Ball": the over has been counted short, its bowler goes on. */
+/** For "+1 Ball", when the umpire has miscounted the over: the same bowler goes on. */
 export function addBallToOver(book: Scorebook): Scorebook {
   return { ...book, crease: { ...book.crease, bowler: lastBowler(currentInnings(book)) } };
 }
 
-/** Ends the over early. Fillers stand for its missing balls, unless nobody has bowled in it at all. */
+/** Ends the over early. Fillers take the place of its missing balls, unless the over has no ball at all. */
 export function endOver(book: Scorebook, newId: ClientIds): Scorebook {
   const innings = currentInnings(book);
   const { over, match } = book;
@@ -75,7 +82,10 @@ export function retireBowler(book: Scorebook): Scorebook {
   return { ...book, crease: { ...book.crease, bowler: 0 } };
 }
 
-/** Written on the innings' last record, unless there is none or a wicket fell with it. */
+/**
+ * Writes on the innings' last record that the player retired. When there is no record, or it has a wicket, this makes a
+ * new one.
+ */
 export function retireBatsman(book: Scorebook, player: PlayerId, newId: ClientIds): Scorebook {
   const innings = currentInnings(book);
   const last = innings.at(-1);

@@ -2,21 +2,21 @@ import { type PlayerId, whole } from './ball-record.ts';
 
 export type PracticeBallType = 'shot' | 'dot' | 'noBall' | 'wide' | 'wicket';
 
-/** A ball in the nets, under the service's names. There are no overs and no innings, and nobody runs. */
+/** A ball in the nets, under the service's names. Here are no overs and no innings, and nobody runs. */
 export interface PracticeBallRecord {
   ballId: number;
   inningsNumber: number;
-  /** Of a shot alone; a coach may take some away for a bad one. */
+  /** Only shots have runs; the coach may give a bad one minus runs. */
   runs: number;
   ballType: PracticeBallType;
   batsman: PlayerId;
-  /** Who waits for his turn, if anybody does. */
+  /** The batsman who waits for his turn, if there is one. */
   runner?: PlayerId;
   bowler: PlayerId;
   direction?: string;
-  /** The shot's name first, then what the coach had to say. */
+  /** The name of the shot, then the coach's comments. */
   comment: string;
-  /** A code of the ways to get out. */
+  /** The code of a kind of dismissal. */
   outMethod?: string;
   outPerson?: PlayerId;
   wicketTaker1?: PlayerId;
@@ -42,8 +42,8 @@ export interface PracticeBowling {
 }
 
 /**
- * What a ball counts beside its runs, for who faced it and for who bowled it. There are no legal balls in the nets, and
- * a wicket is the bowler's however it fell.
+ * What a ball adds beside its runs to the figures of its batsman and its bowler. In the nets every ball counts, and
+ * every wicket is the bowler's.
  */
 const COUNTS: Record<PracticeBallType, { batting: Partial<PracticeBatting>; bowling: Partial<PracticeBowling> }> = {
   shot: { batting: { balls: 1, shot: 1 }, bowling: { balls: 1 } },
@@ -55,14 +55,14 @@ const COUNTS: Record<PracticeBallType, { batting: Partial<PracticeBatting>; bowl
 
 type Balls = readonly Pick<PracticeBallRecord, 'batsman' | 'bowler' | 'runs' | 'ballType'>[];
 
-/** What the player has done with the bat in these balls. */
+/** The player's batting figures in these balls. */
 export function practiceBatting(balls: Balls, player: PlayerId): PracticeBatting {
   const sum: PracticeBatting = { runs: 0, balls: 0, dot: 0, shot: 0, wicket: 0 };
   for (const { batsman, runs, ballType } of balls) if (batsman === player) count(sum, runs, COUNTS[ballType].batting);
   return sum;
 }
 
-/** And with the ball. */
+/** The player's bowling figures in these balls. */
 export function practiceBowling(balls: Balls, player: PlayerId): PracticeBowling {
   const sum: PracticeBowling = { runs: 0, balls: 0, noBall: 0, wide: 0, wicket: 0 };
   for (const { bowler, runs, ballType } of balls) if (bowler === player) count(sum, runs, COUNTS[ballType].bowling);
@@ -87,7 +87,7 @@ export function readPracticeBalls(balls: readonly PracticeBallRecord[]): Practic
   }));
 }
 
-/** The service's balls, with what only this phone knows: balls that are still to be sent, and those taken back. */
+/** The service's balls, joined with what only this phone knows: unsent balls are added, deleted ones left out. */
 export function mergePracticeBalls(
   service: readonly PracticeBallRecord[],
   own: readonly PracticeBallRecord[],

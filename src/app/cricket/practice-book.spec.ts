@@ -30,7 +30,10 @@ function play(book: PracticeBook, taps: string): PracticeBook {
   }, book);
 }
 
-/** "Ada* 4(2) Ben 0(0) | Cal 4-2-0-0-0 Dee* 0-0-0-0-0": who is on, and runs, balls, no balls, wides and wickets. */
+/**
+ * "Ada* 4(2) Ben 0(0) | Cal 4-2-0-0-0 Dee* 0-0-0-0-0": a star marks who bats or bowls now; then runs, balls, no balls,
+ * wides and wickets.
+ */
 function told(book: PracticeBook): string {
   const { balls, batsmen, striker, bowler } = book;
   const batting = batsmen.map((player) => {

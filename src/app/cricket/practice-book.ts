@@ -3,34 +3,34 @@ import type { ClientIds } from './new-record.ts';
 import { type PracticeBallRecord, practiceBowling } from './practice-balls.ts';
 
 /**
- * A practice session as its coach scores it: its balls, and who takes part just now. Two batsmen share the net, the
- * bowlers take turns. Each entry gives a new book; every figure is read from the balls.
+ * A practice session as its coach scores it: its balls, and the players who take part now. Two batsmen share the net,
+ * the bowlers take turns. Each entry gives a new book; every figure is read from the balls.
  */
 export interface PracticeBook {
   readonly balls: readonly PracticeBallRecord[];
-  /** 0 where nobody is; the first place is filled first. */
+  /** 0 for an empty place; the first place is filled first. */
   readonly batsmen: readonly [PlayerId, PlayerId];
-  /** Who of them faces the next ball: only the coach changes that. */
+  /** The batsman who faces the next ball; only the coach changes it. */
   readonly striker: PlayerId;
-  /** In the order of their turns. */
+  /** The bowlers, in the order of their turns. */
   readonly bowlers: readonly NetBowler[];
-  /** Who bowls the next ball; 0 for nobody. */
+  /** The bowler of the next ball; 0 for nobody. */
   readonly bowler: PlayerId;
 }
 
-/** Who was taken out and comes back starts from nothing: only balls later than this one count here. */
+/** Only balls later than `after` count for this bowler: a player who was taken out and comes back begins at 0. */
 interface NetBowler {
   player: PlayerId;
   after: number;
 }
 
-/** What the coach tells of a ball. */
+/** What the coach enters for a ball. */
 export type PracticeDelivery = Pick<PracticeBallRecord, 'ballType'> &
   Partial<Pick<PracticeBallRecord, 'runs' | 'direction' | 'comment' | 'outMethod' | 'pitchMap'>>;
 
 const EMPTY: PracticeBook = { balls: [], batsmen: [0, 0], striker: 0, bowlers: [], bowler: 0 };
 
-/** Goes on after the last ball. Asked for anew, it keeps whoever no ball tells of. */
+/** Goes on after the last ball. Players of `before` who are in no ball yet stay. */
 export function openPractice(balls: readonly PracticeBallRecord[], before = EMPTY): PracticeBook {
   const last = balls.at(-1);
   const bowlers = before.bowlers.map(({ player }) => ({ player, after: 0 }));
@@ -39,25 +39,28 @@ export function openPractice(balls: readonly PracticeBallRecord[], before = EMPT
   const batsmen = [last.batsman, waiting === last.batsman ? 0 : waiting] as const;
   for (const { bowler } of balls) {
     const isListed = bowlers.some(({ player }) => player === bowler);
-    // Somebody who starts to bat no longer bowls.
+    // A player who bats now no longer bowls.
     if (!isListed && !batsmen.includes(bowler)) bowlers.push({ player: bowler, after: 0 });
   }
   return { balls, batsmen, striker: last.batsman, bowlers, bowler: last.bowler };
 }
 
-/** The balls read again: who takes part stays as the coach has set it, unless somebody has scored on meanwhile. */
+/**
+ * Takes the balls that were read again. The players stay as the coach has chosen them, unless somebody has scored
+ * further balls meanwhile.
+ */
 export function renewPractice(book: PracticeBook, balls: readonly PracticeBallRecord[]): PracticeBook {
   const isSame = balls.at(-1)?.clientId === book.balls.at(-1)?.clientId;
   return isSame ? { ...book, balls } : openPractice(balls, book);
 }
 
-/** Waits for his turn, unless he is the first one. */
+/** The new batsman waits for his turn, unless he is the only one. */
 export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
   const [first] = book.batsmen;
   return first ? { ...book, batsmen: [first, player] } : { ...book, batsmen: [player, 0], striker: player };
 }
 
-/** The batsman who is left faces the next ball. */
+/** The other batsman faces the next ball. */
 export function removeBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
   const stays = book.batsmen.find((batsman) => batsman !== player) ?? 0;
   return { ...book, batsmen: [stays, 0], striker: stays };
@@ -72,7 +75,7 @@ export function addBowler(book: PracticeBook, player: PlayerId): PracticeBook {
   return { ...book, bowlers: [...book.bowlers, { player, after }], bowler: player };
 }
 
-/** The turn of who bowls now passes to the next one. */
+/** When the player was to bowl the next ball, the next bowler takes his turn. */
 export function removeBowler(book: PracticeBook, player: PlayerId): PracticeBook {
   const bowlers = book.bowlers.filter((bowler) => bowler.player !== player);
   const bowler = book.bowler === player ? nextBowler(book, player) : book.bowler;
@@ -107,7 +110,7 @@ export function addPracticeBall(book: PracticeBook, delivery: PracticeDelivery, 
   return { ...book, balls: [...book.balls, ball], bowler: nextBowler(book, bowler) };
 }
 
-/** Whoever bowled it bowls again. */
+/** Removes a ball; its bowler bowls again. */
 export function takeBack(book: PracticeBook, clientId: number): PracticeBook {
   const ball = book.balls.find((ball) => ball.clientId === clientId);
   if (!ball) return book;
@@ -116,7 +119,7 @@ export function takeBack(book: PracticeBook, clientId: number): PracticeBook {
   return { ...book, balls, bowler: isListed ? ball.bowler : book.bowler };
 }
 
-/** Adds to what the last ball tells already. */
+/** Adds a comment to those of the last ball. */
 export function commentPracticeBall(book: PracticeBook, comment: string): PracticeBook {
   const last = book.balls.at(-1);
   if (!last) return book;
@@ -131,7 +134,7 @@ export function bowlingTable({ balls, bowlers }: PracticeBook) {
   });
 }
 
-/** All that the batsman on strike has faced. */
+/** All balls that the batsman on strike has faced. */
 export function facedBalls({ balls, striker }: PracticeBook): readonly PracticeBallRecord[] {
   return balls.filter(({ batsman }) => batsman === striker);
 }

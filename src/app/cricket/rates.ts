@@ -9,7 +9,7 @@ type Count = number | string | null | undefined;
 const NOTHING = '0.00';
 const NO_RATE = '--.--';
 
-/** Strike rate. Runs off no ball, like a bowler's who gave but a wide, have none. */
+/** The strike rate. Runs without a ball have none: a bowler who bowled only a wide, for example. */
 export function formulaSR(runs: Count, balls: Count): string {
   return Number(runs) && !Number(balls) ? NO_RATE : ratio(runs, balls, (r, b) => (r / b) * 100);
 }
@@ -55,9 +55,9 @@ export function avgExtraRuns(noBalls: Count, wides: Count, total: Count): string
   return share(Number(noBalls) + Number(wides), total, 100);
 }
 
-/** Matches for each hundred. */
+/** How many matches the player needed for each hundred. */
 export const xMatchHundredPlus = (matches: Count, hundreds: Count): string => share(matches, hundreds);
-/** Matches for each fifty. */
+/** How many matches the player needed for each fifty. */
 export const xMatchFiftyPlus = (matches: Count, fifties: Count): string => share(matches, fifties);
 export const xBallForWkt = (balls: Count, wickets: Count): string => share(balls, wickets);
 export const avgPlayersPerTeam = (players: Count, teams: Count): string => share(players, teams);

@@ -5,10 +5,10 @@ import { continueInnings, openScorebook, type Scorebook, undo } from './scoreboo
 import { score, TWENTY20 } from './spec-scoring.ts';
 
 const ONE_OVER: MatchRules = { ...TWENTY20, overs: 1 };
-/** All out with the second wicket. */
+/** A side of three is all out with the second wicket. */
 const TEST: MatchRules = { ...TWENTY20, seriesType: 'Test', overs: undefined, players: [3, 3] };
 
-/** Innings by innings: the state, "tied" where a super over is due, and who won. */
+/** After each innings: the state of the match, "tied" when a super over is due, and the winner. */
 function outcome(taps: string, match: MatchRules, progress: Partial<Scorebook> = {}): string {
   const book = { ...score(taps, match), ...progress };
   const { state, superOver } = standing(book);
@@ -72,7 +72,7 @@ it('a "2X" match opens again in the innings that is being continued', () => {
 });
 
 describe('a Test', () => {
-  /** Each innings ends all out, by two wickets after its runs. */
+  /** A Test in which each innings ends all out: two wickets fall after its runs. */
   function test(runs: string[], match: MatchRules = TEST): string {
     const taps = runs.map((scored, index) => `${index ? `innings${index + 1} ` : ''}${scored} b C b`);
     const book = score(taps.join(' '), match);

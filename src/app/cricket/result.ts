@@ -17,11 +17,11 @@ export type InningsState =
 
 export interface Standing {
   state: InningsState;
-  /** Over with the scores level, where that calls for a super over. */
+  /** True when the match ended with level scores and needs a super over. */
   superOver: boolean;
 }
 
-/** The crease doesn't matter for it. */
+/** The players at the crease don't matter for the result. */
 type InningsInProgress = Omit<Scorebook, 'over' | 'crease'>;
 
 const RUNNING = ['FirstInning', 'SecondInning', 'ThirdInning', 'FourthInning'] as const;
@@ -57,19 +57,19 @@ export interface Result {
   by: { innings?: 1; runs?: number; wickets?: number };
 }
 
-/** What an innings has come to, whether its balls tell it or somebody who wrote it down. */
+/** The score of an innings, whether it was counted from balls or typed in by somebody. */
 export interface InningsScore {
   number: InningsNumber;
   runs: number;
   wickets: number;
-  /** Nobody is left to bat, or the overs are done. */
+  /** True when nobody is left to bat, or all overs have been bowled. */
   closed: boolean;
 }
 
-/** Who won; unset when the scores are level or nothing is decided, and somebody has to say. */
+/** The winner; unset when the scores are level or nothing is decided. */
 export function result({ match, balls, continueInning }: Played & Partial<Scorebook>): Result | undefined {
   const scores = inningsScores({ match, balls });
-  // The second innings of "2X" goes on when the first is over, whatever its balls say.
+  // In "2X" the second innings goes on when the first is over, also when its balls don't show that.
   const decided = decision(
     match,
     continueInning === 2 ? [{ ...scores[0]!, closed: true }, ...scores.slice(1)] : scores,
@@ -77,14 +77,14 @@ export function result({ match, balls, continueInning }: Played & Partial<Scoreb
   return decided === 'level' ? undefined : decided;
 }
 
-/** What the innings that have begun decide. Unset as long as another ball could make a difference, and for a draw. */
+/** The result of the innings so far. Unset while another ball could change it, and for a draw. */
 export function decision(match: MatchRules, scores: readonly InningsScore[]): Result | 'level' | undefined {
   const last = scores.at(-1);
   if (!last) return undefined;
   const { number, closed, wickets } = last;
   const batting = battingSide(number, match.followOn);
   const lead = leadOf(match, scores, number);
-  // In "2X" the first side may still go on.
+  // In "2X" the side that batted first may still go on.
   const isAhead = lead > 0 && (match.seriesType !== '2X' || scores[0]!.closed);
   const isDecided =
     number === (match.seriesType === 'Test' ? 4 : 2) ? closed || isAhead : number === 3 && closed && lead < 0;
@@ -109,7 +109,7 @@ export function wicketsOf({ players }: Pick<MatchRules, 'players'>, side: Side):
   return Math.max(1, Math.min(11, players[side - 1]!) - 1);
 }
 
-/** The balls of an innings that isn't cut short by wickets; 0 without a limit. */
+/** How many balls an innings has, unless wickets end it early; 0 without a limit. */
 export function lengthOf({ seriesType, ballsPerOver, overs, revised }: MatchRules, number: InningsNumber): number {
   if (seriesType === 'Test') return 0;
   return formulaOverToBalls((number === 2 && revised?.overs) || overs, ballsPerOver);
@@ -117,7 +117,7 @@ export function lengthOf({ seriesType, ballsPerOver, overs, revised }: MatchRule
 
 function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
   const players = match.players[battingSide(inningsNumber, match.followOn) - 1]!;
-  // A side without enough players isn't all out before its first ball: players can still be added.
+  // A side with too few players isn't all out before its first ball, since players can still be added.
   return outPlayers(innings).size >= Math.max(1, players - 1);
 }
 
@@ -126,15 +126,15 @@ function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNu
   return limit > 0 && ballsDue(innings, match.ballsPerOver) >= limit;
 }
 
-/** How far the innings has come, whatever corrections have left of its earlier overs. */
+/** The balls of the innings by its over and ball number, also when corrections have left gaps in earlier overs. */
 function ballsDue(innings: Innings, ballsPerOver: number): number {
   const over = innings.at(-1)?.over ?? 0;
   return (over + 1) * ballsPerOver - ballsLeft(innings, over, ballsPerOver);
 }
 
 /**
- * How far the side in this innings is ahead, over all its innings. Against a revised target the first
- * innings doesn't count; as long as the target isn't known, neither does the lead (NaN).
+ * The lead of the side that bats in this innings, over all its innings. With a revised target the first innings doesn't
+ * count; the lead is NaN while that target isn't known.
  */
 function leadOf(
   { followOn, revised }: MatchRules,

@@ -21,7 +21,7 @@ const SHORT: Partial<Record<BallType, string>> = {
 
 type BallText = Pick<BallRecord, 'runs' | 'ballType' | 'outMethod'>;
 
-/** A ball in the scorer's over strip: "4", "wd2", "nb", "W,1". */
+/** A ball as the scorer's keys show it: "4", "wd2", "nb", "W,1". */
 export function getRunsText({ runs, ballType, outMethod }: BallText): string {
   const isWide = ballRule(ballType).runs === 'wides';
   if (outMethod) return whole(runs) ? `W,${isWide ? 'wd' : ''}${runs}` : 'W';
@@ -34,7 +34,7 @@ export function getRunsText({ runs, ballType, outMethod }: BallText): string {
   return count > 0 ? `${text}${count}` : text;
 }
 
-/** A ball as spectators see it (`runsDisplay`): any wicket is a "W", any penalty a "P", any no ball an "nb". */
+/** A ball as spectators see it (`runsDisplay`). Every wicket is "W", every penalty "P", every no ball has "nb". */
 export function getRunsDisplay(ball: BallRecord): string {
   if (isWicket(ball)) return 'W';
   const { noBall, runs } = ballRule(ball.ballType);

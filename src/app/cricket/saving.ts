@@ -2,17 +2,17 @@ import { type BallRecord, whole } from './ball-record.ts';
 import { BALL_TYPES } from './ball-types.ts';
 import { insertBall } from './corrections.ts';
 
-/** A ball of a match or of the nets, as far as sending it goes. */
+/** The fields of a ball, in a match or in the nets, that matter for sending it. */
 type Sendable = Pick<BallRecord, 'ballId' | 'clientId' | 'isSaved'>;
 
-/** A record as the service or the device keeps it: ids may be texts, and empty fields missing. */
+/** A record as the service or the device has it: ids may be texts, and empty fields may be missing. */
 export type StoredBall = {
   [Field in keyof BallRecord]?: BallRecord[Field] | (BallRecord[Field] extends number ? string : never);
 };
 
 /**
- * The service's records, fit for the scorebook and without the notes on who came in. It lists them as they reached it:
- * a ball that had to be sent twice stands after later ones, and one that was added later goes back into its over.
+ * Reads the service's records for the scorebook, without the notes on new players. The service lists balls as they
+ * arrived: a ball that was sent twice stands too late there, so the balls are sorted.
  */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
   return inPlayOrder(
@@ -64,8 +64,8 @@ export function unsavedBalls<Ball extends Sendable>(balls: readonly Ball[]): Bal
 }
 
 /**
- * The service's records with what only the device knows: its corrections, its unsaved balls and their order. Balls
- * deleted meanwhile don't come back, and what another scorer added goes after the ball it followed.
+ * Joins the service's records with what only the device knows: corrections, unsaved balls and their order. Balls that
+ * this scorer has deleted stay away, and a ball that another scorer added comes after the ball it followed.
  */
 export function mergeDevice(
   service: readonly StoredBall[],
@@ -91,14 +91,14 @@ export function mergeDevice(
     .filter((ball) => !gone.has(keyOf(ball)));
 }
 
-/** Records from elsewhere may have no `clientId`. */
+/** Records from other apps may have no `clientId`. */
 function keyOf({ clientId, ballId }: BallRecord): number {
   return clientId || -ballId;
 }
 
 /**
- * Takes the ids that the service gave to the records `sent`, in their order; an empty one was not saved.
- * A record changed while it was on its way learns its id, but has to be sent again.
+ * Writes the service's `ids` into the records `sent`, in the same order; an empty id means "not saved". A record that
+ * was changed while it was on its way gets its id, but is sent again.
  */
 export function markSaved<Ball extends Sendable>(
   balls: readonly Ball[],

@@ -6,7 +6,7 @@ import { ballsToOvers, formulaOverToBalls } from './overs.ts';
 import type { Standing } from './result.ts';
 import type { Scorebook } from './scorebook.ts';
 
-/** What the two score cards tell: of each side the innings it has behind it, and of the one batting where it stands. */
+/** The texts of the two score cards: each side's finished innings, and the present score of the side that bats. */
 export interface ScoreLines {
   /** "I2: " in a Test. */
   prefix: string;

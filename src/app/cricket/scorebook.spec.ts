@@ -12,7 +12,7 @@ import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
 
 const NAMES: Partial<Record<number, string>> = { [A]: 'A', [B]: 'B', [C]: 'C', [X]: 'X', [Y]: 'Y' };
 
-/** "15/0 (1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A" ends with who is on strike. */
+/** Ends with the batsman on strike: "15/0 (1.0) +1 | A 1(2) B 13(4) | X 1.0-0-15-0 | A". */
 function told(book: Scorebook): string {
   const innings = currentInnings(book);
   const total = inningsTotal(innings, 6);

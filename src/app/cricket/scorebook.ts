@@ -6,18 +6,18 @@ import type { MatchRules } from './match-rules.ts';
 import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
 
 /**
- * A match as its scorer keeps it: every record, and what no record tells yet, such as the players
- * just chosen. Each entry gives a new book; the old one stays as it was.
+ * A match as its scorer keeps it: all records, and what no record tells yet, such as the players who were just chosen.
+ * Each entry makes a new book; the old one stays as it was.
  */
 export interface Scorebook extends Cursor {
   readonly balls: readonly BallRecord[];
-  /** Declared, or ended for another reason that the records don't show. */
+  /** True when the innings was declared, or ended for another reason that the records don't show. */
   readonly inningsEnded?: boolean;
-  /** "2X": the innings being continued. */
+  /** "2X": the innings that goes on after an interruption. */
   readonly continueInning?: 1 | 2;
 }
 
-/** A match without its present moment: enough to open a book, or to say who won. */
+/** A match without its present moment: enough to open a book, or to find the winner. */
 export type Played = Pick<Scorebook, 'match' | 'balls'>;
 
 export function openScorebook(balls: readonly BallRecord[], match: MatchRules): Scorebook {
@@ -25,7 +25,7 @@ export function openScorebook(balls: readonly BallRecord[], match: MatchRules): 
   return continued ? continueInnings({ balls, match }, continued) : resumeInnings({ balls, match }, lastInnings(balls));
 }
 
-/** "2X": which innings goes on after an interruption. Its balls are younger than the first ones of the other side's. */
+/** "2X": the innings that goes on after an interruption. It has later balls than the beginning of the other innings. */
 function continuedInnings(balls: readonly BallRecord[]): 1 | 2 | undefined {
   const scored = balls.filter(({ clientId, ballRequestFrom }) => clientId && ballRequestFrom !== 'AddBallApp');
   const [first, second] = ([1, 2] as const).map((number) => inningsOf(scored, number).map((ball) => ball.clientId));
@@ -34,13 +34,13 @@ function continuedInnings(balls: readonly BallRecord[]): 1 | 2 | undefined {
   return latest > Math.max(...second!) ? 1 : 2;
 }
 
-/** Picks an innings up where its records end. */
+/** Opens an innings after its last record. */
 export function resumeInnings({ balls, match }: Played, inningsNumber: InningsNumber): Scorebook {
   const innings = inningsOf(balls, inningsNumber);
   return { match, balls, inningsNumber, over: innings.at(-1)?.over ?? 0, crease: creaseAfter(innings, match) };
 }
 
-/** "2X": an innings that was interrupted for the other side's goes on. */
+/** "2X": goes on with an innings that was interrupted for the other side's. */
 export function continueInnings(book: Played, continueInning: 1 | 2): Scorebook {
   return { ...resumeInnings(book, continueInning), continueInning };
 }
@@ -67,7 +67,7 @@ export function addBall(book: Scorebook, delivery: Delivery, newId: ClientIds): 
   return { ...book, balls: [...book.balls, record], crease: creaseAfter([...innings, record], book.match) };
 }
 
-/** Takes the innings' newest record back, and with it the fillers of an over ended after it. */
+/** Removes the innings' newest record, and the fillers after it when the over was ended early. */
 export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   const innings = currentInnings(book);
   let newest = innings.length - 1;

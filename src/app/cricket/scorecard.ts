@@ -5,13 +5,13 @@ import { formulaRR } from './rates.ts';
 import { ballsPerOver } from './series.ts';
 
 type Count = number | string;
-/** Team one or two, in a Test with its first or second innings. */
+/** Team one or two; in a Test with the number of its innings. */
 type InningsPrefix = 't1' | 't2' | 't1_1' | 't2_1' | 't1_2' | 't2_2';
-/** What the service counts of an innings. */
+/** The counters of an innings at the service. */
 export type Counter = 'total' | 'wickets' | 'balls' | 'byes' | 'lbyes' | 'penalty' | 'Wides' | 'noballs';
 type InningsCounters = Partial<Record<`${InningsPrefix}${Counter}`, Count>>;
 
-/** What the service's `matchInfo` tells of the score. Team one bats first. */
+/** The score in the service's `matchInfo`. Team one bats first. */
 export interface ScoreInfo extends InningsCounters {
   seriesType?: string;
   teamOne?: Count;
@@ -23,14 +23,14 @@ export interface ScoreInfo extends InningsCounters {
   overs?: Count;
   isFollowon?: boolean;
   isDls?: boolean;
-  /** The runs that win a revised chase, and its length in balls. */
+  /** The target of a revised chase, and its length in balls. */
   t2Target?: Count;
   t2RevisedOvers?: Count;
   players2?: readonly unknown[];
   isComplete?: boolean;
 }
 
-/** Where the service keeps an innings. Wides and no balls stand with the side that bowled them. */
+/** Where the service keeps the figures of an innings. Wides and no balls belong to the side that bowled them. */
 const LIMITED_OVERS = [
   { team: 1, second: false, bat: 't1', field: 't2', batting: 'team1Batting', bowling: 'team2Bowling' },
   { team: 2, second: false, bat: 't2', field: 't1', batting: 'team2Batting', bowling: 'team1Bowling' },
@@ -48,7 +48,7 @@ export interface InningsCard {
   innings: InningsNumber;
   team: 1 | 2;
   title: string;
-  /** The team's picture, as the service names it. */
+  /** The path of the team's picture. */
   logo: string;
   begun: boolean;
   /** "145/6" */
@@ -85,18 +85,18 @@ export function inningsCards(info: ScoreInfo): InningsCard[] {
 }
 
 interface AtTheCrease {
-  /** Their team's first or second. */
+  /** 1 for the team's first innings, 2 for its second. */
   innings: Count;
   teamId: Count;
 }
 
-/** The innings that people look for: the one being played, or the second of a match that is over. */
+/** The innings that the scorecard opens with: the one that is being played, or the second one of a finished match. */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
   if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
   return info.isComplete ? 2 : undefined;
 }
 
-/** Which innings those at the crease are playing. */
+/** The innings in which these players bat. */
 export function inningsBeingPlayed(info: ScoreInfo, latest: AtTheCrease | undefined): InningsNumber | undefined {
   const team = [info.teamOne, info.teamTwo].findIndex((id) => Number(id) === Number(latest?.teamId)) + 1;
   const index = inningsPlaces(info).findIndex(
@@ -105,7 +105,7 @@ export function inningsBeingPlayed(info: ScoreInfo, latest: AtTheCrease | undefi
   return index < 0 ? undefined : ((index + 1) as InningsNumber);
 }
 
-/** Where the first innings is heading at the present rate, which counts in whole runs an over. */
+/** The first innings' final score at the present run rate, rounded down to whole runs an over. */
 export function projectedScore(info: ScoreInfo): number {
   const perOver = ballsPerOver(info.seriesType);
   const [runs, balls] = [whole(info.t1total), whole(info.t1balls)];
@@ -113,7 +113,7 @@ export function projectedScore(info: ScoreInfo): number {
   return Math.round(whole(formulaRR(runs, balls, perOver)) * oversLeft) + runs;
 }
 
-/** What the side batting second still needs. */
+/** What the side that bats second still needs. */
 export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
   const perOver = ballsPerOver(info.seriesType);
   const left = leftOfChase({
@@ -134,7 +134,7 @@ export function hasParScore(info: ScoreInfo): boolean {
   return parScoreTells(whole(info.t2balls), whole(info.overs), ballsPerOver(info.seriesType));
 }
 
-/** A partnership as the service keeps it under "<innings>-<number>", with the wicket that ended it. */
+/** A partnership, as the service keeps it under "<innings>-<number>", with the wicket that ended it. */
 interface PartnershipEnd {
   outPlayerId: number;
   teamTotal: Count;
@@ -149,7 +149,7 @@ export interface FallenWicket {
   over: string;
 }
 
-/** How the wickets of an innings fell, in the order of the reply. */
+/** The wickets of an innings, in the order of the reply. */
 export function fallenWickets(
   innings: number,
   partnershipMap: Readonly<Record<string, readonly PartnershipEnd[]>> = {},

@@ -23,7 +23,7 @@ const MATCH_LABELS = {
   '3p': '3rd Position',
 } as const;
 
-/** To choose from. */
+/** For lists to choose from. */
 export const SERIES_TYPES = choices(SERIES_LABELS);
 export const MATCH_TYPES = choices(MATCH_LABELS);
 

@@ -14,7 +14,7 @@ import {
 import { addBall, openScorebook, type Scorebook, startInnings, undo } from './scorebook.ts';
 import type { WicketType } from './wickets.ts';
 
-/** Two sides for the tests: A opens with B and faces first; X and Y bowl, F and G field. */
+/** The players of the tests: A and B open, and A faces first; X and Y bowl, F and G field. */
 export const [A, B, C, D, X, Y, F, G] = [1, 2, 3, 4, 21, 22, 23, 24] as const;
 const PLAYERS: Partial<Record<string, PlayerId>> = { A, B, C, D, X, Y, F, G };
 
@@ -24,8 +24,8 @@ const newId = clientIds(() => 1000);
 
 /**
  * Scores what is written as on the scoring screen: "0 1 4 WD+1 NB+4 goodNB b2 lb1 +P5" for balls, "ct:F", "st:wd" or
- * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below. Goes on with a book, or
- * opens one for the match.
+ * "ro:B:1" for wickets, "C" or "Y" for a player who comes in, and the actions named below. Takes a book to go on with,
+ * or the rules of a new match.
  */
 export function score(taps: string, start: MatchRules | Scorebook = TWENTY20): Scorebook {
   const book = 'balls' in start ? start : openers(openScorebook([], start));

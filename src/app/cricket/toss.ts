@@ -1,12 +1,12 @@
 import type { ScoreInfo } from './scorecard.ts';
 
 type TossInfo = Pick<ScoreInfo, 'teamOne' | 'teamTwo' | 'teamOneName' | 'teamTwoName'> & {
-  /** Teams' ids. */
+  /** The ids of teams. */
   tossWon?: number | string;
   battingFirst?: number | string;
 };
 
-/** Nothing while nobody has won the toss. */
+/** Unset until somebody has won the toss. */
 export function getTossText(info: TossInfo): string {
   const winner = Number(info.tossWon) || -1;
   const name = winner === Number(info.teamOne) ? info.teamOneName : info.teamTwoName;

@@ -1,16 +1,16 @@
 interface WicketRule {
   readonly label: string;
-  /** Counts among the bowler's wickets. */
+  /** Whether it counts as a wicket of the bowler. */
   readonly bowlers: boolean;
-  /** Who is out. With "either" the scorer says who, and what the batsmen had run by then. */
+  /** Which batsman is out. For "either" the scorer enters who it was, and the runs before it. */
   readonly out: 'striker' | 'nonStriker' | 'either';
-  /** Who goes into the book for it, first and second. */
+  /** The players that the record names for it, first and second. */
   readonly takers: 'bowler' | 'bowlerAndFielder' | 'fielders';
   readonly mayBeWide?: true;
   readonly withoutDelivery?: true;
 }
 
-/** The ways to get out, in the order a scorer is offered them. */
+/** The kinds of dismissal, in the order in which the scorer sees them. */
 export const WICKETS = {
   b: { label: 'Bowled', bowlers: true, out: 'striker', takers: 'bowler' },
   ct: { label: 'Catch Fielder', bowlers: true, out: 'striker', takers: 'bowlerAndFielder' },
@@ -33,5 +33,5 @@ export function wicketRule(type: WicketType): WicketRule {
   return WICKETS[type];
 }
 
-/** Retired, not out: he leaves the crease, may come back, and is no wicket. */
+/** Retired, not out: the batsman leaves the crease and may come back. It is no wicket. */
 export const RETIRED = 'rt';

@@ -22,12 +22,12 @@ export interface WrittenScore {
   balls: number;
 }
 
-/** Of the innings that somebody has written down. */
+/** The scores of the innings that somebody has written down. */
 export type WrittenScores = Partial<Record<InningsKey, WrittenScore>>;
 
-/** The innings that have begun, in the order in which they were played: `decision()` tells who won by them. */
+/** The innings that have begun, in the order in which they were played, for `decision()`. */
 export function writtenInnings(match: MatchRules, scores: WrittenScores): (InningsScore & { balls: number })[] {
-  // In a match of split innings each side goes on where it stopped.
+  // When each side bats in two parts, its second part goes on with the score of the first.
   const isSplit = match.seriesType === '2X';
   const numbers = match.seriesType === 'Test' ? NUMBERS : NUMBERS.slice(0, 2);
   return numbers.flatMap((number) => {

@@ -4,7 +4,7 @@ import { platform } from './platform';
 
 const { iosStoreUrl, iosStoreId, androidStoreUrl, androidPackageId } = SETTINGS;
 
-/** A league without an app in one of the stores leaves its address empty. */
+/** When a league has no app in a store, the address of that store is empty. */
 function reviews(): string | undefined {
   if (platform() === 'android' && androidStoreUrl)
     return `${androidStoreUrl}/store/apps/details?id=${androidPackageId}&reviewId=0`;
@@ -13,7 +13,7 @@ function reviews(): string | undefined {
   return undefined;
 }
 
-/** Only a phone has a store in which the app can be rated. */
+/** True on phones whose store has this app. */
 export const canRateApp = () => !!reviews();
 
 export function rateApp() {

@@ -54,11 +54,11 @@ export class BrowserShelf implements Shelf {
   }
 }
 
-/** Some browsers never answer; those who wait are told then that nothing is kept. */
+/** In milliseconds. Some browsers never answer when the database is opened; after this time nothing counts as kept. */
 const PATIENCE = 5000;
 
 async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
-  // Whichever version there is: a newer build, open in another tab, may have changed it.
+  // Opens whatever version exists: a newer build in another tab may have changed it.
   const opening = indexedDB.open('velmora');
   opening.onupgradeneeded = () => opening.result.createObjectStore(RECORDS);
   const opened = answer(opening);
@@ -71,7 +71,8 @@ async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
     database.close();
     onClose();
   };
-  // Or the browser may throw a match away when the device runs short of room. Pages without https can't ask.
+  // Asks the browser to keep the data: otherwise it may delete a match when the device is short of space. Pages without
+  // https can't ask.
   if ('storage' in navigator) void navigator.storage.persist().catch(() => false);
   return database;
 }

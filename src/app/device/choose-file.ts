@@ -1,6 +1,6 @@
 /**
- * Lets people choose a file of theirs, or with `capture` take a new one with the camera, where there is one.
- * Browsers open the chooser only on a tap, so call it soon after one. Undefined when nothing was chosen.
+ * Lets the user choose a file, or with `capture` take a new one with the camera, where there is one. Browsers open the
+ * chooser only on a tap, so call it soon after one. Undefined when nothing was chosen.
  */
 export function chooseFile({ accept = '', capture = false } = {}): Promise<File | undefined> {
   const input = document.createElement('input');
@@ -8,7 +8,7 @@ export function chooseFile({ accept = '', capture = false } = {}): Promise<File 
   input.accept = accept;
   input.hidden = true;
   if (capture) input.setAttribute('capture', 'environment');
-  // The input must stand on the page: some browsers otherwise drop it while their file chooser is open.
+  // Some browsers close their file chooser when the input isn't part of the page.
   document.body.append(input);
   return new Promise<File | undefined>((resolve) => {
     input.onchange = () => resolve(input.files?.[0]);

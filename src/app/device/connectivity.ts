@@ -1,17 +1,20 @@
 /**
- * A browser and the phones' web views report alike. On Android the app needs the permission ACCESS_NETWORK_STATE,
- * without which the view counts as online for ever.
+ * Works in browsers and in the app on phones. On Android the app needs the permission ACCESS_NETWORK_STATE, or it
+ * always counts as online.
  */
 export function connectionType(): string {
   if (!navigator.onLine) return 'none';
   return (navigator as { connection?: { type?: string } }).connection?.type ?? 'unknown';
 }
 
-/** How the latest request went. */
+/** The state of the latest request. */
 export const line = {
-  /** Whether it got an answer: a phone may count as online where nothing gets through. */
+  /** Whether a request got an answer: a phone may count as online though nothing gets through. */
   isOpen: true,
-  /** True for who waits for a request at the moment when that has failed. */
+  /**
+   * True for a moment after a request has failed. Code that waits for this request can tell by it why there is no
+   * value.
+   */
   hasFailed: false,
 };
 

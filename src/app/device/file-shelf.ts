@@ -1,6 +1,6 @@
 import type { Shelf } from './shelf';
 
-/** One folder of the phone. */
+/** A folder on the phone. */
 export interface Files {
   list(): Promise<{ name: string; size: number }[]>;
   read(name: string): Promise<string>;
@@ -9,9 +9,9 @@ export interface Files {
 }
 
 /**
- * The store's texts as files. A file is never written over: each change makes a new one, named by its key, a rising
- * number and its length in bytes, and the one before stays as a spare. A crash, or a battery that gives up, leaves at
- * worst a file shorter than its name says; the next start deletes it, and the spare counts again.
+ * Keeps the store's texts as files. A change never overwrites a file: it writes a new one, named by the key, a rising
+ * number and the length in bytes; the file before it stays as a spare. A crash or an empty battery can only leave a
+ * file that is shorter than its name says. The next start deletes that file and reads the spare.
  */
 export class FileShelf implements Shelf {
   private previousTurn: Promise<unknown> = Promise.resolve();
@@ -37,7 +37,10 @@ export class FileShelf implements Shelf {
     });
   }
 
-  /** One thing at a time, in the order asked for: there is one app on the phone, so this is all the locking it takes. */
+  /**
+   * Runs one task at a time, in the order in which they were asked for. Only one app uses these files, so no other lock
+   * is needed.
+   */
   private inTurn<T>(work: (folder: Folder) => T | Promise<T>): Promise<T> {
     const turn = this.previousTurn.then(async () => work(await this.open()));
     this.previousTurn = turn.catch(() => undefined);
@@ -54,7 +57,7 @@ export class FileShelf implements Shelf {
 }
 
 class Folder {
-  /** The whole files of each key, oldest first. */
+  /** The complete files of each key, the oldest first. */
   private readonly names = new Map<string, string[]>();
   private lastNumber = 0;
   private readonly files: Files;
@@ -92,7 +95,7 @@ class Folder {
       throw error;
     }
     this.namesOf(key).push(name);
-    // A file that can't be deleted now goes with the next change.
+    // When this fails, the next change deletes the file.
     await this.deleteOldest(key, 2).catch(() => undefined);
   }
 
@@ -100,7 +103,9 @@ class Folder {
     return this.deleteOldest(key, 0);
   }
 
-  /** From the oldest on, so that an interrupted removal never brings back what stood there earlier. */
+  /**
+   * Deletes the oldest files first: if this is interrupted, the newest text is still there and no older one comes back.
+   */
   private async deleteOldest(key: string, keep: number): Promise<void> {
     const names = this.namesOf(key);
     while (names.length > keep) {
@@ -116,7 +121,7 @@ class Folder {
   }
 }
 
-/** Everything but letters, digits and hyphens is written as its code, for phones that are particular about names. */
+/** Some phones allow few signs in file names: all except letters, digits and hyphens are written as codes. */
 function makeName(key: string, number: number, text: string): string {
   const safeKey = key.replace(/[^a-zA-Z0-9-]/gu, (sign) => `_${sign.codePointAt(0)!.toString(16)}_`);
   return `${safeKey}.${number}.${new TextEncoder().encode(text).length}`;

@@ -1,6 +1,6 @@
 const OUTSIDE = ['https:', 'http:', 'mailto:', 'tel:', 'itms-apps:'];
 
-/** Whether it is a whole address, as a browser reads it. `URL.canParse` is missing on an iPhone before iOS 17. */
+/** Whether the text is a complete address for the browser. `URL.canParse` is missing on an iPhone before iOS 17. */
 export function isAddress(text: string): boolean {
   try {
     return !!new URL(text);
@@ -11,7 +11,7 @@ export function isAddress(text: string): boolean {
 
 /**
  * Opens an address outside the app: a web page in the browser, a number or a mail address in the phone's own app.
- * An address that would run or read something here, `javascript:` for one, opens nothing.
+ * Addresses that could run code or read files, like `javascript:`, are ignored.
  */
 export function openLink(address: string) {
   const link = document.createElement('a');

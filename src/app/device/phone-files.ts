@@ -1,9 +1,11 @@
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
 import type { Files } from './file-shelf';
 
-/** The app's own folder: backed up with the phone, never cleared by the system, gone with the app. */
+/** The app's own folder: the phone backs it up, the system never clears it, and it is deleted with the app. */
 const STORE = { directory: Directory.Library, folder: 'store' };
-/** What lets this phone in stays on it. Android's project names the folder that it backs up, which is the other one. */
+/**
+ * The session stays on this phone, so its folder is not backed up. The Android project names the folders to back up.
+ */
 const SESSION = { directory: Directory.LibraryNoCloud, folder: 'session' };
 const OF_SESSION = /^(damaged-)?(user|firebaseToken)\./;
 
@@ -13,7 +15,7 @@ function at(name: string) {
 }
 
 async function filesOf({ directory, folder }: typeof STORE) {
-  // Fails when the folder is there already.
+  // `mkdir` fails when the folder exists already.
   await Filesystem.mkdir({ directory, path: folder, recursive: true }).catch(() => undefined);
   return (await Filesystem.readdir({ directory, path: folder })).files;
 }

@@ -3,10 +3,12 @@ import { SplashScreen } from '@capacitor/splash-screen';
 import { TextZoom } from '@capacitor/text-zoom';
 import type { BackStack } from '../navigation/back-stack';
 
-/** With larger letters than these the pages would come apart. */
+/** Letters larger than this would break the layout of the pages. */
 const LARGEST = 2;
 
-/** The phone's back key, its reader's letters, and the start picture, which stays until the first page stands. */
+/**
+ * Connects the app to the phone's back key and letter size, and removes the start picture when the first page is ready.
+ */
 export async function welcomePhone(backStack: BackStack, firstPage: Promise<unknown>) {
   void App.addListener('backButton', () => backStack.backKey(() => void App.minimizeApp()));
   void App.addListener('resume', () => void followLetters());
@@ -15,16 +17,14 @@ export async function welcomePhone(backStack: BackStack, firstPage: Promise<unkn
   await SplashScreen.hide();
 }
 
-/** Android enlarges the letters alone. As the root's size they take along all that is measured by them. */
+/** Android enlarges only the letters. Setting the root's font size enlarges everything that is measured in rem. */
 async function followLetters() {
   const { value } = await TextZoom.getPreferred();
   await TextZoom.set({ value: 1 });
   document.documentElement.style.fontSize = `${Math.min(value, LARGEST) * 100}%`;
 }
 
-/**
- * The keyboard covers half of the page, perhaps also the field that was tapped: so the field is scrolled into sight.
- */
+/** The keyboard covers half of the page, so the tapped field is scrolled into view. */
 function showWhatIsTyped() {
   if (document.activeElement?.matches('input, textarea')) document.activeElement.scrollIntoView({ block: 'nearest' });
 }

@@ -7,14 +7,14 @@ import { platform } from './platform';
 export class ShareSheet {
   private readonly overlays = inject(Overlays);
 
-  /** The title is the subject where the text goes out as a mail. */
+  /** When the text is sent as a mail, the title is its subject. */
   async share(message: { title?: string; text: string }) {
     if (platform() === 'web' && !('share' in navigator)) {
       await this.copy(message.text);
       return;
     }
     const { Share } = await import('@capacitor/share');
-    // Closing the sheet counts as a failure, too.
+    // `share` also rejects when the user closes the sheet.
     await Share.share(message).catch(() => undefined);
   }
 

@@ -1,7 +1,9 @@
-/** Where the store's texts lie. A change is whole or not at all, and durable once its promise resolves. */
+/**
+ * Where the store keeps its texts. A change is saved completely or not at all, and is safe when its promise resolves.
+ */
 export interface Shelf {
   read(key: string): Promise<string | undefined>;
-  /** Nobody else writes the key between the read and the write. No text takes the key away. */
+  /** Nobody else can write the key between reading and writing. When `change` returns undefined, the key is removed. */
   change(key: string, change: (text: string | undefined) => string | undefined): Promise<void>;
   keys(): Promise<string[]>;
 }

@@ -5,7 +5,7 @@ import { type Files, FileShelf } from './file-shelf';
 import type { Shelf } from './shelf';
 import { SHELF, Store } from './store';
 
-/** A phone's folder that can run full, and lose power in the middle of a write. */
+/** A phone's folder that can become full, and lose power during a write. */
 class FakeFiles implements Files {
   readonly files = new Map<string, string>();
   trouble?: 'full' | 'power cut';
@@ -24,7 +24,7 @@ class FakeFiles implements Files {
   }
 }
 
-/** A store as it is after a start of the app, or in another tab. */
+/** A store as a new start of the app, or another tab, has it. */
 function openStore(shelf: Shelf): Store {
   TestBed.resetTestingModule();
   return TestBed.configureTestingModule({ providers: [{ provide: SHELF, useValue: shelf }] }).inject(Store);

@@ -13,7 +13,7 @@ export const SHELF = new InjectionToken<Shelf>('where the store keeps its texts'
       : new FileShelf(import('./phone-files').then(({ phoneFiles }) => phoneFiles)),
 });
 
-/** Where the device keeps a value for the time without a network. */
+/** The place on the device for the copy of a value, for times without a network. */
 export interface Copy<Value> {
   read: () => Promise<Value | undefined>;
   write: (value: Value) => Promise<unknown>;
@@ -21,7 +21,7 @@ export interface Copy<Value> {
 
 /**
  * What the app keeps on the device: JSON values by key, in IndexedDB in a browser and in the app's own files on a
- * phone. Writes keep their order. Every call rejects when the device can't do it; a scorer has to hear of that.
+ * phone. Writes keep their order. Each method rejects when the device fails, so that the scorer can be told.
  */
 @Injectable({ providedIn: 'root' })
 export class Store {
@@ -45,12 +45,12 @@ export class Store {
     return this.shelf.keys();
   }
 
-  /** A copy of what the service gave. A device that can't keep it, or read it, does without. */
+  /** A copy of what the service sent. When the device can't write or read it, nothing is reported. */
   copy<T>(key: string): Copy<T> {
     return {
       read: async () => {
         const value = await this.get<T>(key).catch(() => undefined);
-        // An earlier version of the app may have kept it as it came.
+        // Earlier versions of the app stored the reply without reading it.
         readReply(value);
         return value;
       },
@@ -59,10 +59,10 @@ export class Store {
   }
 
   /**
-   * Reads, changes and writes in one piece, so that two writers of a record, in two tabs even, keep each other's
-   * changes. Returns the new value; `undefined` takes the record away.
+   * Reads, changes and writes in one piece, so that two writers of a record, also in two tabs, keep each other's
+   * changes. Returns the new value; `undefined` removes the record.
    *
-   * A record that can't be read gives way to the new one. What is left of it stays under "damaged-<key>".
+   * When the old record can't be read, the new one replaces it, and the old text stays under "damaged-<key>".
    */
   async update<T>(key: string, change: (value: T | undefined) => T | undefined): Promise<T | undefined> {
     let changed: T | undefined;

@@ -2,22 +2,25 @@ import { isDevMode } from '@angular/core';
 import { whenQuiet } from '../navigation/waiting';
 import { platform } from './platform';
 
-/** Three files at a time fill the line, and leave half of a browser's six connections to a page that is opened meanwhile. */
+/**
+ * Three files at a time use the whole line, and leave half of a browser's six connections to a page that is opened
+ * meanwhile.
+ */
 const AT_ONCE = 3;
 const PAUSE = 5000;
-/** After so many files that could not be fetched it gives up. */
+/** After this many failed files it gives up. */
 const LOSSES = 20;
 
 /**
- * In a browser the app itself is kept on the device, too: it starts without a network. All its files come in the order
- * of ngsw-config.json, so that the next page opens at once. Then the worker that keeps them starts: it takes one after
- * the other, holds up the page's own requests meanwhile, and gives up when one is lost.
+ * Keeps the app itself in the browser, so that it starts without a network. First all files are fetched in the order of
+ * ngsw-config.json, so that the next page opens at once. The worker that keeps them starts afterwards, because it
+ * fetches one file at a time, delays the page's requests, and gives up when one file fails.
  */
 export async function keepWholeApp() {
   if (isDevMode() || platform() !== 'web') return;
   const worker = navigator.serviceWorker as ServiceWorkerContainer | undefined;
   if (!worker?.controller) await fetchFiles().catch(() => undefined);
-  // The worker begins its work with the first request that passes through it.
+  // The worker starts its work with the first request that it sees.
   worker?.addEventListener('controllerchange', () => void fetch('favicon.svg').catch(() => undefined));
   await worker?.register('ngsw-worker.js').catch(() => undefined);
 }

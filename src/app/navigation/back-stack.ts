@@ -3,23 +3,23 @@ import type { OverlayEventDetail } from '@ionic/core/components';
 
 /** Something that "back" closes: a page, a dialog, an alert, the open menu. */
 export interface Layer {
-  /** What the browser's history remembers of it, so that a reload or "forward" can open it again. */
+  /** Kept in the browser's history, so that a reload or "forward" can open the layer again. */
   readonly state?: object;
-  /** A page's address; all else stands under the address of the page below it. */
+  /** The address of a page. Other layers have the address of the page below them. */
   readonly path?: string;
-  /** False when it stays open. */
+  /** Delivers false when the layer stays open. */
   close(): Promise<unknown>;
 }
 
 interface OpenLayer extends Layer {
   readonly id: string;
-  /** The element of a dialog, an alert and the like. */
+  /** Set for a dialog, an alert and the like: the name of its element. */
   readonly overlay?: string;
-  /** On its way out: it may still ask whether it should. */
+  /** True while it closes. It may still ask the user, and stay. */
   leaving?: boolean;
 }
 
-/** A dialog, an alert, a sheet or a sign that something loads. */
+/** A dialog, an alert, a sheet or a loading sign. */
 export interface Overlay {
   readonly tagName: string;
   present(): Promise<void>;
@@ -27,7 +27,7 @@ export interface Overlay {
   onWillDismiss<Data>(): Promise<OverlayEventDetail<Data>>;
 }
 
-/** Two taps that follow each other within this time, in milliseconds, are one. */
+/** In milliseconds: two taps within this time count as one. */
 const DOUBLE_TAP = 400;
 
 const DIALOG = 'ION-MODAL';
@@ -35,16 +35,18 @@ const DIALOG = 'ION-MODAL';
 /**
  * Makes the phone's and the browser's "back" close what is in front, one layer at a time.
  *
- * The layers that are open are the truth; the browser's history follows them, since its own moves take
- * effect late and would otherwise overtake a page that opens while another closes.
+ * `layers` holds what is open, and the browser's history is changed to match it. The history can't lead, because its
+ * steps take effect late: one page may open while another still closes.
  */
 @Injectable({ providedIn: 'root' })
 export class BackStack {
-  /** Called for an entry of an earlier run of the app, or one that was left by "back" and is now reached by "forward". */
+  /** Opens a layer again that the history names but that isn't open: after a reload, or by "forward". */
   revive: (state: object) => Promise<unknown> = () => Promise.resolve();
 
   private layers: OpenLayer[] = [];
-  /** The layers that the history's entries stand for. The first entry is the one that the app was opened with. */
+  /**
+   * The ids of the layers that the history has entries for. The first entry is the one with which the app was opened.
+   */
   private written = [''];
   private following = false;
   private arrived?: () => void;
@@ -60,8 +62,8 @@ export class BackStack {
   }
 
   /**
-   * The layer is open, in front or under all others; the function that comes back says that it has closed.
-   * Alerts stay in front of a page that opens later.
+   * Adds a layer in front, or at the bottom. Call the returned function when the layer has closed. Alerts stay in front
+   * of a page that opens later.
    */
   push(layer: Layer, bottom = false): () => void {
     const alert = this.layers.findIndex(({ overlay }) => overlay && overlay !== DIALOG);
@@ -69,7 +71,7 @@ export class BackStack {
     return this.add(layer, bottom ? 0 : front);
   }
 
-  /** Shows a dialog until it is answered; "back" cancels it, also while it opens, unless it says that it `stays`. */
+  /** Shows a dialog until it is answered. "Back" cancels it, also while it still opens, except when it `stays`. */
   async show<Data>(overlay: Overlay, stays = false): Promise<OverlayEventDetail<Data>> {
     const presented = overlay.present();
     const cancel = () => presented.then(() => !stays && overlay.dismiss(undefined, 'cancel'));
@@ -79,18 +81,18 @@ export class BackStack {
     return answer;
   }
 
-  /** Closes what is in front, as the phone's own "back" does. The second of two quick taps closes nothing more. */
+  /** Closes the front layer, as the phone's own "back" does. The second of two quick taps has no effect. */
   back() {
     if (!this.isSecondTap()) void this.closeDownTo(this.layers.length - 1);
   }
 
-  /** The phone's own key: "back", but from the app's first page it leads out of the app. */
+  /** For the phone's back key: closes the front layer, or leaves the app when only the first page is open. */
   backKey(leaveApp: () => void) {
     if (this.layers.length > 1) this.back();
     else if (!this.isSecondTap()) leaveApp();
   }
 
-  /** Loads the app anew, with the given page over those that are open, else with the one in front. */
+  /** Reloads the app. It then opens `page`, or else the page that is in front now. */
   startAnew(page?: Omit<Layer, 'close'>) {
     const front = this.layers.findLast(({ path }) => path);
     if (page) write('pushState', { ...page, id: newId() });
@@ -102,7 +104,7 @@ export class BackStack {
     return this.layers.some(({ overlay }) => overlay === DIALOG);
   }
 
-  /** Cancels the open dialogs, behind which a page would come up unseen. */
+  /** Cancels the open dialogs: they would cover a page that opens now. */
   closeDialogs() {
     for (const layer of this.layers) if (layer.overlay === DIALOG) void layer.close();
   }
@@ -131,10 +133,10 @@ export class BackStack {
       if (entry?.state) {
         this.written = [entry.id];
         await this.revive(entry.state);
-        // The page in front may have stayed.
+        // The page in front may have refused to close.
         void this.follow();
       } else if (entry) {
-        // A dialog that is long closed.
+        // The entry belongs to a dialog that was closed long ago.
         history.back();
       }
       return;
@@ -143,13 +145,14 @@ export class BackStack {
     await this.closeDownTo(position + 1);
   }
 
-  /** From the front on, one after the other, until one stays. */
+  /** Closes layers from the front until `count` are left, or until one refuses. */
   private async closeDownTo(count: number) {
-    // A layer that is already closing was closed by the tap before, or asks whether it may: this tap closes nothing below.
+    // When a layer is already closing, an earlier tap has closed it, or it asks the user first. This tap then closes
+    // nothing below it.
     const closing = this.layers.findLastIndex(({ leaving }) => leaving);
     for (const layer of this.layers.slice(Math.max(count, closing + 1)).reverse()) {
       layer.leaving = true;
-      // A page that can't be closed has gone already.
+      // A page whose closing fails has already gone.
       const closed = await layer.close().catch(() => true);
       if (closed === false) {
         layer.leaving = false;
@@ -171,14 +174,14 @@ export class BackStack {
     }
   }
 
-  /** One step towards a history that holds just the open layers; false when it does. */
+  /** Makes one step to bring the history in line with the open layers; false when nothing was left to do. */
   private async followOnce(): Promise<boolean> {
     const open = this.layers.filter(({ leaving }) => !leaving);
     const same = open.findIndex((layer, i) => layer.id !== this.written[i]);
     const kept = same < 0 ? open.length : same;
     const next = open[kept];
 
-    // Writes over the entry that follows the last one kept.
+    // The next layer overwrites the entry after the last matching one.
     const length = Math.max(next ? kept + 1 : kept, 1);
     const steps = this.written.length - length;
     if (steps > 0) {
@@ -201,15 +204,15 @@ export class BackStack {
 interface HistoryState {
   id: string;
   state?: object;
-  /** Of a dialog: the page under it, which a reload opens again. */
+  /** For a dialog: the page under it, which a reload opens again. */
   below?: object;
 }
 
 let layersSoFar = 0;
-/** Told apart from those of earlier runs, which the history still holds. */
+/** Unique across reloads, because the history still holds ids from before. */
 const newId = () => `${performance.timeOrigin} ${++layersSoFar}`;
 
-/** The parameters of the page that was on screen when the app was last left, also if a dialog lay over it. */
+/** The parameters of the page that was on screen before the reload, also when a dialog lay over it. */
 export function lastPage(): object | undefined {
   const entry = history.state as HistoryState | null;
   return entry?.state ?? entry?.below;
@@ -220,7 +223,7 @@ function write(how: 'pushState' | 'replaceState', { id, state, path }: Omit<Open
   try {
     history[how]({ id, state, below } satisfies HistoryState, '', url);
   } catch {
-    // Functions among a page's parameters, or a record too large for the history: the address alone then.
+    // This fails when the parameters contain functions or are too large for the history. Then only the address is kept.
     history[how]({ id } satisfies HistoryState, '', url);
   }
 }

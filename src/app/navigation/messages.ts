@@ -22,17 +22,17 @@ export interface TextQuestion {
   type?: 'text' | 'email' | 'number' | 'password' | 'tel';
 }
 
-/** To read a notice, in milliseconds. */
+/** In milliseconds: the shortest time that a notice stays, so that it can be read. */
 const LONG_ENOUGH = 1000;
-/** How long one stays when no other comes. */
+/** In milliseconds: how long a notice stays when no other one comes. */
 const LONG = 3000;
 
 /** Titles of questions like "Delete Ball": their "yes" button is red. */
 const DESTROYS = /^(Delete|Discard|Remove|Reject)\b/;
 
 /**
- * How the app speaks to people: notices, alerts and the one loading overlay.
- * Texts from outside may stand in any of them: they are shown as text, never as markup.
+ * How the app speaks to people: notices, alerts and the one loading overlay. All texts are shown as text, never as
+ * markup, so they may come from outside.
  */
 @Injectable({ providedIn: 'root' })
 export class Messages {
@@ -46,8 +46,9 @@ export class Messages {
   private acting = false;
 
   /**
-   * A notice over the head bar, where it hides no field. It takes the place of the one before as soon as that could be
-   * read; the same notice isn't shown twice at a time. One without news may go sooner.
+   * Shows a notice over the head bar, where it covers no field. It replaces the notice before it once people had time
+   * to read that. A notice that is on screen already isn't shown
+   * again. `duration` is shorter for a notice without news.
    */
   showToast(message: string, duration = LONG) {
     if (this.notices.has(message)) return;
@@ -55,7 +56,7 @@ export class Messages {
     this.turn = this.turn.then(() => this.toast(message, duration)).catch(() => void this.notices.delete(message));
   }
 
-  /** An error that still waits for its "Ok" is not shown a second time: a list may ask again every half minute. */
+  /** An error that still waits for its "Ok" isn't shown a second time: some lists ask the service every half minute. */
   showError(title?: string, message?: string, ok = 'Ok') {
     const error = [title || 'Error', message || 'Oops Something went wrong!!!'] as const;
     const key = error.join('\n');
@@ -64,23 +65,23 @@ export class Messages {
     void this.tell(...error, ok).finally(() => this.errors.delete(key));
   }
 
-  /** Waits until it has been read. */
+  /** Shows an alert; resolves when it is closed. */
   async tell(title: string, message?: string, ok = 'Ok'): Promise<void> {
     await this.alert(title, message, [{ text: ok }]);
   }
 
-  /** Tells what holds until `over` resolves: then the notice goes by itself. False when somebody closed it before. */
+  /** Shows an alert that closes by itself when `over` resolves. False when the user closed it before that. */
   async tellUntil(over: Promise<unknown>, title: string, message: string, ok: string): Promise<boolean> {
     const { role } = await this.alert(title, message, [{ text: ok }], [], over);
     return role === 'over';
   }
 
-  /** Asks before something that can't be taken back; true when `yes` was tapped. */
+  /** Asks before something that can't be undone; true when the user tapped `yes`. */
   async confirm(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean> {
     return (await this.decide(title, message, yes, no)) === true;
   }
 
-  /** Asks where "no" does something as well; undefined when the question was closed by "back". */
+  /** For questions where "no" does something too: true, false, or undefined when "back" closed the question. */
   async decide(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean | undefined> {
     const { role } = await this.alert(title, message, [
       { text: no, role: 'no' },
@@ -89,7 +90,10 @@ export class Messages {
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }
 
-  /** One of a list; undefined when cancelled. `ok` asks for a choice, unless `none` says what goes without one. */
+  /**
+   * Lets the user choose one of a list; undefined when cancelled. The "Ok" button needs a choice, unless `none` is the
+   * answer without one.
+   */
   async choose<T>(
     title: string,
     choices: readonly Choice<T>[],
@@ -123,8 +127,8 @@ export class Messages {
   }
 
   /**
-   * Texts typed into an alert, by their names; undefined when cancelled. What `check` finds wrong with them is told
-   * while the alert stays open.
+   * Lets the user type texts into an alert; delivers them by name, or undefined when cancelled. When `check` finds a
+   * mistake, its message is shown and the alert stays open.
    */
   async prompt(
     title: string,
@@ -155,9 +159,9 @@ export class Messages {
     return role === 'ok' ? data?.values : undefined;
   }
 
-  /** A sheet of actions from the foot of the screen; undefined when it was closed without one. */
+  /** Shows a sheet of actions at the foot of the screen; undefined when the user closes it. */
   async act<T>(title: string | undefined, actions: readonly Action<T>[]): Promise<T | undefined> {
-    // The second of two quick taps comes before the sheet is there: it opens no second one.
+    // The second of two quick taps may come before the sheet is visible: it must not open another one.
     if (this.acting) return undefined;
     this.acting = true;
     try {
@@ -179,9 +183,9 @@ export class Messages {
   }
 
   /**
-   * Replaces the overlay on screen: there is never more than one. One that is `dismissable`, or that can be
-   * `cancelled`, goes at a tap beside it and by "back"; the others stay until they are hidden.
-   * The function that comes back hides this overlay only, not one that has replaced it.
+   * Shows a loading sign in place of the one before. When it is `dismissable` or has `cancelled`, a tap beside it or
+   * "back" closes it; otherwise it stays until it is hidden. The returned function hides this loading sign, but not one
+   * that has replaced it.
    */
   presentLoading(text?: string, options: { dismissable?: boolean; cancelled?: () => void } = {}): () => void {
     const { cancelled, dismissable = !!cancelled } = options;
@@ -216,7 +220,7 @@ export class Messages {
   ) {
     const options = { header: title, message, buttons, inputs, backdropDismiss: false };
     const alert = await this.overlays.alert(options);
-    // Scrolls a long list to the choice made before.
+    // Scrolls a long list to the current choice.
     alert.addEventListener('ionAlertWillPresent', () =>
       requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
     );
@@ -229,7 +233,7 @@ export class Messages {
     void this.noticeOnScreen?.dismiss();
     this.noticeOnScreen = toast;
     void toast.onWillDismiss().then(() => this.notices.delete(message));
-    // Notices take no taps: a tap reaches the button under them.
+    // A tap on a notice goes to the button under it.
     toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
     await new Promise((resolve) => setTimeout(resolve, LONG_ENOUGH));

@@ -8,8 +8,8 @@ import type {
 } from '@ionic/core/components';
 
 /**
- * Makes Ionic's dialogs, alerts, sheets and notices. The first page comes without their code, which follows as soon as
- * that page stands: a notice that the network is lost must not need the network.
+ * Makes Ionic's dialogs, alerts, sheets and notices. Their code isn't part of the first download. It is loaded as soon
+ * as the first page is ready, because the notice about a lost network must not need the network.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
@@ -30,7 +30,7 @@ export class Overlays {
 
   async sheet(options: ActionSheetOptions) {
     const sheet = await this.injector.get((await this.load()).ActionSheetController).create(options);
-    // The second half of a double tap could choose something here, or close the dialog.
+    // Without this, the second half of a double tap could choose an action or close the sheet.
     for (const event of ['willPresent', 'willDismiss']) sheet.addEventListener(event, shieldPage, { once: true });
     return sheet;
   }
@@ -50,12 +50,12 @@ export class Overlays {
   }
 }
 
-/** So long the second half of a double tap may follow, in milliseconds. */
+/** In milliseconds: the second half of a double tap may come this late. */
 const SECOND_TAP = 350;
 
 /**
- * A dialog ignores taps while it comes up: the second half of a double tap was meant for what lay there before. The
- * page below ignores taps for a moment after the dialog has closed. The classes are in `styles/dialogs.css`.
+ * A dialog ignores taps while it comes up: the second half of a double tap was meant for the page below. The page below
+ * ignores taps for a moment after the dialog has closed. The classes are in `styles/dialogs.css`.
  */
 function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   overlay.classList.add('untapped');
@@ -66,7 +66,10 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   return overlay;
 }
 
-/** A dialog that has just come up ignores taps for a moment: they were meant for what lay there before. */
+/**
+ * Makes the page ignore taps for a moment after something has closed or opened: they were meant for what was there
+ * before.
+ */
 export function shieldPage(): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';

@@ -8,7 +8,7 @@ import { Pages } from './pages';
 @Component({ selector: 'app-plain', template: '' })
 class PlainPage {}
 
-/** Ionic's navigator, as far as `Pages` uses it. */
+/** Replaces Ionic's navigator; has only what `Pages` uses. */
 class Nav {
   readonly views: { element: Element }[] = [];
   changed = () => undefined as unknown;

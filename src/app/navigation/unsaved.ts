@@ -3,17 +3,17 @@ import { Messages } from './messages';
 
 /** What somebody has entered in one form. */
 export interface Work {
-  /** True while something would be lost with the form. */
+  /** True when the user would lose something by closing the form. */
   readonly isUnsaved: () => boolean;
-  /** True while it is being saved. */
+  /** True while the form is being saved. */
   readonly isSaving: () => boolean;
-  /** Called when that was successful. */
+  /** Called when the form has been saved. */
   readonly saved: () => void;
-  /** For a long form, which the phone keeps until it is saved. */
+  /** Set for a long form: its contents stay on the phone until the form is saved. */
   readonly draft: () => { isKept: () => boolean; discard: () => unknown } | undefined;
 }
 
-/** Knows the forms with something in them that isn't saved yet, and asks before one of them goes. */
+/** Knows all forms with unsaved contents, and asks before one of them closes. */
 @Injectable({ providedIn: 'root' })
 export class Unsaved {
   private readonly messages = inject(Messages);
@@ -23,32 +23,32 @@ export class Unsaved {
   readonly isThere = computed(() => [...this.works().values()].some(({ isUnsaved }) => isUnsaved()));
 
   constructor() {
-    // A reload, and "back" from the first page in a browser.
+    // For a reload, and for "back" from the first page in a browser.
     addEventListener('beforeunload', (event) => {
       const works = [...untracked(this.works).values()];
       if (works.some((work) => untracked(work.isUnsaved) && !work.draft()?.isKept())) event.preventDefault();
     });
   }
 
-  /** To be called while the form is made. */
+  /** Call this in the constructor of a form's component. */
   guard(work: Work) {
     const element = inject<ElementRef<Element>>(ElementRef).nativeElement;
     this.works.update((works) => new Map(works).set(element, work));
     inject(DestroyRef).onDestroy(() => this.forget(element));
   }
 
-  /** What is being saved has arrived. */
+  /** Marks the forms that are being saved as saved. */
   saved() {
     for (const { isSaving, saved } of untracked(this.works).values()) if (isSaving()) saved();
   }
 
-  /** True when nothing would be lost in the given part of the app, or when people agree to it. */
+  /** True when no form in this part of the app has unsaved contents, or when the user agrees to lose them. */
   async mayGo(place: Element | 'ion-app' | 'ion-modal'): Promise<boolean> {
     const isIn = (element: Element) =>
       typeof place === 'string' ? element.closest(place) !== null : place.contains(element);
     const lost = [...untracked(this.works)].filter(([element, work]) => isIn(element) && untracked(work.isUnsaved));
     for (const [element, { draft }] of lost) {
-      // One question, also for two taps.
+      // Two taps ask one question.
       this.question ??= this.ask(draft()).finally(() => (this.question = undefined));
       if (!(await this.question)) return false;
       this.forget(element);

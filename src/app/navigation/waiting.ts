@@ -1,6 +1,6 @@
 let awaited = 0;
 
-/** Marks what somebody waits for: an answer of the service, a page on its way. */
+/** Counts work that the user waits for, like a reply or a page that is loading. */
 export async function waited<Value>(work: Promise<Value>): Promise<Value> {
   awaited++;
   try {
@@ -10,7 +10,10 @@ export async function waited<Value>(work: Promise<Value>): Promise<Value> {
   }
 }
 
-/** When nobody has waited for anything for so many milliseconds. What isn't needed yet leaves the network free until then. */
+/**
+ * Resolves when the user has waited for nothing for `time` milliseconds. Code that isn't needed yet is loaded only
+ * then.
+ */
 export async function whenQuiet(time = 300) {
   for (let quiet = 0; awaited || quiet < time; quiet = awaited ? 0 : quiet + 100) {
     await new Promise((resolve) => setTimeout(resolve, 100));

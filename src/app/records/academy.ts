@@ -1,4 +1,4 @@
-/** Names the signed-in academy user in the requests about that user's own things. */
+/** The signed-in academy user, as requests about his own things need him. */
 export interface AcademyUser {
   clubId: number;
   userTypeId: number;
@@ -19,7 +19,7 @@ export interface AcademyInfoRecord {
   email: string;
 }
 
-/** Pictures of facilities, events, coaches, programs and their players lie on the academy site. */
+/** Pictures of facilities, events, coaches, programs and their players are on the academy site. */
 export interface AcademyFacilityRecord {
   name: string;
   imagePath: string;
@@ -63,13 +63,13 @@ export interface AcademyProgram {
   enrollLastDate?: string;
   startTime?: string;
   endTime?: string;
-  /** In days. */
+  /** The number of days. */
   duration?: number;
   price: number;
-  /** An amount of money, its name notwithstanding. */
+  /** An amount of money, although the name says percent. */
   discountPercent: number;
   currency: string;
-  /** Markup, as is the description. */
+  /** Markup, like `description`. */
   details: string;
   description: string;
   programBatches?: ProgramBatch[];
@@ -80,10 +80,10 @@ export interface ProgramBatch {
   batchName: string;
 }
 
-/** The one that goes with a program until somebody chooses; 0 for none. */
+/** The batch that is chosen at first; 0 when the program has none. */
 export const firstBatch = ({ programBatches }: AcademyProgram) => programBatches?.[0]?.batchId ?? 0;
 
-/** For lists to choose from. */
+/** The programs as choices for a list. */
 export const programChoices = (programs: readonly AcademyProgram[] = []) =>
   programs.map(({ id, name }) => ({ label: name, value: id }));
 
@@ -122,17 +122,17 @@ export interface AcademyUserRecord {
   dateOfBirth?: string;
   contactNo?: string;
   email?: string;
-  /** Whom to call in an emergency. */
+  /** The person to call in an emergency. */
   primaryName?: string;
   primaryRelation?: string;
   primaryPhone?: string;
-  /** Documents and picture lie on the resource site; empty when there is none. */
+  /** The documents and the picture are on the resource site; empty when there is none. */
   idProofPath?: string;
   addressProofPath?: string;
   profilepic_file_path?: string;
 }
 
-/** Texts of the contact form, already encoded for an address. */
+/** The texts of the contact form, already encoded for an address. */
 export interface AcademyContactForm {
   name: string;
   email: string;

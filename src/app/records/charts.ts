@@ -39,7 +39,10 @@ interface BothTeams<Figures> {
   team2: Figures;
 }
 
-/** Everything that the charts of a match draw. The lists of runs and wickets run along `oversChartData`. */
+/**
+ * Everything that the charts of a match draw. The lists of runs and wickets have one value for each over of
+ * `oversChartData`.
+ */
 export interface ChartsDataRecord {
   team1Name: string;
   team2Name: string;
@@ -52,10 +55,10 @@ export interface ChartsDataRecord {
   team2RunsChartData: number[];
   team1WicketsChartData: number[];
   team2WicketsChartData: number[];
-  /** A row for each wicket of an over, the first to the ninth: the height of its bubble, 0 for none. */
+  /** A row for the first to the ninth wicket of an over: the height of the bubble, 0 for none. */
   team1WicketRunsData: number[][];
   team2WicketRunsData: number[][];
-  /** The text of each of these wickets, by over. */
+  /** The texts of these wickets, by over. */
   team1WicketTPData: Record<string, string>[];
   team2WicketTPData: Record<string, string>[];
   overAndWorm: BothTeams<OverOfWorm[]>;

@@ -1,22 +1,22 @@
-/** As a date field has it, where the user is. */
+/** Today's date in the user's time zone, as a date field has it. */
 export function today(): string {
   const now = new Date();
   return [now.getFullYear(), now.getMonth() + 1, now.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-');
 }
 
-/** "2019-05-01", as a date field has it, goes out as "05/01/2019". */
+/** "2019-05-01" of a date field becomes "05/01/2019". */
 export function serviceDate(day: string): string {
   const [year, month, date] = day.split('-');
   return date ? `${month}/${date}/${year}` : '';
 }
 
-/** "13:05", as a time field has it, goes out as "1:05 pm". */
+/** "13:05" of a time field becomes "1:05 pm". */
 export function serviceTime(time: string): string {
   const [hour, minutes] = time.split(':');
   return minutes ? `${Number(hour) % 12 || 12}:${minutes} ${Number(hour) < 12 ? 'am' : 'pm'}` : '';
 }
 
-/** "1:05 pm", as the service writes it, is "13:05" to a time field. */
+/** "1:05 pm" of the service becomes "13:05" for a time field. */
 export function pickerTime(time = ''): string {
   const [, hour, minutes, half] = /^([01]?\d|2[0-3]):([0-5]\d)\s*(am|pm)?$/i.exec(time.trim()) ?? [];
   if (!hour) return '';
@@ -24,7 +24,7 @@ export function pickerTime(time = ''): string {
   return `${String(hours).padStart(2, '0')}:${minutes}`;
 }
 
-/** As people type it: "19.30", "1930", "7:30 pm" or "7 pm" is "19:30" or "19:00" to a time field. */
+/** Reads a time that somebody typed: "19.30", "1930" and "7:30 pm" become "19:30", "7 pm" becomes "19:00". */
 export function typedTime(text: string): string {
   const [, hour = '', minutes, half = ''] =
     /^(\d\d?)[:. ]?(\d\d)?\s*([ap]m?)?$/i.exec(text.trim().replaceAll('.m.', 'm')) ?? [];
@@ -34,8 +34,8 @@ export function typedTime(text: string): string {
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /**
- * A day as people read it: "9 Jul 2013", however it was written: "2013-07-09", "07/09/2013" or "07-09-2013". Other texts
- * stay as they are.
+ * A day for people, like "9 Jul 2013", from any form that the service uses: "2013-07-09", "07/09/2013" or "07-09-2013".
+ * Other texts stay as they are.
  */
 export function readableDay(day = ''): string {
   const [, year, month, date] = /^(\d{4})-(\d\d?)-(\d\d?)/.exec(day) ?? [];
@@ -44,8 +44,8 @@ export function readableDay(day = ''): string {
   return name ? `${Number(date ?? date2)} ${name} ${year ?? year2}` : day;
 }
 
-/** "5:30 pm - 7:00 pm", with nothing where an end isn't known. */
+/** "5:30 pm - 7:00 pm"; an unknown time is left out. */
 export const period = (from = '', to = '') => `${from} - ${to}`;
 
-/** The last day that fields for dates to come offer: people plan three years ahead at most. */
+/** The last day that date fields offer for the future: nobody plans more than three years ahead. */
 export const latestDay = () => `${new Date().getFullYear() + 3}-12-31`;

@@ -3,7 +3,7 @@ import { today } from './dates';
 import { nameOf } from './players';
 import type { LeagueStatusReply } from './replies';
 
-/** Available, not available, not sure; any other code: still to decide. */
+/** Available, not available, not sure. Any other code means that the player hasn't answered. */
 export type AvailabilityCode = 'A' | 'NA' | 'NS' | (string & {});
 
 interface Teams {
@@ -15,20 +15,20 @@ interface Teams {
   t2_logo_file_path: string;
 }
 
-/** A match to come, or one of the past as it was planned. Team one is the home side. */
+/** A match of the future, or a past one as it was planned. Team one is the home side. */
 export interface FixtureRecord extends Teams {
   fixtureId: number;
-  /** 0 until live scoring has made a match of the fixture. */
+  /** 0 until the match has been set up for live scoring. */
   matchID: number;
   leagueName: string;
   matchType: string;
   seriesType: SeriesType;
   date: string;
-  /** "9:30 am"; empty while it isn't set. */
+  /** "9:30 am"; empty when no time is set. */
   time: string;
   /** The date as 2027-01-31. */
   fixedFormatDate: string;
-  /** Of an innings in its series. */
+  /** Overs an innings, in the fixture's series. */
   overs?: number;
   /** Empty or "0": no ground. */
   location: string;
@@ -41,10 +41,10 @@ export interface FixtureRecord extends Teams {
   isNotification?: boolean;
 }
 
-/** Whether it is played today or later, by the calendar on the user's wall. */
+/** Whether the match is today or later, in the user's time zone. */
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 
-/** What the fixture form sends; `fixtureId` 0 makes a new fixture. What was never chosen is left out. */
+/** What the fixture form sends; `fixtureId` 0 makes a new fixture. Fields that the user hasn't chosen are left out. */
 export interface FixtureSaveRecord {
   fixtureId: number;
   leagueId?: number;
@@ -52,27 +52,27 @@ export interface FixtureSaveRecord {
   teamOne?: number;
   teamTwo?: number;
   matchType: string;
-  /** 05/01/2027; null when it was taken away, as the time can be. */
+  /** "05/01/2027"; null when the user has removed the date. The same holds for the time. */
   date?: string | null;
   time?: string | null;
   /** 0: no ground. */
   groundId?: number;
 }
 
-/** A match that is being or has been played. Team one batted first. */
+/** A match that is being played, or is over. Team one batted first. */
 export interface ResultRecord extends Teams {
   matchID: number;
   matchDate: string;
   winner: number;
   isComplete: boolean;
-  /** Of a finished match; a running one says how old its score is. */
+  /** The result of a finished match; for a live match the age of its score. */
   result: string;
   timeSinceLastUpdate: string;
   seriesType: SeriesType;
   matchType: string;
   overs: number;
   live_streaming_link: string;
-  /** Team two followed on, so that its second innings is the match's third. */
+  /** True when team two followed on: then the third innings is its second one. */
   isFollowon: boolean;
 
   t1total: number;
@@ -82,7 +82,7 @@ export interface ResultRecord extends Teams {
   t2wickets: number;
   t2balls: number;
 
-  /** Each team's two innings, of a "Test" only. */
+  /** The score of each innings, in a "Test" only. */
   t1_1total?: number;
   t1_1wickets?: number;
   t1_2total?: number;
@@ -111,11 +111,11 @@ export interface PlayerFixtureRecord extends FixtureRecord {
     countOfNotAvailablePlayers: number;
     countOfNotSurePlayers: number;
   };
-  /** Added by the app on the way to the team's availability page. */
+  /** Added by the app for the availability page of the team. */
   playerId?: number;
 }
 
-/** Whether the captain has settled who plays. */
+/** Whether the captain has chosen the players. */
 export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) => countOfPlayerStatus.isTeamFinalized;
 
 /** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
@@ -126,7 +126,7 @@ export interface PushSettingsRecord {
   fixtureId: number;
   matchId: number;
   milestones: boolean;
-  /** A message every so many overs; 0 for none. */
+  /** A message after this many overs; 0 for none. */
   overs: number;
   wickets: boolean;
 }
@@ -141,11 +141,11 @@ export interface PlayerAvailabilityRecord {
   fName?: string;
   lName?: string;
   statusCode: AvailabilityCode;
-  /** 1: in the side that the captain settled. */
+  /** 1 when the captain has chosen the player. */
   playingXI: number;
 }
 
-/** As far as a line is wide. */
+/** The name, cut to the width of a line. */
 export const shownName = (player: PlayerAvailabilityRecord) => nameOf(player).slice(0, 25);
 
 export type TeamAvailability =

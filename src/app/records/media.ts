@@ -1,11 +1,11 @@
 import type { LeagueStatusReply } from './replies';
-/** Paths are below the resource site unless said otherwise. */
+/** Paths belong to the resource site unless a comment says otherwise. */
 export interface NewsRecord {
   newsId: number;
   title: string;
   /** Markup. */
   news: string;
-  /** A path or the address of an embedded video; may be empty. */
+  /** A path, or the address of an embedded video; may be empty. */
   image: string;
 }
 
@@ -34,7 +34,7 @@ export interface PhotoRecord {
   path: string;
   title: string;
   description: string;
-  /** 0 or absent when the picture belongs to no ball. */
+  /** 0 or unset when the picture belongs to no ball. */
   overNum?: number;
   ballNum?: number;
   uploadedBy: number;
@@ -49,7 +49,7 @@ export interface VideoRecord {
   uploadedBy: number;
 }
 
-/** What a scorer was just asked to take a picture of. */
+/** A milestone of which the scorer was asked to take a picture. */
 export interface MilestoneRecord {
   /** "Asha Rye 50 Runs" */
   title: string;
@@ -70,6 +70,6 @@ export interface AdvertsReply {
   MOBILE_APP?: { id: number; imageUrl: string };
 }
 
-/** The path comes without a slash before it. */
+/** `path` has no slash at its start. */
 export type ProfilePhotoReply =
   { status: 'success'; path: string } | ({ status: 'failure' } & LeagueStatusReply<string>);

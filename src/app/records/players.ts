@@ -1,7 +1,7 @@
 import type { Id } from './replies';
 import type { RoleCode } from './users';
 
-/** The service's records name people by one pair of fields or the other. */
+/** The service names people by one of these two pairs of fields. */
 interface PersonNames {
   firstName?: string;
   lastName?: string;
@@ -9,12 +9,12 @@ interface PersonNames {
   lName?: string;
 }
 
-/** Some people have one name only. */
+/** The full name. Some people have only one name. */
 export function nameOf({ firstName, lastName, fName = firstName, lName = lastName }: PersonNames): string {
   return [fName, lName].filter(Boolean).join(' ');
 }
 
-/** Whether a name holds what somebody typed: without accents, and with the blank that a keyboard adds. */
+/** Whether the name contains the typed text. Accents, and blanks that a keyboard adds, don't matter. */
 export function isNamed(name: string, typed: string): boolean {
   return plain(name).includes(plain(typed));
 }
@@ -80,7 +80,7 @@ export interface PlayerDetailsRecord {
 export interface PlayerChartsRecord {
   runsChart?: { runs: number; matchDate: string }[];
   wicketsChart?: { wickets: number; matchDate: string }[];
-  /** How often each way of getting out occurred. */
+  /** How often the player got out in each way. */
   battingDismissalChart?: Record<string, number>;
   bowlingDismissalChart?: Record<string, number>;
 }
@@ -93,7 +93,7 @@ export interface PlayerClubRecord {
   isAcademy: boolean;
 }
 
-/** As the pages of a match hand players to each other. */
+/** A player as the pages of a match pass him on. */
 export interface ListedPlayer {
   playerId: Id;
   playerName: string;
@@ -106,7 +106,7 @@ export interface ClubPlayerRecord {
   lastName: string;
 }
 
-/** Only the fields that were filled in. */
+/** Contains only the fields that the user has filled in. */
 export interface PlayerSearchQueryRecord {
   firstName?: string;
   teamName?: string;
@@ -167,7 +167,7 @@ interface ProfilePlayer {
   playingRole?: string;
   battingStyle?: string;
   bowlingStyle?: string;
-  /** 1999-05-31 as it comes, 05/31/1999 as it is saved. */
+  /** "1999-05-31" when it is read, "05/31/1999" when it is saved. */
   dateOfBirth?: string;
 }
 
@@ -175,7 +175,7 @@ interface ProfilePlayer {
 export interface PlayerProfileRecord {
   User?: {
     userName: string;
-    /** Goes back as it came when no new one is typed; never shown. */
+    /** Sent back unchanged when the user types no new one; never shown. */
     password?: string;
     email: string;
     roles: RoleCode[];
@@ -191,7 +191,7 @@ export interface ProfileUpdateRecord extends ProfilePlayer, ProfileNotifications
   userName: string;
   password?: string;
   email: string;
-  /** A place for each of the roles 1 to 4, holding its code or 0. */
+  /** One place for each of the roles 1 to 4: its code, or 0. */
   roles: number[];
   playerProfileSearch: Flag;
 }

@@ -12,7 +12,7 @@ export interface PracticeSessionRecord {
   createdBy?: string;
 }
 
-/** Names by player id, of those in the session and of the program's others. */
+/** Names by player id: the players of the session, and all others of the program. */
 export interface PracticeSessionInfoRecord {
   playerMap?: Record<string, string>;
   nonSessionPlayers?: Record<string, string>;

@@ -51,7 +51,7 @@ export interface LocationRecord {
   regionName?: string;
 }
 
-/** Of the service that sends codes to phones. `error` is its reason, in words for people. */
+/** From the service that sends codes to phones. `error` is a text for the user. */
 export interface SentCodeReply {
   verificationId?: string;
   error?: string;

@@ -1,12 +1,15 @@
-/** A club, series, team, player or user: the service writes them as numbers, keys of records as text. */
+/**
+ * The id of a club, series, team, player or user. It is a number in most replies, and a text where it is the key of a
+ * record.
+ */
 export type Id = number | string;
 
-/** 7 and "7" are the same id. */
+/** Whether two ids are the same: 7 and "7" are. */
 export const sameId = (one: Id | undefined, other: Id | undefined) => Number(one) === Number(other);
 
-/** The sport API's envelope. */
+/** The form of all replies of the sport API. */
 export interface SportApiReply<Data = unknown> {
-  /** 1 when the service did what it was asked, 0 when it refused. */
+  /** 1 when the service did what the request asked, 0 when it refused. */
   responseState: 0 | 1 | boolean;
   data?: Data;
   errorMessage?: string;
@@ -16,7 +19,7 @@ export interface SportApiReply<Data = unknown> {
   errorCode?: string;
 }
 
-/** The league API's envelope around its writes and some of its reads. */
+/** The form in which the league API answers all writes and some reads. */
 export interface LeagueStatusReply<Data = unknown> {
   STATUS?: 'SUCCESS' | 'FAILURE';
   MESSAGE?: string;

@@ -20,12 +20,12 @@ export interface UmpireIncident {
 /** What the umpire fills in. Ratings are "1", the best, to "5". */
 export interface UmpireMatchReportAnswers {
   matchId?: number;
-  /** The home team, its captain, the away team, its captain. */
+  /** In this order: the home team, its captain, the away team, its captain. */
   asses: string;
   asses1: string;
   asses2: string;
   asses3: string;
-  /** Crease marking, outer circle, boundary, sight screens: up to "4". */
+  /** In this order: crease marking, outer circle, boundary, sight screens. Marks up to "4". */
   asses4: string;
   asses5: string;
   asses6: string;

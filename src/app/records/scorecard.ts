@@ -22,7 +22,7 @@ export interface MatchInfo
   endTime: string;
   location: string;
   overs: number;
-  /** User ids; their names stand beside them. */
+  /** The ids of users. Their names are in the fields beside these. */
   umpire1: Id;
   umpire2: Id;
   umpire1Name?: string;
@@ -30,7 +30,7 @@ export interface MatchInfo
   result: string;
   /** 1 when the match is over. */
   isComplete: boolean;
-  /** 0 when there is none. */
+  /** 0 when there is no man of the match. */
   manOfTheMatch: number;
   teamOne: number;
   teamTwo: number;
@@ -51,20 +51,20 @@ export interface MatchInfo
   t2RevisedOvers: number;
   players2: unknown[];
   live_streaming_link: string;
-  /** What a summary entered by hand said beside the figures. */
+  /** The comment that somebody typed into the summary. */
   comment?: string;
   isAbandoned?: 0 | 1;
   abandoneType?: AbandonType;
-  /** As in a summary, where somebody chose him in place of the one whom the score names. */
+  /** Set when somebody has chosen a winner against the score; the values are those of a summary. */
   winner?: number;
-  /** What the balls come to, whatever somebody has typed in their place. */
+  /** The figures by the balls, also when somebody has typed others. */
   counted?: Partial<Record<`${TestInningsKey}${'total' | 'wickets' | 'balls'}`, number>>;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }
 
 interface ScorecardPlayer {
-  /** 0 fills a row that stands for nobody. */
+  /** 0 in a row that stands for no player. */
   playerID: number;
   firstName: string;
   lastName: string;
@@ -72,7 +72,7 @@ interface ScorecardPlayer {
 }
 
 export interface ScorecardBattingRecord extends ScorecardPlayer {
-  /** Present, if empty, when the player batted. */
+  /** Set, perhaps to an empty text, when the player has batted. */
   isOut?: string | number | null;
   /** Markup without links. */
   outStringNoLink: string;
@@ -108,12 +108,12 @@ export interface ScorecardRecord {
   team2Bowling?: ScorecardBowlingRecord[];
   team1_2Bowling?: ScorecardBowlingRecord[];
   team2_2Bowling?: ScorecardBowlingRecord[];
-  /** Under "<innings>-<number>"; the fall of the wicket stands in the first record of each list. */
+  /** By "<innings>-<number>"; the first record of each list has the fall of the wicket. */
   partnershipMap?: Record<string, PartnershipRecord[]>;
 }
 
 export interface ScorecardBallRecord {
-  /** From 0; the ball counts from 1. */
+  /** Counted from 0; `ball` is counted from 1. */
   over: number;
   ball: number;
   ballType: BallType;
@@ -124,14 +124,14 @@ export interface ScorecardBallRecord {
   commentary: string;
   striker: number | string;
   bowler: number | string;
-  /** Where it pitched and where it was played, as the scorer marked them. */
+  /** Where the ball pitched and where it was hit, as the scorer marked it. */
   pitchMap?: string;
   direction?: string;
 }
 
 export interface BallByBallRecord {
   matchInfo: MatchInfo;
-  /** Those at the crease, with their side's innings. */
+  /** The batsmen at the crease, with their side's innings. */
   latestBatting?: (ScorecardBattingRecord & { innings: number; teamId: number })[];
   latestBowling?: ScorecardBowlingRecord[];
   /** Names by player id. */
@@ -141,7 +141,7 @@ export interface BallByBallRecord {
   team2Balls?: ScorecardBallRecord[];
   team3Balls?: ScorecardBallRecord[];
   team4Balls?: ScorecardBallRecord[];
-  /** Under "<innings>-<over, from 0>". */
+  /** By "<innings>-<over>", where the first over is 0. */
   overMap: Record<string, OverSummaryRecord>;
 }
 

@@ -48,7 +48,7 @@ export interface LiveScoringSetupRecord {
   team2Name: string;
   team1Players: PlayerNames;
   team2Players: PlayerNames;
-  /** Empty until the captain has settled the side. */
+  /** Empty until the captain has chosen the players. */
   team1PlayingXI: number[];
   team2PlayingXI: number[];
   team1Captain?: number;
@@ -58,7 +58,7 @@ export interface LiveScoringSetupRecord {
 }
 
 export interface NewPlayerRecord {
-  /** The time of entry. */
+  /** The time of entry, used as a temporary id. */
   newPlayerId: number;
   firstName: string;
   lastName: string;
@@ -67,7 +67,7 @@ export interface NewPlayerRecord {
   jerseyNumber?: string;
 }
 
-/** Ids are texts where they come from the keys of a squad. */
+/** Ids that come from the keys of a squad are texts. */
 export interface MatchSetup {
   team1Id: number;
   team2Id: number;
@@ -81,7 +81,7 @@ export interface MatchSetup {
 }
 
 export interface PoolPlayerRecord {
-  /** Of a player typed in: the time of entry. */
+  /** For a player who was typed in: the time of entry, used as a temporary id. */
   playerID: number;
   firstName: string;
   lastName: string;
@@ -117,7 +117,7 @@ export interface LiveMatchInfoRecord {
   t2RevisedOvers: number | string;
 }
 
-/** What changes in a match besides its balls: one of these at a time. */
+/** A change to a match, except its balls; each request sends one of these. */
 export type LiveMatchUpdate = { matchID: number; fixtureId?: number } & (
   | { tossWon: number; battingFirst: number }
   | { winner: number; isComplete: 1 }
@@ -137,14 +137,15 @@ export interface DLInterruption {
   oversLost: number | string;
 }
 
-/** How a match ended without being played out. */
+/** Why a match ended early. */
 export type AbandonType = 'abandoned' | 'forefeit' | 'superover' | 'other';
 
 type InningsKey = `t${1 | 2}_${1 | 2}`;
 
 /**
- * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. What nobody
- * has touched is left out, and stays as the service knows it; an empty figure is that of the balls again.
+ * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. Fields that
+ * the user didn't change are left out, and stay as they are at the service. For an empty figure the service counts the
+ * balls again.
  */
 export interface MatchSummaryRecord
   extends
@@ -160,7 +161,7 @@ export interface MatchSummaryRecord
   isMatchSummary: true;
   isAbandoned?: 0 | 1;
   abandoneType?: AbandonType;
-  /** A team, or 0: points are split, -1: none for either, -2: it will be played again. */
+  /** The id of a team, or 0: points are shared, -1: no points, -2: the match will be played again. */
   winner?: number;
   comment?: string;
   isComplete?: 0 | 1;

@@ -4,7 +4,7 @@ import type { Id } from './replies';
 export interface SeriesRecord {
   leagueId: number;
   name: string;
-  /** As shown, and as the series form edits it: 2019-05-01. */
+  /** The date as it is shown; `fixedFormatstartDate` is "2019-05-01", for the series form. */
   startDate: string;
   fixedFormatstartDate: string;
   ballType: string;

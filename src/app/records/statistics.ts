@@ -31,7 +31,7 @@ export interface BowlingRecord extends PlayerFigures {
 
 export interface FieldingRecord extends PlayerFigures {
   totalMatches: number;
-  /** Those taken as wicket-keeper included. */
+  /** Includes the catches as wicket-keeper. */
   catches: number;
   wkcatches: number;
   direct: number;
@@ -48,7 +48,7 @@ export interface PlayerRankingRecord extends PlayerFigures {
   total: number;
 }
 
-/** A series at a glance, for the club's home. */
+/** A summary of a series, for the club's home. */
 export interface HomePageStatsRecord {
   seriesInNumbers: SeriesNumbersRecord;
   battingRecords: (PlayerFigures & Pick<BattingRecord, 'matches' | 'runsScored' | 'ballsFaced'>)[];

@@ -8,7 +8,7 @@ export interface TeamRecord {
   viceCaptain?: string;
   captainName?: string;
   viceCaptainName?: string;
-  /** Teams of one series that share a key stand in one group. */
+  /** Teams with the same key are in the same group of their series. */
   group: string;
   groupName?: string;
 }
@@ -31,7 +31,7 @@ export interface TeamFormResult {
 
 /** A player typed in by hand. */
 export interface NewTeamPlayerRecord {
-  /** The time of entry. */
+  /** The time of entry, used as a temporary id. */
   tempId: number;
   fName: string;
   lName: string;
@@ -46,7 +46,7 @@ export interface TeamPlayersSaveRecord {
   newPlayers: NewTeamPlayerRecord[];
 }
 
-/** Whom an admin has chosen for a team. */
+/** The players whom an admin has chosen for a team. */
 export type TeamPlayersResult = Pick<TeamPlayersSaveRecord, 'playerIds' | 'newPlayers'>;
 
 export interface GroundRecord {

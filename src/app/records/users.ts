@@ -6,7 +6,7 @@ import type { Id } from './replies';
  */
 export type RoleCode = 1 | 2 | 3 | 4 | 99;
 
-/** The signed-in user as the login's reply has it, kept whole under "user". Empty while nobody is. */
+/** The signed-in user: the reply to the login, stored whole under "user". Empty while nobody is signed in. */
 export interface UserRecord {
   userId?: number;
   userName?: string;
@@ -18,7 +18,7 @@ export interface UserRecord {
   playerId?: number;
   /** "player", "coach" or "staff" of an academy; empty for league users. */
   userType?: string;
-  /** The academy's own record of that player, coach or member of staff. */
+  /** The id of that person in the academy's own records. */
   userTypeId?: number;
   /** Roles by club id. */
   rolesMapping?: Record<string, RoleCode[]>;
@@ -29,7 +29,7 @@ export interface UserRecord {
   img?: string;
 }
 
-/** Whether somebody runs an academy's lessons. */
+/** Whether the user gives an academy's lessons. */
 export const teaches = ({ userType }: Pick<UserRecord, 'userType'>) => userType === 'coach' || userType === 'staff';
 
 export interface ClubRecord {

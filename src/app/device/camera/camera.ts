@@ -8,7 +8,7 @@ export type CameraSource = 'camera' | 'library';
 
 /**
  * Pictures and videos, new ones or from the library. Phones open their own camera and library for a file input, in the
- * app's view as in a browser, so this needs no plugin. Every answer is undefined when people think better of it.
+ * app's view as in a browser, so this needs no plugin. All methods deliver undefined when the user cancels.
  */
 @Injectable({ providedIn: 'root' })
 export class Camera {
@@ -16,7 +16,10 @@ export class Camera {
   private readonly backStack = inject(BackStack);
   private readonly messages = inject(Messages);
 
-  /** Cropped by hand to a JPEG of 600 x 600 at most, the right way up; base64 text. It can begin `whole`. */
+  /**
+   * A picture that the user has cropped: a JPEG of 600 x 600 at most, the right way up, as base64 text. With `whole` the
+   * frame shows the whole picture at first.
+   */
   async takePicture(source: CameraSource, whole = false): Promise<string | undefined> {
     const file = await chooseFile({ accept: 'image/*', capture: source === 'camera' });
     if (!file) return undefined;

@@ -4,7 +4,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 const SIZE = 600;
 
-/** People move the picture behind a square frame as they scroll a page; what the frame shows is kept. */
+/** The user moves the picture behind a square frame, like a page that scrolls. The part in the frame is kept. */
 @Component({
   selector: 'app-crop-dialog',
   imports: [IonButton],
@@ -37,20 +37,20 @@ const SIZE = 600;
 })
 export class CropDialog implements OnDestroy {
   readonly file = input.required<Blob>();
-  /** Whether the frame shows all of the picture at first, as a document needs it. */
+  /** True to begin with the whole picture in the frame, as documents need it. */
   readonly whole = input(false);
 
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly loaded = signal(false);
   protected readonly failed = signal(false);
-  /** Where the whole picture shows. At 1 it just fills the frame. */
+  /** The zoom at which the whole picture is visible. At 1 it just fills the frame. */
   protected readonly smallest = signal(1);
 
   private readonly dialog = inject(IonModalToken);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
 
-  /** The frame has a size only when the dialog is on screen; the picture is fitted to it then. */
+  /** The frame has no size before the dialog is on screen, so the picture is fitted to it here. */
   ionViewDidEnter() {
     this.address.set(URL.createObjectURL(this.file()));
   }
@@ -66,7 +66,7 @@ export class CropDialog implements OnDestroy {
     this.loaded.set(true);
   }
 
-  /** Keeps what is in the middle of the frame there. */
+  /** Zooms around the middle of the frame. */
   protected zoom(value: number) {
     const frame = this.frame().nativeElement;
     const picture = this.picture().nativeElement;
@@ -79,7 +79,7 @@ export class CropDialog implements OnDestroy {
     frame.scrollTo(x * picture.width - side / 2, y * picture.height - side / 2);
   }
 
-  /** A finger scrolls by itself, a mouse doesn't. */
+  /** The browser scrolls with a finger by itself, but not with a mouse. */
   protected drag(event: PointerEvent) {
     if (event.pointerType === 'mouse' && event.buttons) {
       this.frame().nativeElement.scrollBy(-event.movementX, -event.movementY);
@@ -98,7 +98,7 @@ export class CropDialog implements OnDestroy {
     canvas.width = Math.round((SIZE * width) / Math.max(width, height));
     canvas.height = Math.round((SIZE * height) / Math.max(width, height));
     const context = canvas.getContext('2d')!;
-    // Where the picture is transparent: a JPEG would show black.
+    // The background for transparent parts: without it a JPEG has black ones.
     context.fillStyle = '#fff';
     context.fillRect(0, 0, SIZE, SIZE);
     context.imageSmoothingQuality = 'high';

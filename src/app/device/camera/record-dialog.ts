@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 const SECONDS = 30;
-/** What phones of every kind can play, the best first. */
+/** Formats that all phones can play, the best first. */
 const TYPES = ['video/mp4;codecs=avc1.42E01E,mp4a.40.2', 'video/mp4;codecs=avc1.42E01E,opus'];
 
 const supportedType = () => TYPES.find((type) => MediaRecorder.isTypeSupported(type));
@@ -12,7 +12,7 @@ export function canRecord(): boolean {
   return 'mediaDevices' in navigator && 'MediaRecorder' in globalThis && supportedType() !== undefined;
 }
 
-/** The phone's own camera app would know neither the time limit nor the size. */
+/** This dialog records the video itself, since a phone's own camera app can't limit time and size. */
 @Component({
   selector: 'app-record-dialog',
   imports: [IonButton],

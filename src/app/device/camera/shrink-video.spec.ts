@@ -5,7 +5,7 @@ import { shrinkVideo } from './shrink-video';
 
 const PLACE = '+51.5292-000.1729/';
 
-/** As phones write it. */
+/** A video that holds its place, as phones write it. */
 async function videoWithPlace(): Promise<File> {
   const target = new BufferTarget();
   const output = new Output({ format: new Mp4OutputFormat(), target });

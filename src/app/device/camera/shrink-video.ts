@@ -27,18 +27,18 @@ const SMALLER: Partial<ConversionOptions> = {
   audio: { numberOfChannels: 2, sampleRate: 44_100, quality: new Quality({ bitrate: 128_000 }) },
 };
 
-/** A phone's own videos are too large for the network at a ground. One that the device can't convert keeps its size. */
+/** Makes a video smaller for the network at a ground. A video that the device can't convert keeps its size. */
 export async function shrinkVideo(video: File): Promise<File> {
   const small = await rewritten(video, SMALLER);
   return small && small.size < video.size ? small : withoutPlace(video);
 }
 
-/** The same pictures and sound without what a phone notes beside them: everybody could read where it was taken. */
+/** Removes from a video where it was taken, so that viewers can't read it. */
 export async function withoutPlace(video: File): Promise<File> {
   return (await rewritten(video)) ?? erasePlace(video);
 }
 
-/** Undefined when the device or the file doesn't allow it. */
+/** Undefined when the device or the file can't be converted. */
 async function rewritten(video: File, changes: Partial<ConversionOptions> = {}): Promise<File | undefined> {
   try {
     const target = new BufferTarget();
