@@ -21,6 +21,8 @@ test('parents compare what the programs cost, and ask about theirs', async ({ pa
   await tap(page, 'Winter Nets');
   await tap(page, 'Contact Administrator');
   await page.getByLabel('Message').fill('Is there a net on "Boxing Day"?');
+  await page.goBack();
+  await answer(page, 'Keep editing');
   const sent = page.waitForRequest('**/requestadmin*');
   await tap(page, 'Submit');
   expect((await sent).postData()).toBe('"Is there a net on \\"Boxing Day\\"?"');

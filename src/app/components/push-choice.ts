@@ -23,7 +23,7 @@ export class PushChoice {
     const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
     if (!chosen) return false;
     const save = () => this.match.setNotificationData({ ...data, ...chosen });
-    if (await this.changes.make('Add Notification', save, { done: 'Notification Changes Saved' })) {
+    if (await this.changes.make('Add Notification', save, { done: 'Notification Changes Saved', retry: true })) {
       const { wickets, milestones, overs } = chosen;
       this.chosen.update((before) => new Map(before).set(String(data.fixtureId), wickets || milestones || overs > 0));
     }

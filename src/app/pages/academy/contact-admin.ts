@@ -2,6 +2,7 @@ import { afterNextRender, Component, inject, Injector, signal, viewChild } from 
 import { IonButton } from '@ionic/angular/ion-button';
 import { TextField } from '../../components/form/text-field';
 import { Messages } from '../../navigation/messages';
+import { Unsaved } from '../../navigation/unsaved';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
 
@@ -46,6 +47,15 @@ export class ContactAdmin {
   protected readonly isSending = signal(false);
   private readonly box = viewChild(TextField);
 
+  constructor() {
+    inject(Unsaved).guard({
+      isUnsaved: () => !!this.contactAdminTxt(),
+      isSaving: this.isSending,
+      saved: () => this.contactAdminTxt.set(''),
+      draft: () => undefined,
+    });
+  }
+
   protected showContactbox() {
     this.showContact.set(true);
     afterNextRender(() => this.box()?.focus(), { injector: this.injector });
@@ -56,8 +66,6 @@ export class ContactAdmin {
     const send = () => this.match.academyPlayerProgramContactAdmin(this.contactAdminTxt());
     const isSent = await this.changes.make('Contact Admin', send, { done: SENT });
     this.isSending.set(false);
-    if (!isSent) return;
-    void this.messages.tell('Contact Admin', SENT);
-    this.contactAdminTxt.set('');
+    if (isSent) void this.messages.tell('Contact Admin', SENT);
   }
 }
