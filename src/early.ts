@@ -1,6 +1,6 @@
 /**
- * Runs while the app itself is still on its way, and asks for what its first page shows first: the league's series, and
- * the matches of the one that the home opens with. The app's own requests then take these replies.
+ * Runs while the app itself is still being loaded, and asks for what its first page shows: the league's series, and the
+ * matches of the first one. The app's own requests then use these replies.
  */
 import type { SeriesRecord } from './app/records/series';
 import { isSet } from './app/cricket/flag';

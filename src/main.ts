@@ -15,9 +15,9 @@ void bootstrapApplication(AppRoot, {
       navAnimation: iosTransitionAnimation,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       swipeBackEnabled: true,
-      // The app closes what is in front by itself.
+      // Off, because the app handles the phone's back key itself.
       hardwareBackButton: false,
-      // Screen readers hear of a new page.
+      // When a page opens, its heading gets the focus, so that screen readers read it.
       focusManagerPriority: ['heading'],
       // Pages take their parameters as signal inputs.
       useSetInputAPI: true,

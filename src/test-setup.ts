@@ -1,8 +1,8 @@
 // jsdom has no IndexedDB, where the store keeps its records.
 import 'fake-indexeddb/auto';
 import { vi } from 'vitest';
-// Tells the compiler the pages' names, which no test imports by itself.
+// Gives the compiler the names of the pages, which no test imports.
 import type {} from './app/shell/page-registry';
 
-// Long enough for a machine with other work to do.
+// In milliseconds: long enough for a machine that is busy with other work.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });

@@ -11,12 +11,12 @@ import { type QueryKeys, request, theFailure, unlessOffline, withQuery } from '.
 import { resourceFile } from './site-files';
 import { sportApi } from './web-service';
 
-/** Where a user without a club of their own starts. */
+/** The club in which a user starts who has no club of his own. */
 const OPEN_CLUB = 50;
 const GLOBAL_ADMIN = 99;
 const LEAGUE_ADMIN = 1;
 
-/** How the service refuses who has no session, or whose session has ended. Three changes have words of their own. */
+/** The service's words for a request without a session, or with one that has ended. Three changes have other words. */
 const NO_SESSION = [
   'Please Login',
   'Only Admin can create Fixtures',
@@ -25,7 +25,7 @@ const NO_SESSION = [
 ];
 const EXPIRED = 'Your Session expired! Please Login to continue...';
 
-/** Who is signed in, and what they may do. */
+/** The signed-in user, and what he may do. */
 @Injectable({ providedIn: 'root' })
 export class AuthProvider {
   private readonly global = inject(GlobalProvider);
@@ -35,11 +35,17 @@ export class AuthProvider {
   private readonly store = inject(Store);
   private readonly club = inject(CurrentClub);
 
-  /** Empty until a session opens. After a logout all but its token stays, to greet the user by name. */
+  /**
+   * Empty until a session opens. After a logout everything but the token stays, so that the app can greet the user by
+   * name.
+   */
   readonly user = signal<UserRecord>({});
 
   private loggedOut = false;
-  /** False while the device doesn't hold the session: it can't tell then that another tab has ended it. */
+  /**
+   * False when the device could not store the session. Then a missing record doesn't mean that another tab has ended
+   * it.
+   */
   private isKept = false;
   private renewal?: Promise<boolean>;
   private offer?: Promise<void>;
@@ -65,25 +71,25 @@ export class AuthProvider {
   }
 
   /**
-   * Renews the session kept on the device; true when it goes on, as it does without a network. `quietly` leaves it to the
-   * caller to ask for a new login.
+   * Renews the session kept on the device; true when it goes on, also when there is no network. With `quietly` the user
+   * isn't asked to sign in again.
    */
   checkLogin({ quietly = false } = {}): Promise<boolean> {
     this.renewal ??= this.renew(quietly).finally(() => (this.renewal = undefined));
     return this.renewal;
   }
 
-  /** For requests that need the session: after a start it may still be on its way. */
+  /** For requests that need the session: waits until it is renewed after a start. */
   async settled() {
     if (!untracked(this.user).token) await this.checkLogin({ quietly: true });
   }
 
-  /** Makes the user of a good login or renewal the app's own. */
+  /** Makes the user that a login or renewal has brought the signed-in one. */
   openSession(user: UserRecord) {
     this.adopt(user);
     if (user.playerId) void this.getUserImagePath(user.playerId);
     this.isKept = false;
-    // When the device can't store the session, people are signed in all the same, until the app closes.
+    // When the device can't store the session, the user is signed in until the app closes.
     void this.keep((stored) => ({ ...this.user(), ...this.club.place(stored) })).then((kept) => (this.isKept = kept));
   }
 
@@ -91,7 +97,7 @@ export class AuthProvider {
     this.messages.showToast(`Welcome Back ${this.user().userName}!`, 1500);
   }
 
-  /** Raises the admin flags for the current club; leaving the club or the session lowers them. */
+  /** Sets the admin flags for the current club. */
   checkUserRole() {
     const { token, rolesMapping = {} } = this.user();
     if (!token) return;
@@ -108,14 +114,14 @@ export class AuthProvider {
     this.end((stored) => !userId || stored.userId === userId);
   }
 
-  /** Whether the service refuses for want of a session. */
+  /** Whether the service refused because there is no session, or because it has ended. */
   hasEnded(reason: string): boolean {
     return NO_SESSION.includes(reason);
   }
 
   /**
-   * Offers the sign-in over the page, which waits as it is. True once a new session has taken the place of the one that
-   * was refused; the session of somebody else doesn't count. Who asks meanwhile shares the question.
+   * Offers the sign-in over the page, which stays as it is. True when the same user has a new session now, or when
+   * nobody was signed in before. Several calls at once ask one question.
    */
   async offerSignIn(
     refused = this.user(),
@@ -150,20 +156,20 @@ export class AuthProvider {
     void this.keep((stored) => (stored?.userId === userId ? { ...stored, img } : stored));
   }
 
-  /** After the user has changed his own account: his name is what the session is renewed by. */
+  /** For a user who has changed his own account: the session is renewed by his user name. */
   async changeAccount(account: Pick<UserRecord, 'userName' | 'email' | 'fName' | 'lName'>) {
     const { userId } = this.user();
     this.user.update((user) => ({ ...user, ...account }));
     await this.keep((stored) => (stored?.userId === userId ? { ...stored, ...account } : stored));
   }
 
-  /** Where the user's player is looked up: in the current club if it is one of theirs, else in their first. */
+  /** The club in which the user's player is looked up: the current one if he belongs to it, else his first. */
   playersClub(user: UserRecord): number | undefined {
     const clubs = clubsOf(user);
     return clubs.find((club) => club === this.global.curClubId()) ?? clubs[0];
   }
 
-  /** Has a new password sent to whoever one of the two names. */
+  /** Asks the service to send a new password to the user with this name or address. */
   async resetPassword(userName: string, email: string) {
     if (!userName && !email) return;
     const address = withQuery(`${SETTINGS.baseUrl}/getForgotPassword.do`, userName ? { userName } : { email });
@@ -177,25 +183,25 @@ export class AuthProvider {
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     if (!stored || this.loggedOut) return false;
     if (!stored.token) {
-      // Another tab has signed out, unless the device could not keep the session of this one.
+      // Another tab has signed out. But if the device could not store this session, the missing record means nothing.
       if (token && !this.isKept) return true;
       if (token) this.lower();
       if (stored.userId && !quietly) {
         this.askOnce();
-        // Who chose to go on as a guest is not asked to sign in at the next start.
+        // A user who goes on as a guest isn't asked again at the next start.
         void this.keep((left) => (left?.token ? left : { ...left, userId: undefined }));
       }
       return false;
     }
-    // Another tab has signed somebody else in.
+    // Another user has signed in in another tab.
     if (token && stored.userId !== userId) return false;
     this.global.authToken.set(stored.token);
 
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    // Somebody signed in or out while the request ran: its answer is about the old token and is dropped.
+    // The user has signed in or out while the request ran: its answer is about the old token, so it is dropped.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
     if (hasLeft()) return false;
-    // A gateway's error or the login page of a Wi-Fi says nothing of the session, no more than a lost network does.
+    // No network, a gateway's error, or the login page of a Wi-Fi: nothing of this says that the session has ended.
     if (reply === 'noNetwork' || reply === 'error') {
       this.adopt(stored);
       this.isKept = true;
@@ -216,7 +222,7 @@ export class AuthProvider {
     return false;
   }
 
-  /** Once in a run of the app; who has just said no isn't asked again at the next look at the home. */
+  /** Asks once in a run of the app, so that a user who said no isn't asked again each time the home opens. */
   private askOnce() {
     if (this.hasAsked || this.offer) return;
     this.hasAsked = true;
@@ -242,7 +248,10 @@ export class AuthProvider {
     this.checkUserRole();
   }
 
-  /** Also in the stored record, if it is this session's: another tab may have opened one since. */
+  /**
+   * Ends the session, and removes it from the stored record. When another tab has stored a new session there, that one
+   * stays.
+   */
   private end(isThis: (stored: UserRecord) => boolean) {
     this.loggedOut = true;
     this.lower();
@@ -262,7 +271,7 @@ export class AuthProvider {
     this.global.isGlobalUser.set(false);
   }
 
-  /** True when the device has it. */
+  /** True when the device has stored the change. */
   private keep(change: (stored: UserRecord | undefined) => UserRecord | undefined) {
     return this.store.update('user', change).then(
       () => true,
@@ -271,8 +280,8 @@ export class AuthProvider {
   }
 }
 
-/** The lowest first, as an object's number keys always are. */
+/** In rising order: an object's number keys always are. */
 const clubsOf = ({ rolesMapping = {} }: UserRecord) => Object.keys(rolesMapping).map(Number);
 
-/** A reply that is no record counts as no reply. */
+/** Only an object is a session; any other reply counts as none. */
 const asSession = <Reply>(reply?: Reply) => (reply && typeof reply === 'object' ? reply : 'noResponse');

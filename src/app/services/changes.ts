@@ -6,19 +6,22 @@ import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 
 interface Words {
-  /** Asked first. */
+  /** The question that is asked first. */
   sure?: string;
   /** Shown once the change is made. */
   done?: string;
-  /** Shown when the service can't be reached, or refuses without a word. */
+  /** Shown when the service can't be reached, or refuses without a reason. */
   failed?: string;
-  /** For a picture and the like, which is lost where nobody offers another try. A form stays, and can be saved again. */
+  /**
+   * Offers to try again. For a picture and the like, which would otherwise be lost; a form stays open and can be saved
+   * again.
+   */
   retry?: true;
 }
 
 const OFFLINE = 'No Network Connection, please try again';
 
-/** The one way of what people change at the service. */
+/** Sends every change that a user makes at the service. */
 @Injectable({ providedIn: 'root' })
 export class Changes {
   private readonly auth = inject(AuthProvider);
@@ -27,9 +30,9 @@ export class Changes {
   private readonly unsaved = inject(Unsaved);
 
   /**
-   * Asks if there is a question, sends the change and tells how it went. Where the session has ended, the sign-in is
-   * offered over the page, and the change goes out again with the new session. Brings the service's reply; undefined
-   * when the change wasn't made.
+   * Asks `sure`, if there is one, sends the change and tells how it went. When the session has ended, the sign-in opens
+   * over the page, and then the change is sent again. Delivers the service's reply; undefined when the change wasn't
+   * made.
    *
    *     const isGone = await this.changes.make('Delete Team', () => this.match.deleteTeam(teamId), {
    *       sure: 'Are you sure you want to delete Team?',
@@ -44,7 +47,8 @@ export class Changes {
     if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
     for (;;) {
       const reply = await this.send(send);
-      // Without a sign-in a form waits on its page; a picture would be gone.
+      // The user didn't sign in. A form is still open, so nothing more is to do; a picture would be lost, so this goes
+      // on.
       if (reply === undefined && !retry) return undefined;
       if (reply !== undefined && isMade(reply)) {
         this.unsaved.saved();
@@ -57,8 +61,8 @@ export class Changes {
   }
 
   /**
-   * For a page that tells in its own words how the change went. Offers the sign-in as `make` does; undefined when the
-   * user doesn't sign in.
+   * For a page that shows the result in its own words. Offers the sign-in like `make`; undefined when the user doesn't
+   * sign in.
    */
   async send<Reply extends ChangeReply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
     const user = this.auth.user();

@@ -11,7 +11,9 @@ import { MatchProvider } from './match-provider';
 
 type NoSeries = false | 'told' | Refused;
 
-/** The copy serves whenever the service doesn't; only without one there is something to tell. */
+/**
+ * The copy on the device is shown whenever the service has no answer. Without a copy the user is told of the failure.
+ */
 class SeriesList extends KeptLoad<SeriesRecord[]> {
   protected override leftByFailure() {
     return this.leftOffline();
@@ -24,7 +26,7 @@ class SeriesList extends KeptLoad<SeriesRecord[]> {
   }
 }
 
-/** The current club's series, and the one that the app's lists are of. */
+/** The series of the current club, and the selected one, which the app's lists show. */
 @Injectable({ providedIn: 'root' })
 export class ClubSeries {
   private readonly global = inject(GlobalProvider);
@@ -39,11 +41,11 @@ export class ClubSeries {
   ).follow();
   readonly all = computed(() => this.global.visibleSeries(this.list.value() ?? []));
 
-  /** People come to a hidden series by one of its matches. */
+  /** True when the user has selected a series himself, for example a hidden one through one of its matches. */
   private readonly isVisited = signal(false);
   /**
-   * The one chosen, unless that was an admin's look at a series that this user isn't to see; else the first that
-   * everybody may see.
+   * The chosen series, or the first visible one. A hidden series that an admin has chosen doesn't count for another
+   * user.
    */
   readonly selected = computed(() => {
     const chosen = this.global.selectedLeagueId();
@@ -53,17 +55,17 @@ export class ClubSeries {
     return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
   });
 
-  /** What is known of it. */
+  /** The record of the selected series. */
   readonly record = computed(() => this.all().findLast(({ leagueId }) => sameId(leagueId, this.selected())));
 
-  /** From now on all lists are of this series; of the first one without an id. */
+  /** Selects a series for all lists; without an id the first one. */
   select(leagueId: number | undefined) {
     this.isVisited.set(!this.global.userAdmin());
     this.global.selectSeries(leagueId);
     void this.club.keepPlace();
   }
 
-  /** After it was deleted: nothing may bring it back, and the lists go over to the first one. */
+  /** For a deleted series: removes it from the list, also on the device, and selects the first one in its place. */
   async forget(leagueId: number) {
     const rest = (this.list.value() ?? []).filter((series) => series.leagueId !== leagueId);
     this.list.set(rest);
@@ -72,7 +74,7 @@ export class ClubSeries {
   }
 
   /**
-   * A request about the selected series, for a load that follows:
+   * Makes a request about the selected series, for a load with `follow()`:
    *
    *     readonly table = new Load(() => this.series.ask((id) => this.match.getPointsTable(id)), '…').follow();
    */
@@ -81,7 +83,7 @@ export class ClubSeries {
     return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
   }
 
-  /** An empty reply doesn't replace the series that are known. */
+  /** An empty reply doesn't replace the series on the device. */
   private async getLeagues() {
     const copy = this.copy();
     return (await this.match.getLeagues()) || ((await copy.read()) ?? false);
@@ -92,10 +94,10 @@ export class ClubSeries {
   }
 
   private async withoutSeries(): Promise<NoSeries> {
-    // In the general app, opened by the address of a page.
+    // In the general app no club is chosen when a page was opened by its address.
     if (!this.global.curClubId()) return new Refused('Please choose a league first');
     await this.list.join();
-    // Who follows asks again by itself.
+    // A load with `follow()` asks again when a series is selected, so this request can wait for ever.
     if (this.selected() !== undefined) return new Promise(() => undefined);
     return this.list.value() || this.list.status() === 'No Data' ? false : 'told';
   }

@@ -8,22 +8,22 @@ import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { leagueApi } from './web-service';
 
-/** The league or academy that the whole app is about, and the one that it opens with next time. */
+/** The league or academy that the whole app shows, and the one with which it opens next time. */
 @Injectable({ providedIn: 'root' })
 export class CurrentClub {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
   private readonly unsaved = inject(Unsaved);
-  /** The app opens with the last league or academy, also after a look at the international scores. */
+  /** True while the app shows a club that it won't open with next time, like that of the international scores. */
   private visiting = false;
 
-  /** Opens its first page. */
+  /** Opens the first page of the current club. */
   open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
     return this.pages.setRoot(this.global.isAcademy() ? academy : 'OverviewPage');
   }
 
-  /** Goes over to another club, whose first page learns the rest from the service. */
+  /** Changes to another club and opens its first page. */
   async openClub(
     { clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>,
     academy?: 'AcademyProgramsListPage',
@@ -38,14 +38,14 @@ export class CurrentClub {
   }
 
   /**
-   * A player's own matches lead to his other clubs: what he opens there is asked of the club that it belongs to. The app
-   * opens where it did before. The league's own app knows no other.
+   * Changes to another club of the player, because one of his matches belongs to it. The app still opens with the
+   * former club next time. A league's own app has only one club.
    */
   visit(clubId: number, name: string) {
     if (!this.global.isCustomApp) this.follow(clubId, name);
   }
 
-  /** The same for a notification, which leads to the club that it came from in every app. */
+  /** Changes to the club of a notification, in every app. The app still opens with the former club next time. */
   follow(clubId: number, name: string) {
     if (sameId(clubId, this.global.curClubId())) return;
     this.visiting = true;
@@ -61,7 +61,7 @@ export class CurrentClub {
     await this.pages.setRoot('OverviewPage');
   }
 
-  /** Reads the club's record and switches the app's features by it; by the one kept last time until it comes. */
+  /** Reads the club's record and switches the app's features by it. Until it comes, the stored one is used. */
   async getClubData() {
     const clubId = this.global.curClubId();
     const key = `club-${clubId}`;
@@ -85,7 +85,7 @@ export class CurrentClub {
     return clubs;
   }
 
-  /** The search offers it again under "RECENT". */
+  /** Adds the club to those that the search offers under "RECENT". */
   async remember(club: ClubRecord) {
     const isKnown = (clubs: ClubRecord[]) => clubs.some(({ clubId }) => sameId(clubId, club.clubId));
     await this.store
@@ -93,7 +93,7 @@ export class CurrentClub {
       .catch(() => undefined);
   }
 
-  /** Keeps the club and the series last looked at beside the stored session, which may not be renewed yet. */
+  /** Stores the current club and series beside the session. */
   async keepPlace() {
     if (!this.global.curClubId()) return;
     await this.store
@@ -101,13 +101,13 @@ export class CurrentClub {
       .catch(() => undefined);
   }
 
-  /** Where the app opens next time. */
+  /** The club and series with which the app opens next time. */
   place(kept: UserRecord = {}): Pick<UserRecord, 'curClubId' | 'leagueId'> {
     if (this.visiting) return { curClubId: kept.curClubId, leagueId: kept.leagueId };
     return { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
   }
 
-  /** Makes the club last looked at current again; what is kept with it comes back. */
+  /** Returns to the stored club, and delivers what is stored with it. */
   async returnToClub() {
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     if (stored) this.global.curClubId.set(stored.curClubId);

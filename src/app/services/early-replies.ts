@@ -1,25 +1,25 @@
-/** Read to its end, so that whoever takes it needn't wait. */
+/** The body is read to its end, so that the next request doesn't have to wait for it. */
 export interface ReadReply {
   status: number;
   ok: boolean;
   text: string;
 }
 
-/** Later the app asks anew. */
+/** In milliseconds: an older reply isn't used. */
 const FRESH = 30_000;
 
 const shared = globalThis as { earlyReplies?: Map<string, Promise<ReadReply | undefined>> };
 
 /**
- * What was asked for before the page was there that needs it, or the app itself (src/early.ts, a bundle of its own):
- * replies by their address, each for the next request. Undefined for one that didn't come.
+ * Replies to requests that were made before their page, or the app itself, was there (by src/early.ts, a separate
+ * bundle). Each reply is for the next request to its address; undefined when none came.
  */
 const earlyReplies = (shared.earlyReplies ??= new Map<string, Promise<ReadReply | undefined>>());
 
 export function askEarly(address: string, init?: RequestInit, then?: (reply: string) => void) {
   const ask = async () => {
     const read = await fetchText(address, { ...init, signal: AbortSignal.timeout(FRESH) });
-    // What failed here would answer a later "Try again".
+    // A failure isn't kept: it would also answer the user's "Try again".
     if (!read.ok) return undefined;
     then?.(read.text);
     return read;

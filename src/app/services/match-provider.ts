@@ -27,7 +27,9 @@ const requests = () => {
   };
 };
 
-/** The web service's catalogue. Every request brings one value and never fails: its type names what may come. */
+/**
+ * All requests to the web service. Each one delivers one value and never rejects; its type names all possible values.
+ */
 export type MatchProvider = ReturnType<typeof requests>;
 export const MatchProvider = new InjectionToken<MatchProvider>('MatchProvider', {
   providedIn: 'root',
@@ -35,8 +37,8 @@ export const MatchProvider = new InjectionToken<MatchProvider>('MatchProvider', 
 });
 
 /**
- * For the `providers` of a page with tabs: their lists stay with its own team, whatever the pages above it are about.
- * The page itself asks with `inject(MatchProvider, { skipSelf: true })`.
+ * For the `providers` of a page with tabs: the lists in its tabs show only this team. The page itself asks with
+ * `inject(MatchProvider, { skipSelf: true })`.
  */
 export const listsOf = (team: () => () => number): Provider[] => [
   { provide: LISTED_TEAM, useFactory: team },

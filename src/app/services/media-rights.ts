@@ -3,7 +3,7 @@ import type { Id } from '../records/replies';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 
-/** Who may add pictures and videos, and take which ones away again. */
+/** Decides who may add pictures and videos, and who may delete them. */
 @Injectable({ providedIn: 'root' })
 export class MediaRights {
   private readonly global = inject(GlobalProvider);
@@ -13,7 +13,7 @@ export class MediaRights {
 
   readonly mayAdd = computed(() => this.global.userAdmin() || this.userId() > 0);
 
-  /** The uploader may, and an admin. */
+  /** Admins may delete all, other users only what they have added. */
   mayDelete({ uploadedBy }: { uploadedBy?: Id }): boolean {
     return this.global.userAdmin() || (this.userId() > 0 && Number(uploadedBy) === this.userId());
   }

@@ -13,13 +13,13 @@ export interface TestNotification {
   extraInfo: string;
 }
 
-/** Tells the service where this device's push messages go. Nothing calls it as long as the app has none. */
+/** Tells the service how to reach this device with push messages. Not used yet, since the app has none. */
 @Injectable({ providedIn: 'root' })
 export class PushRegistration {
   private readonly global = inject(GlobalProvider);
   private readonly store = inject(Store);
 
-  /** Registers a new token, again at the next call when it fails. */
+  /** Sends a new token; after a failure the next call tries again. */
   async sendPushNotificationInfo(token: string, lastUpdatedBy: string) {
     const stored = await this.store.get<string>('firebaseToken');
     this.global.mobileNotificationToken.set(token);
@@ -34,7 +34,7 @@ export class PushRegistration {
       previousToken: stored ?? null,
       deviceModel: model,
       deviceName: manufacturer,
-      deviceSerial: 'unknown', // phones no longer tell it to apps
+      deviceSerial: 'unknown', // apps can no longer read it from a phone
       isVirtual,
       deviceType: 'Mobile',
       osVersion: `${platform}/${version}`,
@@ -57,7 +57,7 @@ export class PushRegistration {
     return this.post(withQuery(`${SETTINGS.baseUrl}/sendTestNotificationForApp.do`, keys), message);
   }
 
-  /** True once the service has answered, undefined when it had nothing to say. */
+  /** True when the service has answered, undefined when its answer was empty. */
   private post(address: string, body: object) {
     return request(address, { method: 'POST', body: JSON.stringify(body) }).deliver(
       (reply) => (reply ? true : undefined),

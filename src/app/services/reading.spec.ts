@@ -2,7 +2,7 @@ import type { BallRecord } from '../cricket/ball-record';
 import { type FlagName, type NumberName, readReply } from '../records/reading';
 import type { MatchProvider } from './match-provider';
 
-/** A field by its name and type: nothing when the reading agrees with both. */
+/** The field's name, unless `readReply` gives the field the type that it has here. */
 type Misread<Name, Value> = [NonNullable<Value>] extends [never]
   ? never
   : Name extends NumberName
@@ -21,7 +21,7 @@ type Misread<Name, Value> = [NonNullable<Value>] extends [never]
             : never
           : never;
 
-/** The names of fields that would not be what their type says. */
+/** The names of all fields that would have another type than the record says. */
 type Misnamed<Reply> = unknown extends Reply
   ? never
   : Reply extends readonly (infer Item)[]
@@ -34,7 +34,7 @@ type Misnamed<Reply> = unknown extends Reply
 
 // eslint-disable-next-line @typescript-eslint/no-generated-empty-object-type -- some requests deliver {} for nothing
 type Replies = Awaited<ReturnType<MatchProvider[keyof MatchProvider]>>;
-/** Balls are read by `readBalls`. */
+/** These fields belong to balls, which `readBalls` reads. */
 const misnamed: Exclude<Misnamed<Replies>, keyof BallRecord>[] = [];
 
 it('A reply has numbers and booleans, however the service writes them', () => {

@@ -6,8 +6,7 @@ import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { askEarly, fetchText, takeEarlyReply } from './early-replies';
 
 /**
- * Why a request brought nothing that can be read. Some requests deliver this in place of a reply; it has none of a
- * reply's fields.
+ * Why a request has no readable reply. Some requests deliver this in place of a reply; it has none of a reply's fields.
  */
 export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
   /** The reply's HTTP status; 0 when no reply arrived. */
@@ -16,7 +15,7 @@ export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply |
   error: { text?: string };
 }
 
-/** Stands for a record that the service didn't give. */
+/** Takes the place of a record that the service didn't send. */
 export type Empty = Record<string, never>;
 export const nothing = (): Empty => ({});
 
@@ -24,18 +23,18 @@ export type QueryKeys = Record<string, string | number | boolean | null | undefi
 
 type Init = Pick<RequestInit, 'method' | 'headers'> & {
   body?: string | FormData;
-  /** The reply stays as it came, for who sends it back. Others are read by `readReply`. */
+  /** True to get the reply unchanged, for a caller who sends it back. All others are read by `readReply`. */
   isRaw?: boolean;
-  /** Milliseconds until a request counts as lost, beside what its body takes. */
+  /** Milliseconds until a request counts as lost; a large body gets more time. */
   patience?: number;
 };
 
-/** What is delivered for a failure: a value, or what a rule makes of the failure. */
+/** What a request delivers after a failure: the rule itself, or its result when it is a function. */
 type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? Value : Rule;
 
 /**
- * A request of the catalogue. It leaves when its caller says what stands for an empty reply and for a failure; the
- * promise then brings exactly one value and never rejects.
+ * Prepares a request. It is sent when one of the methods below is called, with a value for the case of a failure. The
+ * promise always resolves.
  */
 export function request<Reply>(address: string, init: Init = {}) {
   const deliver = async <Value, const Rule>(take: (reply?: Reply) => Value, onFailure: Rule) => {
@@ -48,10 +47,10 @@ export function request<Reply>(address: string, init: Init = {}) {
   return {
     deliver,
 
-    /** Asks before the page is there that needs it: the request that it makes takes this answer. */
+    /** Sends the request before its page is there. The page's own request then gets this reply. */
     early: () => void waited(askEarly(address, { headers: init.headers })),
 
-    /** A list with something in it, or false. */
+    /** A list with at least one item, or false. */
     list: <const Rule>(onFailure: Rule) =>
       deliver((reply) => (Array.isArray(reply) && reply.length > 0 ? (reply as Reply) : false), onFailure),
 
@@ -61,7 +60,7 @@ export function request<Reply>(address: string, init: Init = {}) {
     /** Any reply; {} for an empty one and, unless there is another rule, for a failure. */
     record: <const Rule = Empty>(onFailure = {} as Rule) => deliver((reply) => reply || nothing(), onFailure),
 
-    /** How a change went. An OK that says nothing else says that it was made. */
+    /** The reply to a change. An OK without a body means that the change was made. */
     change: <const Rule = Empty>(onFailure = {} as Rule) =>
       deliver((reply) => (given(reply) ? reply : MADE), onFailure),
   };
@@ -79,23 +78,26 @@ export const unlessPlainSuccess =
   ({ error }: RequestFailure) =>
     error.text?.trim().toLowerCase() === 'success' ? MADE : value;
 
-/** Deletions may be answered with any words, as long as the answer is an OK; a page is one of a Wi-Fi that wants a login. */
+/**
+ * A deletion is made when the service answers OK, with any words. But a web page is the answer of a Wi-Fi that wants a
+ * login.
+ */
 export const unlessPlainOk =
   <const Value>(value: Value) =>
   ({ status, error }: RequestFailure) =>
     status === 200 && !error.text?.trimStart().startsWith('<') ? MADE : value;
 
-/** Either API's reply around what was asked for. */
+/** The reply of either API, around the data that was asked for. */
 type Envelope<Data> = SportApiReply<Data> | LeagueStatusReply<Data> | Empty | false | 'error';
 
-/** What was listed. */
+/** The list in a reply; empty when there is none. */
 export const dataOf = <Item>(reply: Envelope<Item[]>) => recordOf(reply) || [];
 
-/** The one record that was asked for; false when there is none. */
+/** The record in a reply; false when there is none. */
 export function recordOf<Data>(reply: Envelope<Data>): Data | false | 'error' | Refused {
   if (!reply || reply === 'error') return reply;
   const { data, DATA } = reply as Partial<SportApiReply<Data> & LeagueStatusReply<Data>>;
-  // Some lists of the league API come without a word of how it went.
+  // Some lists of the league API come without a STATUS.
   if (isRefusal(reply) || !(isMade(reply) || DATA)) return refused(reply);
   return DATA ?? data ?? false;
 }
@@ -111,12 +113,12 @@ export function withQuery(endpoint: string, keys?: QueryKeys) {
   return `${endpoint}?${query.join('&')}`;
 }
 
-/** Half an emoji, left over where a field cut a text off, has no encoding. */
+/** A field that cuts a text off may leave half an emoji, which can't be encoded. */
 export const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
 
 type Outcome = { reply: unknown } | { failure: RequestFailure };
 
-/** Without a network the browser's service worker answers in the service's place: with the word of a gateway. */
+/** Without a network the browser's service worker answers with this status, in place of the service. */
 const UNREACHED = 504;
 
 async function send(address: string, { isRaw, patience, ...init }: Init): Promise<Outcome> {
@@ -136,7 +138,7 @@ async function send(address: string, { isRaw, patience, ...init }: Init): Promis
   }
 }
 
-/** Whoever waits for the request goes on before the next task. */
+/** Stays true until the code that waits for this request has run. */
 function tellFailure() {
   line.hasFailed = true;
   setTimeout(() => (line.hasFailed = false));
@@ -150,7 +152,7 @@ function decode(text: string, status: number): Outcome {
   }
 }
 
-/** Half a minute, and what a picture or a video needs on a line of 10 kB a second. */
+/** In milliseconds: half a minute, and the time that the body takes on a line of 10 kB a second. */
 const patienceFor = ({ body = '', patience = 30_000 }: Init) => patience + Math.ceil(sizeOf(body) / 10);
 
 const sizeOf = (body: string | FormData): number =>

@@ -1,20 +1,20 @@
 import { isAddress } from '../device/links';
 import { SETTINGS } from '../settings/settings';
 
-/** Whatever the path begins with, the address stays on the site. */
+/** Removes slashes at the start of the path, so that the address can't lead to another site. */
 const fileOn = (site: string) => (path: string | null | undefined) =>
   path ? `${site}/${path.replace(/^\/+/, '')}` : '';
 
-/** Where a file lies that a record names by its path; empty without one. */
+/** The address of a file on the resource site; empty without a path. */
 export const resourceFile = fileOn(SETTINGS.resourceUrl);
 
-/** The same for coaches, events, facilities, programs and the players of these. */
+/** The address of a file on the academy site: pictures of coaches, events, facilities, programs and their players. */
 export const academyFile = fileOn(SETTINGS.academyUrl);
 
-/** A person's own document or picture. The browser's service worker keeps others on the device, but not these. */
+/** The address of a private document or picture. `ngsw-bypass` keeps the browser's service worker from storing it. */
 export const documentFile = (path?: string) => (path ? `${resourceFile(path)}?ngsw-bypass` : '');
 
-/** Where a picture lies that may name a site of its own. An iPhone loads none from there without https. */
+/** The address of a picture whose path may be a full address. An iPhone loads such a picture only with https. */
 export function pictureAddress(path: string): string {
   if (!isAddress(path)) return resourceFile(path);
   return location.protocol === 'http:' ? path : path.replace(/^http:/, 'https:');

@@ -6,14 +6,14 @@ import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { type Empty, type QueryKeys, request, unlessPlainSuccess, withQuery } from './request';
 
-/** The league's own API: "<name>.do", its keys after the app's version. */
+/** The league's own API. Addresses end in "<name>.do"; the app's version is the first key. */
 export const leagueApi = {
   get: <Reply>(name: string, keys: QueryKeys) => request<Reply>(leagueAddress(name, keys)),
 
   post: <Reply>(name: string, keys: QueryKeys, body: unknown = '', patience?: number) =>
     request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
 
-  /** The usual change, for `Changes.make`. */
+  /** A change at the service, in the form that `Changes.make` needs. */
   write: (name: string, keys: QueryKeys, body?: unknown) =>
     leagueApi.post<LeagueStatusReply>(name, keys, body).change(unlessPlainSuccess()),
 };
@@ -21,7 +21,7 @@ export const leagueApi = {
 const leagueAddress = (name: string, keys: QueryKeys) =>
   withQuery(`${SETTINGS.baseUrl}/${name}.do`, { v: SETTINGS.apiVersion, ...keys });
 
-/** The sport API knows the app by its headers. */
+/** The sport API, which gets the app's version in headers. */
 export const sportApi = {
   get: <Data>(path: string, keys?: QueryKeys, { isRaw }: { isRaw?: boolean } = {}) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), isRaw }),
@@ -33,13 +33,13 @@ export const sportApi = {
       body: text(body),
     }),
 
-  /** As nearly all of its requests end: in the reply, false for an empty one, "error" for none. */
+  /** Delivers the reply, false for an empty one, and "error" after a failure. */
   read: <Data>(path: string, keys?: QueryKeys) => sportApi.get<Data>(path, keys).reply('error'),
 
   write: <Data>(path: string, keys: QueryKeys, body?: unknown, type?: Record<string, string>) =>
     sportApi.post<Data>(path, keys, body, type).reply('error'),
 
-  /** As a form, without the app's headers. */
+  /** Sends a file as a form, without the app's headers. */
   upload: <Data>(path: string, keys: QueryKeys, file: File) => {
     const body = new FormData();
     body.append('file', file);
@@ -56,10 +56,12 @@ export const sportHeaders = (type: Record<string, string> = { 'Content-Type': 'a
   AppVersion: SETTINGS.apiVersion,
 });
 
-/** A text is sent as it is. */
+/** A text is sent as it is, anything else as JSON. */
 const text = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body));
 
-/** The team that lists are narrowed to, if any: on all pages the same, except in the tabs of a host that has its own. */
+/**
+ * The team whose matches and players the lists show, if one is chosen. Pages with tabs can provide a team of their own.
+ */
 export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the team that lists are narrowed to', {
   providedIn: 'root',
   factory: () => {
@@ -69,8 +71,8 @@ export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the tea
 });
 
 /**
- * What the catalogue's requests are made of besides: the keys that are read when a request leaves. A list follows its
- * club and its team; a renewed session is no new question.
+ * The keys that requests share. They are read when a request is sent. A list loads again when the club or team changes,
+ * but not when the session is renewed.
  */
 export function sharedKeys() {
   const global = inject(GlobalProvider);
@@ -82,7 +84,7 @@ export function sharedKeys() {
   const phoneName = () => store.update<string>('phone', (name) => name ?? newName()).catch(() => undefined);
   return {
     club,
-    /** The club as well, for what tells of results and captains: it is asked for again when one of them has changed. */
+    /** Like `club()`, for requests about results and captains: these load again when somebody has corrected one. */
     results: () => {
       global.corrections();
       return club();
@@ -92,12 +94,14 @@ export function sharedKeys() {
     playerClub: () => ({ clubId: global.playerClubId() }),
     team: () => (teamId() ? { teamId: teamId() } : {}),
     user: () => ({ userId: untracked(global.userID) }),
-    /** Where push messages go. Without a token for them the phone has a name, so that its choices are its own. */
+    /**
+     * The address for push messages. A device without one gets a name, so that its settings are kept apart from others.
+     */
     device: async () => ({ deviceToken: untracked(global.mobileNotificationToken) ?? (await phoneName()) }),
-    /** The sport API calls it differently here and there. */
+    /** The sport API has three names for the token. */
     token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 
-    /** Tells the user of a failure, then delivers `value` for it. */
+    /** Shows an error after a failure, then delivers `value`. */
     alert:
       <const Value = Empty>(message?: string, value = {} as Value) =>
       () => {

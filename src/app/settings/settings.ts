@@ -4,17 +4,20 @@ import { PHONE_APPS } from './phone-apps';
 declare const GENERAL_APP: boolean;
 
 const SITE = globalThis.location.origin;
-/** A phone app's files lie on the phone, under these names. */
+/** In the app on a phone, pages come from these addresses on the phone itself. */
 const ON_PHONE = ['https://localhost', 'capacitor://localhost'].includes(SITE);
 
-/** Where the web service answers: for phones here, else on the app's own site, unless a full address is put there. */
+/**
+ * The address of the web service. Phones need the full one; in a browser it is the site of the app, unless another one
+ * is entered here.
+ */
 const SERVICE = ON_PHONE ? 'https://service.velmora.example' : SITE;
 
 /** Everything that differs from one league's app to the next. */
 export const SETTINGS = {
   isCustomApp: !GENERAL_APP,
   customAppClubId: 8936,
-  /** The club that holds the international scores. */
+  /** The club under which the international scores are found. */
   internationalClubId: 11707,
   apiVersion: '4.0.335',
 
@@ -24,19 +27,19 @@ export const SETTINGS = {
   academyUrl: `${SERVICE}/academy`,
   paymentUrl: `${SERVICE}/payment`,
   geolocationUrl: `${SERVICE}/geolocation`,
-  /** Sends codes to phones, which prove whose they are. */
+  /** The service that sends codes to phones, to check phone numbers. */
   verificationUrl: `${SERVICE}/verification`,
   videoSiteUrl: 'https://www.youtube.com',
-  /** Where its player answers as well: editors copy either address. */
+  /** Other addresses of the same video player, which editors may copy. */
   videoPlayerUrls: ['https://youtube.com', 'https://m.youtube.com', 'https://www.youtube-nocookie.com'],
-  /** Begins the short links that its "Share" gives. */
+  /** The start of the short links that the video site's "Share" makes. */
   videoShareUrl: 'https://youtu.be',
-  /** Where the video site keeps the stills of its videos. */
+  /** Where the video site has the preview pictures of its videos. */
   videoStillsUrl: 'https://img.youtube.com',
   consumerKey: 'consumer1',
   apiKey: 'apikey001',
 
-  /** Who pays, as long as payments are only tried. */
+  /** The payer's data while payments are only a test. */
   testPayer: { email: 'payer@velmora.example', mobile: '5550100400', ip: '192.0.2.1' },
 
   supportPhone: '+15550100200',

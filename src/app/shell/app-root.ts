@@ -16,7 +16,7 @@ import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
 import type { SideMenu } from './side-menu';
 
-/** The app's frame: the drawer and the navigator on which every page stands. */
+/** The frame of the app: the drawer, and the navigator with all pages. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonNav],
@@ -51,7 +51,10 @@ export class AppRoot {
     });
   }
 
-  /** A page that is swiped away can't ask before it goes: as long as it has to, the swipe is a "back" like any other. */
+  /**
+   * A page that closes by a swipe can't ask before it loses a form. While a form is unsaved, a swipe therefore counts
+   * as "back".
+   */
   private swipeBack(): boolean {
     const asks = this.unsaved.isThere();
     if (asks)
@@ -65,23 +68,27 @@ export class AppRoot {
     const general = !SETTINGS.isCustomApp;
     const linked = location.pathname !== '/';
     if (general && linked) await this.club.returnToClub();
-    // The general app's start screen knows the way to the club chosen before.
+    // The general app's start screen opens the club that was chosen before.
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
     if (platform() !== 'web')
       void import('../device/phone').then((phone) => phone.welcomePhone(this.backStack, started));
-    // The club's home looks after its club and the network itself; the app may have been opened at any other page.
+    // The club's home reads the club's record and watches the network itself. Here this is done when another page is
+    // opened first.
     void started.then(() => {
-      // Which menu people get depends on it.
+      // The menu depends on this record.
       if (!this.pages.isInFront('OverviewPage')) void this.club.getClubData();
       if (!this.network.listening) this.network.initializeNetworkEvents();
       void this.loadRest();
     });
-    // The session is renewed after the start screen has chosen the club, because renewing it chooses a club as well.
+    // The renewal of the session also chooses a club, so it has to wait until the start screen has chosen one.
     if (general && !linked) await started;
     await this.auth.checkLogin();
   }
 
-  /** Once nobody waits for a page: the code of what is opened most, then all the rest, so that it opens offline too. */
+  /**
+   * Loads the code of the most used pages when nobody waits for anything, then all the rest, so that the app also opens
+   * offline.
+   */
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
@@ -89,7 +96,7 @@ export class AppRoot {
     await keepWholeApp();
   }
 
-  /** The first page comes first. */
+  /** The drawer's code is loaded after the first page. */
   private loadDrawer() {
     this.drawer ??= import('./side-menu').then(
       ({ SideMenu }) => this.place().createComponent(SideMenu).instance,

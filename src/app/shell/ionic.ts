@@ -2,7 +2,9 @@ import { makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
-/** As Ionic's own `provideIonicAngular`, which would bring Angular's router with it: an eighth of the app's code. */
+/**
+ * Does the same as Ionic's own `provideIonicAngular`, which would add Angular's router: an eighth of the app's code.
+ */
 export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean }) {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

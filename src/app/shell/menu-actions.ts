@@ -7,7 +7,7 @@ import { CurrentClub } from '../services/current-club';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 
-/** What the entries of the side menu do, beyond opening a page. */
+/** The actions of the menu entries that do more than open a page. */
 @Injectable({ providedIn: 'root' })
 export class MenuActions {
   private readonly global = inject(GlobalProvider);
@@ -17,7 +17,7 @@ export class MenuActions {
   private readonly shareSheet = inject(ShareSheet);
   private readonly unsaved = inject(Unsaved);
 
-  /** The league menu offers the way to the academy; once seen, it stays. */
+  /** Whether the league's menu has the entry for the academy. Once true, it stays true. */
   readonly showAcademy = signal(this.global.isAcademy());
   readonly showMyAcademy = signal(false);
 
@@ -51,7 +51,7 @@ export class MenuActions {
   }
 }
 
-// The blanks are part of the text: messengers show its paragraphs by them.
+// The blanks belong to the text: messengers show its paragraphs because of them.
 const INVITATION = [
   'Hey, ',
   ' ',

@@ -4,7 +4,7 @@ import type { PageName } from '../navigation/pages';
 import { teaches } from '../records/users';
 import type { MenuActions } from './menu-actions';
 
-/** What decides which entries a user sees. */
+/** The facts that decide which entries a user sees. */
 export interface Viewer {
   isCustomApp: boolean;
   userAdmin: boolean;
@@ -19,18 +19,18 @@ export interface Viewer {
 
 export interface MenuEntry {
   label: string;
-  /** Its data, as ionicons exports it. */
+  /** The data of an icon, as ionicons exports it. */
   icon: string;
-  /** Makes the page the only one. */
+  /** Opens the page in place of all others. */
   root?: PageName;
   /** Opens the page over the current one. */
   push?: PageName;
   run?: (actions: MenuActions) => void;
-  /** Without it everybody sees the entry. */
+  /** Who sees the entry; without this, everybody. */
   when?: (viewer: Viewer) => boolean;
-  /** The drawer stays open: the entry changes the list in it. */
+  /** True for an entry that changes the list in the drawer, which stays open. */
   staysOpen?: true;
-  /** "New", behind the label. */
+  /** Shows "New" behind the label. */
   isNew?: true;
 }
 
@@ -67,7 +67,7 @@ const PRACTICE_SCORING: MenuEntry = {
   when: academyStaff,
 };
 
-/** Each list in its groups, divided by lines. */
+/** The entries, in groups with lines between them. */
 export const LEAGUE_MENU: MenuEntry[][] = [
   [
     { label: 'Overview', icon: icons.homeOutline, root: 'OverviewPage' },
@@ -75,7 +75,7 @@ export const LEAGUE_MENU: MenuEntry[][] = [
       label: 'Academy',
       icon: icons.schoolOutline,
       run: (actions) => actions.goToLeaguePage('league'),
-      // Members of the academy and admins open it without searching for it.
+      // Members of the academy and admins always have this entry; others find the academy through the search.
       when: (viewer) => viewer.showAcademy || academyUser(viewer) || viewer.userAdmin,
       staysOpen: true,
     },

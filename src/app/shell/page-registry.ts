@@ -6,7 +6,8 @@ import { ScorecardInfoPage } from '../pages/scorecard/scorecard-info/scorecard-i
  * Every page by its name. The code of an area's pages is loaded when one of them is first opened; the home and a match,
  * which people tap at once, come with the app itself.
  *
- * The object has no type of its own on purpose: `Pages` reads each page's parameters and answer off its loader.
+ * The object has no type annotation, because `Pages` takes each page's parameters and answer from the type of its
+ * loader.
  */
 export const PAGES = {
   // The app itself

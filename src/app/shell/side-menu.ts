@@ -29,7 +29,7 @@ const { chatUrl, supportPhone, academyChatNumber } = SETTINGS;
 const LEAGUE_CHAT = withQuery(`${chatUrl}/send`, { phone: supportPhone, abid: supportPhone });
 const ACADEMY_CHAT = withQuery(`${chatUrl}/send`, { phone: academyChatNumber });
 
-/** The drawer: who is signed in, and the lists of entries for the current club and user. */
+/** The drawer: the signed-in user, and the menu entries for the current club and user. */
 @Component({
   selector: 'app-side-menu',
   imports: [IonContent, IonIcon, IonMenu, NgTemplateOutlet, Picture],
@@ -64,7 +64,7 @@ export class SideMenu {
     canRateApp: canRateApp(),
   }));
 
-  /** One or two lists: the personal one can follow the league's. */
+  /** One or two lists: some users have a personal one below the league's. */
   protected readonly lists = computed(() => {
     const academy = this.global.isAcademy();
     const mine = this.actions.showMyAcademy();
@@ -93,7 +93,7 @@ export class SideMenu {
     this.closed?.();
   }
 
-  /** To the button that opened the drawer, unless a page has opened from it. */
+  /** Returns the focus to the button that opened the drawer, unless a page was opened from the drawer. */
   protected returnFocus() {
     if (document.activeElement !== document.body) return;
     const buttons = [...document.querySelectorAll<HTMLElement>('.menu-button')];
@@ -106,7 +106,8 @@ export class SideMenu {
     if (entry.root) void this.pages.setRoot(entry.root);
     if (entry.push) void this.pages.push(entry.push);
     entry.run?.(this.actions);
-    // Another list stands there now. It begins at its top, with the focus, which would be lost with the entry tapped.
+    // The entry has replaced the list. The focus goes to the first entry of the new one, since the tapped entry is
+    // gone.
     if (entry.staysOpen) afterNextRender(() => this.entries()[0]?.nativeElement.focus(), { injector: this.injector });
   }
 

@@ -5,7 +5,7 @@ export interface CountryRecord {
   code: string;
 }
 
-/** The countries most users come from, then all others by name. */
+/** First the countries of most users, then all others by name. */
 export const COUNTRIES: readonly CountryRecord[] = (
   [
     ['United States', '+1', 'USA'],
@@ -253,7 +253,7 @@ export const COUNTRIES: readonly CountryRecord[] = (
   ] as const
 ).map(([name, dial_code, code]) => ({ name, dial_code, code }));
 
-/** By its code of three letters or, as some services write it, of two. */
+/** Finds a country by its code of three letters, or of two, which some services use. */
 export function countryOf(code: string): CountryRecord | undefined {
   if (!/^[A-Z]{2}$/.test(code)) return COUNTRIES.find((country) => country.code === code);
   const name = new Intl.DisplayNames('en', { type: 'region' }).of(code)?.replace('&', 'and').replace('St.', 'Saint');

@@ -8,9 +8,9 @@ import type { CountryRecord } from './countries';
 
 /**
  * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
- * Nothing here outlives the app; whoever needs that writes to the `Store`.
+ * Nothing here stays when the app closes; use the `Store` for that.
  *
- * Ids are kept as numbers, whichever form a reply or a key of `rolesMapping` gave them.
+ * Ids are kept as numbers, also when a reply or a key of `rolesMapping` had a text.
  */
 @Injectable({ providedIn: 'root' })
 export class GlobalProvider {
@@ -43,7 +43,7 @@ export class GlobalProvider {
   readonly leaguesData = signal<SeriesRecord[] | undefined>(undefined);
 
   readonly isNetworkConnected = signal(true);
-  /** How many results and squads have been changed by hand since the app started. */
+  /** Rises when somebody corrects a result or changes a squad, so that lists load again. */
   readonly corrections = signal(0);
   readonly countries = signal<readonly CountryRecord[]>([]);
 
@@ -56,14 +56,14 @@ export class GlobalProvider {
     void this.messages.tell('Network Status', this.isNetworkConnected() ? 'You are online' : 'You are offline');
   }
 
-  /** Another series' lists: the team that narrowed the former one's doesn't play in them. */
+  /** Selects a series. The chosen team is cleared, since it doesn't play in the other series. */
   selectSeries(leagueId: number | undefined) {
     if (leagueId === this.selectedLeagueId()) return;
     this.selectedLeagueId.set(leagueId);
     this.selectedTeamId.set(false);
   }
 
-  /** The current club's series as last kept on the device. */
+  /** The series of the current club that were last stored on the device. */
   async getLeagues() {
     const stored = await this.store.get<SeriesRecord[]>(`leagues-${this.curClubId()}`);
     if (!stored) return;
@@ -72,7 +72,7 @@ export class GlobalProvider {
     if (!this.selectedLeagueId()) this.selectedLeagueId.set(shown[0]?.leagueId);
   }
 
-  /** For the registration forms, which call it as they open; nobody else has to download the table. */
+  /** Loads the table of countries, for the registration forms. */
   async setCountries() {
     this.countries.set((await import('./countries')).COUNTRIES);
   }
@@ -81,7 +81,7 @@ export class GlobalProvider {
     return list.filter((series) => !series.hideSeries);
   }
 
-  /** Hidden series are for admins only, also when an admin's list was kept on the device. */
+  /** Only admins see hidden series, also when an admin's list is stored on the device. */
   visibleSeries(list: SeriesRecord[]): SeriesRecord[] {
     return this.userAdmin() ? list : this.filterSeriesList(list);
   }

@@ -11,7 +11,7 @@ const READ = 800;
 const SHOWN = 1000;
 
 /**
- * A load that the device's copy stands in for, without a network and until the answer comes:
+ * Shows the copy on the device until the answer comes, and when there is no network:
  *
  *     readonly results = new KeptLoad(
  *       () => this.series.ask((id) => this.match.getResults(id, 0)),
@@ -44,7 +44,7 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
     return reply;
   }
 
-  /** An answer that was not yet written to the device is out of date now. */
+  /** An answer that waits to be written to the device is older than this value, so it isn't written any more. */
   override set(value: Value | undefined) {
     if (value !== undefined) clearTimeout(this.writing);
     super.set(value);

@@ -4,19 +4,18 @@ import { Messages } from '../navigation/messages';
 import { failed, given, isRefusal, type Failure, type NoValue, Refused, refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
-/** "Unknown Error", "No Network Connection", "No Data", or in the service's own words why it refuses. */
+/** "Unknown Error", "No Network Connection", "No Data", or the service's reason for a refusal. */
 export type LoadStatus = string;
 
-/** A page or tab that is covered by another one. */
+/** Matches a page or tab that is covered by another one. */
 const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
 
 /**
- * A request on its way, its value, and what to tell when there is none. Almost every screen shows one or more:
+ * Makes a request, and holds its value, or the reason why there is none. Almost every page has one or more:
  *
  *     readonly news = new Load(() => this.match.getNews(), 'we are unable to load the News List, please try again').follow();
  *
- * `run()` asks again, and so does a network that comes back. A late reply never replaces a newer one, nor one to
- * another question.
+ * `run()` asks again, and so does a network that comes back. A late reply never replaces a newer one.
  */
 export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   protected readonly global = inject(GlobalProvider);
@@ -28,19 +27,19 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   private readonly running = signal(false);
   private readonly problem = signal<LoadStatus | undefined>(undefined);
   private asked = 0;
-  /** The newest run whose reply counts; those up to it come too late. */
+  /** The newest run that was answered; replies to it and to earlier ones are dropped. */
   private answered = 0;
   private readonly waiting: (() => void)[] = [];
 
   readonly value = this.current.asReadonly();
   readonly loading = this.running.asReadonly();
-  /** For the card in the value's place; unset while there is a value. */
+  /** Shown in place of the value; unset while there is a value. */
   readonly status = computed(() => (this.current() === undefined ? this.problem() : undefined));
   /** Why the last request failed, while an older value is still on screen. */
   readonly stale = computed(() => (this.current() === undefined ? undefined : this.problem()));
 
   /**
-   * @param request one request of the service's clients; none while there is nothing to ask with
+   * @param request one request of the service's clients; undefined while something is missing that it needs
    * @param alert shown, or called, when the request fails although the device is online
    * @param keeps whether an empty reply leaves the value of an earlier one on screen
    */
@@ -50,22 +49,23 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     private readonly keeps = false,
   ) {
     effect(() => {
-      // Told of late, the network may have gone again.
+      // This effect runs a little late: the network may be lost again.
       if (!this.global.isOnline()) return;
       if (untracked(this.problem) === 'No Network Connection') untracked(() => void this.run());
     });
   }
 
   /**
-   * Asks as soon as the page has its parameters, and again when a signal changes that it asked with: one read before
-   * the request's first `await`. Until the new answer comes nothing shows, never one series under the name of another.
+   * Makes the request when the page has its parameters, and again when a signal changes that the request has read
+   * before its first `await`. The old value disappears at once, so that it never stands under the name of another
+   * series.
    */
   follow(): this {
     this.running.set(true);
     const returned = signal(0);
     effect(() => {
       returned();
-      // A covered page asks when it is seen again.
+      // A covered page makes the request when it is visible again.
       const page = this.isInSight() ? undefined : this.element?.closest('.ion-page');
       if (page) {
         page.addEventListener('ionViewWillEnter', () => returned.update((times) => times + 1), { once: true });
@@ -76,19 +76,20 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     return this;
   }
 
-  /** Asks again and clears the screen first: the old value must not stand there while the new one loads. */
+  /** Makes the request again. The old value disappears at once. */
   runAnew(): Promise<boolean> {
     this.set(undefined);
     return this.run();
   }
 
   /**
-   * True when a value came. The value of an earlier run stays on screen until then.
+   * Makes the request; true when a value came. Until then the earlier value stays on screen.
    *
    * | the reply                                      | shows                                                       |
    * | ---------------------------------------------- | ----------------------------------------------------------- |
    * | a value                                        | the value, also while a newer run is under way              |
-   * | a value or not, but a newer run was answered   | nothing of it; nor does what is no value while a newer runs |
+   * | any, after a newer run was answered            | nothing of this reply                                       |
+   * | no value, while a newer run is under way       | nothing of this reply                                       |
    * | nothing                                        | "No Data"                                                   |
    * | a refusal                                      | the service's reason, or the earlier value                  |
    * | a failure, online                              | an alert, and "Unknown Error" or the earlier value          |
@@ -98,7 +99,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const run = ++this.asked;
     this.running.set(true);
     const asked = this.ask();
-    // There is nothing to ask with yet. A load that follows asks by itself later.
+    // Something that the request needs is still missing. With `follow()` it is made later.
     if (!asked) return false;
     const reply = plainly(await asked);
     const isLineOpen = line.isOpen;
@@ -116,7 +117,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const isOnline = this.global.isOnline();
     const left = await (isOnline && isLineOpen ? this.leftByFailure() : this.leftOffline());
     if (run < this.asked || !this.isAwaited(run)) return false;
-    // No alert while the service can't be reached, if an older value is on screen.
+    // When the service can't be reached, and an older value is on screen, no alert is shown.
     const isOffline = !isOnline || (!isLineOpen && left !== undefined);
     const reason = reply instanceof Refused ? reply.reason : undefined;
     if (!isOffline && !reason && reply !== 'told') this.tell();
@@ -124,18 +125,18 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     return false;
   }
 
-  /** Resolves at the end of what is under way, or else of a new run. */
+  /** Resolves when the current run ends; without one, starts a new run. */
   join(): Promise<void> {
     if (!this.running()) void this.run();
     return new Promise((resolve) => this.waiting.push(resolve));
   }
 
-  /** Puts a value there that didn't come from the service. */
+  /** Shows a value that didn't come from the service. */
   set(value: Value | undefined) {
     this.end(undefined, value);
   }
 
-  /** Something to look at while the answer to the latest run is on its way. */
+  /** For a value to show until the reply comes. Call the returned function with it; true when the value is shown. */
   protected standIn(): (value: Value | undefined) => boolean {
     const run = this.asked;
     return (value) => {
@@ -145,17 +146,17 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     };
   }
 
-  /** The value to show after a request that failed. Here: the one that is on screen. */
+  /** The value to show after a failed request: the one on screen, unless a subclass has another. */
   protected leftByFailure(): Value | undefined | Promise<Value | undefined> {
     return this.current();
   }
 
-  /** The value to show when the device is offline. Here: the one that is on screen. */
+  /** The value to show when the device is offline: the one on screen, unless a subclass has another. */
   protected leftOffline(): Value | undefined | Promise<Value | undefined> {
     return this.current();
   }
 
-  /** A reply that can't be read is as good as none. */
+  /** An exception, for example in reading the reply, counts as a failure. */
   private ask(): Promise<Reply | 'error'> | undefined {
     const unreadable = (error: unknown) => {
       this.errors.handleError(error);
@@ -193,12 +194,15 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   }
 }
 
-/** For a failure some requests deliver the same as for an empty list, and a refusal may come as the service wrote it. */
+/**
+ * Some requests deliver the same for a failure as for an empty list, and some deliver a refusal as the service wrote
+ * it. This tells them apart.
+ */
 export function plainly<Reply>(reply: Reply): Reply | Failure {
   if (isRefusal(reply)) return refused(reply);
-  // The request has told of it, or nobody needs to hear.
+  // The request has shown its own alert, or none is needed.
   return line.hasFailed && !given(reply) && !failed(reply) ? 'told' : reply;
 }
 
-/** What a card shows of a load. */
+/** The parts of a load that a status card needs. */
 export type LoadView<Value = unknown> = Pick<Load<unknown, Value>, 'value' | 'status' | 'loading' | 'run'>;

@@ -6,14 +6,14 @@ import { GlobalProvider } from './global-provider';
 /** In milliseconds: people are told that the network is lost only when it stays lost for longer than this. */
 const DELAY = 3000;
 
-/** Follows the device's network: `isNetworkConnected` and the notices of its changes. */
+/** Keeps `isNetworkConnected` up to date, and shows a notice when the network is lost or back. */
 @Injectable({ providedIn: 'root' })
 export class NetworkProvider {
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   listening = false;
 
-  /** Each new home page calls this; the device is listened to once. */
+  /** Each new home page calls this; only the first call starts to listen to the device. */
   initializeNetworkEvents() {
     if (connectionType() === 'none') this.tell(false);
     if (this.listening) return;

@@ -3,8 +3,8 @@ import type { NoValue } from '../records/given';
 import { Load } from './load';
 
 /**
- * A load that the device's copy stands in for only where the service has no answer: a scorer whose phone went off at the
- * ground gets back to his match. Where it has one, nothing old shows: a match set up since would be missing.
+ * Shows the copy on the device only when the service has no answer: so a scorer without a network finds his match. When
+ * the service answers, the copy is never shown, since it may lack a match that was set up later.
  */
 export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
   constructor(

@@ -30,7 +30,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   getAcademyCoachesAllList: () => sportApi.read<AcademyCoachRecord[]>('app/coach/all', club()),
   getAcademyCoachById: (coachId: Id) => sportApi.read<AcademyCoachRecord>('app/coach/id', { ...club(), coachId }),
 
-  /** The form's texts arrive encoded, and its message brings a key of its own: they go out untouched. */
+  /** The texts come already encoded, and `message` contains the name of its key: they are sent unchanged. */
   contactAcademy: ({ name, email, phone, message }: AcademyContactForm) =>
     sportApi.read<string>(
       `app/contactus/admin?clubId=${club().clubId}&name=${name}&email=${email}&phone=${phone}&message=${message}&purpose=academy`,
@@ -47,7 +47,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   getProgramPlayersAPI: (programId: Id, batchId: Id) =>
     sportApi.read<ProgramPlayer[]>('app/program/players', { ...club(), programId, batchId }),
 
-  /** Takes the ids of those present with commas between them, and the day as 2027-3-5. */
+  /** `present` has the ids of the players who came, with commas between them; `date` is like "2027-3-5". */
   sendAcademyProgramAttendance: (programId: Id, batchId: Id, present: string, date: string) =>
     sportApi.write('app/program/saveAttendance', { ...club(), programId, ...token(), batchId, date }, present),
 
@@ -66,13 +66,13 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
       .post<string>('app/player/updateAcaUser', { clubId, ...token('auth_token'), userType }, profile)
       .reply(theFailure),
 
-  /** No page asks for it. */
+  /** Not used by any page. */
   uploadImageOrDocuments: ({ image, userTypeId, userType }: { image: string; userTypeId: Id; userType: string }) => {
     const keys = { ...club(), id: userTypeId, userType, ...token('auth_token') };
     return sportApi.write<UploadedFileReply>('app/media/savefile', keys, JSON.stringify(image));
   },
 
-  /** Delivers where it lies on the resource site. */
+  /** Delivers the path of the document on the resource site. */
   saveAcademyDocument: ({ clubId, userTypeId, userType }: AcademyUser, document: File) =>
     sportApi.upload<string>(
       'app/media/aca/savefile',

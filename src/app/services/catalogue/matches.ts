@@ -33,7 +33,7 @@ export const matchRequests = ({ club, results, team, user, device, token }: Shar
       .get<PlayerMatchGroupsRecord<PlayerResultRecord>>('getPlayerMatches', { playerId, filterType })
       .record('error'),
 
-  /** Each fixture tells whether this device has push settings for it. */
+  /** Each fixture says whether this device has push settings for it. */
   getMySchedules: async (filterType: string, playerId: Id) => {
     const keys = { playerId, filterType, ...(await device()) };
     return leagueApi.get<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('getPlayerSchedules', keys).record('error');
@@ -47,7 +47,7 @@ export const matchRequests = ({ club, results, team, user, device, token }: Shar
       .get<LeagueStatusReply>('deleteFixtureAPI', { ...club(), fixtureId, ...token() })
       .change(unlessPlainOk(false)),
 
-  /** The ids of the fixtures with push settings on this device. */
+  /** The ids of the fixtures for which this device has push settings. */
   getSchedulesWithNotification: async (leagueId: Id) => {
     const keys = { ...club(), leagueId, ...(await device()) };
     return leagueApi.get<LeagueStatusReply<number[]>>('getFixturesWithNotifications', keys).reply('error');
@@ -80,7 +80,7 @@ export const matchRequests = ({ club, results, team, user, device, token }: Shar
       .change(unlessPlainSuccess('error'));
   },
 
-  /** Settles who plays, by their ids. */
+  /** Sets who plays; `players` are their ids. */
   setTeamFinalizePlayers: (clubId: Id, fixtureId: Id, players: Id[]) =>
     leagueApi.write('finalizePlayingXI', { clubId, ...token(), fixtureId }, players),
 });

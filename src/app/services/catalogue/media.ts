@@ -24,7 +24,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
       .deliver(asSavedPhoto, {});
 
   return {
-    /** All of the club's, or one. */
+    /** All news of the club, or the one with `newsId`. */
     getNews: (newsId?: Id) =>
       sportApi.read<NewsRecord[]>('app/media/getNews', { ...club(), ...(Number(newsId) && { newsId }) }),
 
@@ -59,7 +59,7 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
     deletePhotoOrVideo: (imageId: Id) =>
       sportApi.read('app/media/deleteImage', { ...club(), imageId, ...token('token') }),
 
-    /** No page asks for it. */
+    /** Not used by any page. */
     saveVideo: (file: unknown) =>
       sportApi.write(
         'app/media/saveVideo',
@@ -70,13 +70,13 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
 
     /** Takes the picture as a data URL. */
     saveUpdateProfileImage: saveProfilePhoto,
-    /** No page asks for it. */
+    /** Not used by any page. */
     updatePlayerPhotos: (playerId: Id, photos: unknown) => saveProfilePhoto(playerId, JSON.stringify(photos)),
 
     getAdsData: () => leagueApi.get<AdvertsReply>('getAdForMobileByClub', club()).record('error'),
   };
 };
 
-/** Its address, or the refusal that came in its place. */
+/** The path of the saved picture, or the refusal. */
 const asSavedPhoto = (reply?: ProfilePhotoReply): LeagueStatusReply<string> =>
   reply?.status === 'success' ? { STATUS: 'SUCCESS', DATA: reply.path } : { ...reply };

@@ -47,7 +47,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
       sportApi.write<FoundPlayerRecord[]>('app/player/searchplayer', club(), query),
 
     getClubPlayers: (teamId: Id, searchStr: string) => searchClub({ teamId, searchStr }),
-    /** No page asks for it. */
+    /** Not used by any page. */
     getAllClubPlayers: (searchStr: string) => searchClub({ searchStr }),
 
     registerPlayer: (player: PlayerRegistrationRecord) =>
@@ -72,7 +72,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
       sportApi.read('app/player/rejectProfileClaim', { ...club(), playerId, ...token('auth_token') }),
 
     changePasswordAPI: ({ clubId, userId, oldPwd, newPwd, userName }: PasswordChange) => {
-      // The service ends all other sessions of the user.
+      // After this the service ends all other sessions of the user.
       const keys = { clubId, userId, oldpassword: oldPwd, newpassword: newPwd, username: userName, ...token('token') };
       return sportApi.get<string>('app/user/resetpwd', keys).reply(theFailure);
     },
@@ -83,7 +83,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
     getUserFavouriteCountries: () =>
       sportApi.read<CricketCountryRecord[]>('app/user/getUserFavCountries', { ...club(), ...token('token') }),
 
-    /** Their ids with commas between them: the service takes these as one JSON text. */
+    /** The countries' ids, with commas between them: the service expects them as one JSON text. */
     saveUserFavouriteCountries: (countries: string) =>
       sportApi.write<string>(
         'app/user/saveUserFavCountries',

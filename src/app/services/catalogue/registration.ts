@@ -32,13 +32,13 @@ export const registrationRequests = ({ alert }: SharedKeys) => {
         body: JSON.stringify(details),
       }).reply('error'),
 
-    /** A text message with a code goes to the phone. */
+    /** Sends a text message with a code to the phone. */
     sendPhoneCode: (phone: string) => verify<SentCodeReply>('send', { phone }),
-    /** Whether the code is the one that went to the phone. */
+    /** Whether this is the code that was sent to the phone. */
     confirmPhoneCode: (verificationId: string, code: string) =>
       verify<ConfirmedCodeReply>('confirm', { verificationId, code }),
 
-    /** Where the device's address on the net lies. */
+    /** Where the device's network address is on the map. */
     getCurrentLocation: () => request<LocationRecord>(`${SETTINGS.geolocationUrl}/json/`).record(),
   };
 };

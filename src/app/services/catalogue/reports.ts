@@ -11,7 +11,7 @@ export const reportRequests = ({ club, token }: SharedKeys) => ({
     const match = fixtureOrMatch(matchId, fixtureId);
     if (!match) return 'error';
     const keys = { ...club(), ...match, ...token('auth_token') };
-    // What nobody touches goes back as it came.
+    // Read with `isRaw`, so that fields which the umpire doesn't change go back exactly as they came.
     return sportApi
       .get<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', keys, { isRaw: true })
       .reply('error');
@@ -41,7 +41,7 @@ export const reportRequests = ({ club, token }: SharedKeys) => ({
     ),
 });
 
-/** The umpires' report may come before there is a match: it goes by the fixture where one is known. */
+/** An umpire may write his report before the match exists, so a known fixture's id is used. */
 function fixtureOrMatch(matchId?: Id | null, fixtureId?: Id | null) {
   if (fixtureId != null) return { fixtureId };
   return matchId != null && { matchId };

@@ -9,7 +9,7 @@ import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
 export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({
-  /** What its first page shows. */
+  /** Asks for what the first page of a match shows, before that page is open. */
   askEarlyForMatch: (matchId: Id) => {
     ballsOf({ matchId, ...results() }).early();
     picturesOf({ ...club(), matchId }).early();
@@ -44,5 +44,5 @@ const videosOf = (match: QueryKeys) => sportApi.get<VideoRecord[]>('app/media/ge
 
 const NO_LISTS = { playersMap: {}, overMap: {} };
 
-/** A card that doesn't say which match it is of is as good as none. */
+/** A scorecard that doesn't name its match counts as none. */
 const ofMatch = <Card extends { matchInfo: MatchInfo }>(card?: Card) => (card?.matchInfo ? card : nothing());

@@ -18,7 +18,7 @@ import type { UserSearchRecord } from '../../records/users';
 import { nothing, type RequestFailure, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-/** In milliseconds: a ball that is not answered within this time is sent again. */
+/** In milliseconds: balls are sent again when the service hasn't answered within this time. */
 const PATIENCE = 12_000;
 
 export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
@@ -51,7 +51,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { clubId, ...matchOf(update), ...token() }, update)
       .change(unlessOffline(unlessPlainSuccess('error'))),
 
-  /** A match without balls and one that can't be read are two things: the second must not be scored. */
+  /** A failure must not look like a match without balls: the scorer would begin it again. */
   getBallsData: (matchId: Id) =>
     leagueApi.get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() }).record('error'),
 
@@ -71,13 +71,13 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       )
       .reply(false),
 
-  /** No page asks for it. */
+  /** Not used by any page. */
   deleteBallsData: (clientId: Id) =>
     leagueApi
       .get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() })
       .change(unlessPlainOk(false)),
 
-  /** One client id, or several with commas between them. */
+  /** `clientIds` is one id, or several with commas between them. */
   deleteBallsDataList: (clientIds: Id, isPractice: boolean, clubId = club().clubId) =>
     sportApi.write(
       'app/scorecard/deleteBallsByCids',
@@ -121,7 +121,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<UserSearchRecord[]>('getSearchUsers', { ...club(), searchStr })
       .record(alert('we are unable to get Scorers, please try again')),
 
-  /** Answered by the word "Success"; any other word is the reason of a refusal. */
+  /** The service answers "Success"; any other text is the reason of a refusal. */
   setScorer: (scorer: Id, matchId: Id) =>
     leagueApi
       .post<LeagueStatusReply>('saveChangeScorer', { scorer, matchId, ...club(), ...token() })
@@ -132,7 +132,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
 
   setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
 
-  /** The best first. For an unknown match the service has a text in place of the list. */
+  /** The best players first. For an unknown match the service sends a text, not a list. */
   getManOfTheMatchInfo: (matchId: Id) =>
     leagueApi
       .get<LeagueStatusReply<PerformerRecord[] | string>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
@@ -155,10 +155,10 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
     leagueApi.get<LeagueStatusReply>('matchOverlayConfig', { ...club(), matchId, viewId }).change(unlessPlainSuccess()),
 });
 
-/** Updates of a match being scored know no fixture. */
+/** When a match is being scored, its updates name no fixture. */
 export const matchOf = ({ matchID, fixtureId }: { matchID: Id; fixtureId?: Id }) => ({ matchId: matchID, fixtureId });
 
-/** The service answers with nothing but the new match's id, or refuses. */
+/** The reply is only the id of the new match, or a refusal. */
 function asNewMatch(reply?: Id | LeagueStatusReply | null): LeagueStatusReply {
   if (!reply) return {};
   return typeof reply === 'object' ? reply : { STATUS: 'SUCCESS', DATA: reply };

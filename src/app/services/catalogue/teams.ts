@@ -15,7 +15,7 @@ export const teamRequests = ({ club, results, corrected, token, alert }: SharedK
 
   getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...results(), teamId }),
 
-  /** No page asks for it. */
+  /** Not used by any page. */
   getTeamDetails: (teamId: Id) => leagueApi.get<TeamRecord>('getTeam', { teamId, ...club() }).record('error'),
 
   getTeamPlayers: (teamId: Id) => sportApi.read<TeamPlayerRecord[]>('app/team/getTeamPlayers', { ...club(), teamId }),
@@ -23,7 +23,7 @@ export const teamRequests = ({ club, results, corrected, token, alert }: SharedK
   setTeamData: ({ teamID, teamName, leagueId }: TeamFormResult) =>
     leagueApi.write('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }),
 
-  /** Takes it out of this series; without one, out of all. */
+  /** Takes the team out of this series, or out of all when there is no `leagueId`. */
   deleteTeam: (teamId: Id, leagueId?: Id) =>
     leagueApi
       .get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, leagueId, ...token() })
@@ -31,7 +31,7 @@ export const teamRequests = ({ club, results, corrected, token, alert }: SharedK
 
   setTeamPlayers: async (players: TeamPlayersSaveRecord) => {
     const reply = await leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players);
-    // The team may have another captain now.
+    // The team may have another captain now, so lists with captains load again.
     if (isMade(reply)) corrected();
     return reply;
   },

@@ -7,18 +7,18 @@ import type { Id } from '../../records/replies';
 import { MatchProvider } from '../match-provider';
 
 /**
- * The one way of balls to the service, for matches and practice sessions: a request leaves when the one before it has
- * been answered, so that none overtakes another.
+ * Sends all balls of matches and practice sessions to the service. Each request waits for the one before it, so that
+ * none overtakes another.
  */
 @Injectable({ providedIn: 'root' })
 export class BallSender {
   private readonly match = inject(MatchProvider);
   private previousTurn: Promise<unknown> = Promise.resolve();
 
-  /** The app's one source of `clientId`s: the service tells records apart by nothing else. */
+  /** Makes all `clientId`s of the app. They must be unique, since the service knows records only by them. */
   readonly newId = clientIds(Date.now);
 
-  /** Brings the balls' ids by their places, the service's refusal, or false when nothing came back. */
+  /** Delivers the ids in the order of the balls, or the service's refusal, or false when no answer came. */
   save(
     balls: readonly (BallRecord | PracticeBallRecord)[],
     id: Id,
@@ -28,13 +28,13 @@ export class BallSender {
     return this.inTurn(() => this.match.setBallsData(balls, id, mode, clubId));
   }
 
-  /** True when the service no longer has them. */
+  /** True when the balls are no longer at the service. */
   async remove(balls: readonly { clientId: number }[], isPractice = false, clubId?: number): Promise<boolean> {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
     return isMade(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, isPractice, clubId)));
   }
 
-  /** For a look at the service's balls that no other request may fall into. */
+  /** Asks for the service's balls while no other request changes them. */
   inTurn<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
     const turn = this.previousTurn.then(ask);
     this.previousTurn = turn.catch(() => undefined);

@@ -32,12 +32,12 @@ const INFO = {
 
 type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half';
 
-/** Keeps each ball once, by its `clientId`, in the order in which they reach it. */
+/** Keeps each ball once, by its `clientId`, in the order in which the balls arrive. */
 class PretendService {
   balls: StoredBall[] = [];
   info: LiveMatchInfoRecord = INFO;
   posts: number[][] = [];
-  /** What happens to the next requests; the last one goes on. */
+  /** What goes wrong with the next requests; the last entry holds for all later ones. */
   troubles: (Trouble | undefined)[] = [undefined];
   private underWay = 0;
 
@@ -48,7 +48,7 @@ class PretendService {
       this.answer((trouble) => {
         if (trouble === 'session ended') return { MESSAGE: 'Please Login' };
         this.info = withChange(this.info, { update } as MatchChange);
-        // Who was typed in gets an id of the service's own.
+        // A player who was typed in gets an id from the service.
         const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);
         this.info = { ...this.info, players1: Object.fromEntries(players1) as Record<string, string> };
         return { STATUS: 'SUCCESS' };
@@ -86,7 +86,7 @@ class PretendService {
   }
 }
 
-/** What lies on the phone outlives the app. */
+/** The phone's storage, which stays when the app is killed. */
 class Phone {
   readonly texts = new Map<string, string>();
   isFull = false;
@@ -112,7 +112,7 @@ class Phone {
           return this.isFull;
         }).then((isFull) => (isFull ? Promise.reject(new Error('No space left on device')) : undefined)),
     };
-    // Nor does an app that has been killed ask for anything more.
+    // After the app is killed, it makes no more requests.
     const network = new Proxy(service.provider, {
       get: (provider, name) =>
         run === this.runs ? (Reflect.get(provider, name) as unknown) : () => new Promise(() => undefined),
@@ -138,7 +138,7 @@ class Phone {
 const later = (seconds: number) => vi.advanceTimersByTimeAsync(1000 * seconds);
 const content = (balls: readonly StoredBall[]) => balls.map((ball) => ({ ...ball, ballId: 0, isSaved: true }));
 
-/** As at the ground: the book's own players come in when it asks for them. */
+/** Enters balls as at the ground; when no batsmen are chosen yet, A and B come in. */
 function play(book: Scorebook, taps: string): Scorebook {
   if (!book.crease.batsman && !book.crease.runner) return score(`A B X ${taps}`, book);
   return score(book.crease.bowler ? taps : `${book.over % 2 ? 'X' : 'Y'} ${taps}`, book);
@@ -222,7 +222,7 @@ describe('a match being scored', () => {
     ({ live } = await phone.start(service));
     const chosen = { over: 1, crease: { batsman: B, runner: A, bowler: Y } };
     expect(live.book()).toMatchObject(chosen);
-    // Also when the next ball turns out to be a mistake.
+    // The chosen players also come back when the next ball is undone as a mistake.
     await Promise.all([tap('1'), later(1)]);
     const { balls } = live.book()!;
     await Promise.all([live.correct(balls.slice(0, -1), balls.slice(-1)), later(1)]);
@@ -373,7 +373,7 @@ describe('a match being scored', () => {
       () => void (service.troubles = [random(2) ? 'offline' : undefined]),
     ];
     for (let step = 0; step < 200; step++) {
-      // The page lets nothing be entered until what came before is on the device.
+      // Like the page, waits until the last entry is on the device.
       await later(0.02);
       const before = live.book()!;
       void doings[random(doings.length)]!();

@@ -20,21 +20,21 @@ import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
 /**
- * In milliseconds: after being out of sight for longer than this, the match is read again, since another scorer may
- * have gone on.
+ * In milliseconds: when the app was out of sight for longer than this, it reads the match again, since another scorer
+ * may have gone on.
  */
 const POCKET = 60_000;
 
-/** In milliseconds: a scorer whose phone has the match waits no longer than this for the service. */
+/** In milliseconds: when the match is on the phone, the scorer waits no longer than this for the service. */
 const PATIENCE = 8_000;
 
 /**
- * The match being scored, without a screen.
+ * The match that is being scored, without a screen. Each entry of the scorer makes a new scorebook, which is given to
+ * `enter`: it shows at once, is on the device when `enter` resolves, and reaches the service as soon as there is a
+ * network, also after the page was closed.
  *
- * Whatever the scorer does gives a new scorebook, which passes `enter`: it shows at once, is on the device when `enter`
- * resolves, and goes to the service as soon as there is a way, also after the page has been left. A record stays
- * unsaved until the service has named its id, and its `clientId` tells it apart everywhere. So a request may get lost,
- * be repeated or answered late, and the app may be killed at any moment: no ball is lost, and none counts twice.
+ * A record counts as unsaved until the service has sent its id, and has the same `clientId` everywhere. So no ball is
+ * lost or counted twice when a request gets lost, is repeated or answered late, or when the app is killed.
  */
 @Injectable()
 export class LiveMatch implements OnDestroy {
@@ -45,7 +45,7 @@ export class LiveMatch implements OnDestroy {
   private readonly stored = inject(StoredMatches);
   private readonly store = inject(Store);
 
-  /** As the hub handed it over. */
+  /** The match, as the scorer's list has passed it on. */
   readonly match = signal<ScoringMatchRecord | undefined>(undefined);
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
@@ -54,7 +54,7 @@ export class LiveMatch implements OnDestroy {
   private notes: readonly BallRecord[] = [];
 
   private readonly beside = new MatchInfo();
-  /** What there is to the match beside its balls. */
+  /** Everything about the match except its balls. */
   readonly info = this.beside.value;
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
   private readonly rules = computed(() => {
@@ -67,25 +67,28 @@ export class LiveMatch implements OnDestroy {
     return match && book && { ...book, match };
   });
 
-  /** Who bats now, and who is in the field. */
+  /** The players of the side that bats now, and of the other one. */
   readonly sides = computed(() => {
     const [info, book] = [this.info(), this.book()];
     return info && book && sidesInPlay(info, book.inningsNumber, book.match.followOn);
   });
 
-  /** How many records the service doesn't have, or has in an older form. */
+  /** How many records the service doesn't have in their present form. */
   readonly unsaved = computed(() => unsavedBalls(this.entered()?.balls ?? []).length);
-  /** True when the device's storage is full: balls that aren't sent yet are only in the app's memory. */
+  /** True when the device's storage is full: then unsent balls are only in the app's memory. */
   readonly isFull = signal(false);
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
 
-  /** Why the service doesn't take the balls, in its own words. */
+  /** The service's reason for refusing the balls; '' when there is none. */
   get refusal(): string {
     return this.outbox.refusal?.errorMessage ?? '';
   }
 
-  /** Opened without the service, or not looked at for a while: another scorer may have gone on meanwhile. */
+  /**
+   * True when another scorer may have gone on: the match was opened without the service, or the app was out of sight
+   * for a while.
+   */
   private isBehind = false;
   private hiddenSince = Infinity;
 
@@ -95,13 +98,13 @@ export class LiveMatch implements OnDestroy {
 
   ngOnDestroy(): void {
     document.removeEventListener('visibilitychange', this.lookAgain);
-    // Balls that wait are still sent; the match is let go after the last one.
+    // Unsent balls are still sent after the page is closed.
     if (!this.hasRest()) this.letGo();
   }
 
   /**
-   * Reads the match from the service and the device; false when it can't be scored, since nobody knows its balls.
-   * `wantsUnsaved` is asked when the device has balls that the service doesn't know.
+   * Reads the match from the service and the device; false when neither of them has its balls, so that it can't be
+   * scored. `wantsUnsaved` is asked when the device has balls that the service doesn't know.
    */
   async open(match: ScoringMatchRecord, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
     this.clubId = this.global.curClubId()!;
@@ -134,7 +137,7 @@ export class LiveMatch implements OnDestroy {
     }
     const saved = own.filter((ball) => ball.isSaved);
     this.resume(mergeDevice(service, saved, this.deleted), crease);
-    // From now on it can be opened without a network.
+    // Stores the match, so that it can be opened without a network.
     void this.stored.keepNew(this.record()).catch(() => undefined);
     const merged = mergeDevice(service, own, this.deleted);
     if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged, crease);
@@ -142,7 +145,10 @@ export class LiveMatch implements OnDestroy {
     return true;
   }
 
-  /** Asks for the match's conditions anew, and for what another scorer has added. What showed stays if that fails. */
+  /**
+   * Reads the match's conditions again, and the balls that another scorer has added. When that fails, everything stays
+   * as it was.
+   */
   async reload(): Promise<boolean> {
     const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID);
     if (!given(info)) return false;
@@ -158,15 +164,15 @@ export class LiveMatch implements OnDestroy {
     return true;
   }
 
-  /** The revised target alone, where nothing else can have changed. */
+  /** Takes only the revised target from a reply. */
   takeTarget({ isDls, t2Target, t2RevisedOvers }: LiveMatchInfoRecord): void {
     this.beside.take({ isDls, t2Target, t2RevisedOvers });
   }
 
   /**
-   * Takes over what the scorer has done; when it resolves, it is on the device.
+   * Takes the scorer's new book; when this resolves, it is on the device.
    * @param removed the records that are no longer in the book
-   * @param isUnfinished more will be told of the newest ball in a moment: it is sent then
+   * @param isUnfinished true when the next entry completes the newest ball: then the ball isn't sent yet
    */
   async enter(entered: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
     const book = this.withIds(entered);
@@ -181,13 +187,16 @@ export class LiveMatch implements OnDestroy {
     if (!isUnfinished) this.outbox.sendRest();
   }
 
-  /** Changes the match beside its balls; when it resolves, that is on the device. */
+  /** Changes the match, except its balls; when this resolves, the change is on the device. */
   async change(change: MatchChange): Promise<void> {
     await this.beside.change(change).catch(() => this.isFull.set(true));
     this.outbox.sendRest();
   }
 
-  /** Puts balls right. Who was chosen after the ball that is the newest now is at the crease again. */
+  /**
+   * Takes corrected balls. When the newest ball is the same as when players were last chosen, these players are at the
+   * crease again.
+   */
   correct(balls: readonly BallRecord[], removed: readonly BallRecord[]): Promise<void> {
     return this.enter(returnToCrease(replaceBalls(this.book()!, balls), this.chosen), { removed });
   }
@@ -197,13 +206,13 @@ export class LiveMatch implements OnDestroy {
     return this.enter(book, { removed });
   }
 
-  /** Tells spectators who came in. These notes wait in the app's memory only, not on the device. */
+  /** Tells spectators which players came in. Until they are sent, these notes are only in the app's memory. */
   tell(notes: readonly BallRecord[]): void {
     this.notes = [...this.notes, ...notes];
     this.outbox.sendRest();
   }
 
-  /** Sends what the service lacks. */
+  /** Sends everything that the service doesn't have yet. */
   send(): Promise<void> {
     return this.outbox.send();
   }
@@ -225,7 +234,7 @@ export class LiveMatch implements OnDestroy {
   }
 
   /**
-   * A match that is on the device opens at once when the service is slow; it is asked again once the network is back.
+   * When the match is on the device, it also opens while the service is slow, and the service is asked again later.
    */
   private askForInfo(known: KeptMatch | undefined) {
     const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID);
@@ -233,7 +242,7 @@ export class LiveMatch implements OnDestroy {
     return connectionType() === 'none' ? undefined : Promise.race([ask(), after(PATIENCE)]);
   }
 
-  /** No ball is on its way meanwhile: one that had just been saved would seem to be missing. */
+  /** Asks while no ball is on its way: the reply might not contain a ball that was saved at that moment. */
   private async askForBalls() {
     const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID));
     return balls === 'error' || Array.isArray(balls) ? balls : [];
@@ -250,7 +259,10 @@ export class LiveMatch implements OnDestroy {
     this.followClock(balls);
   }
 
-  /** Ids are made of the time, and another phone's clock may be ahead: new ids must still be the larger ones. */
+  /**
+   * Ids are made from the time, and another phone's clock may be ahead: new ids must be greater than all ids in the
+   * match.
+   */
   private followClock(balls: readonly BallRecord[]): void {
     this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }
@@ -259,7 +271,10 @@ export class LiveMatch implements OnDestroy {
     return { clubId: this.clubId, matchId: this.match()!.matchID };
   }
 
-  /** The deletions come first: a ball that is on neither list would come back from the service. */
+  /**
+   * The list of deletions is stored first: if the app is killed before the second step, a deleted ball doesn't come
+   * back from the service.
+   */
   private async keep(withDeleted: boolean): Promise<void> {
     await nextFrame();
     try {
@@ -287,10 +302,10 @@ export class LiveMatch implements OnDestroy {
     );
   }
 
-  /** One request after the other, until the service can't be reached or refuses. */
+  /** Sends everything, one request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
     await this.sendChanges();
-    // The toss comes first, and the service takes no balls of players whom it doesn't know.
+    // Changes are sent first: the service needs the toss, and refuses balls of players whom it doesn't know.
     if ((this.beside.changes().length && !line.isOpen) || this.beside.hasTypedIn) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
@@ -303,7 +318,7 @@ export class LiveMatch implements OnDestroy {
     }
   }
 
-  /** In their order. One may name players whom the change before it has brought in. */
+  /** Changes are sent in their order: one may name players whom an earlier one has added. */
   private async sendChanges(): Promise<void> {
     while (this.outbox.isOpen) {
       if (this.beside.isIdMissing && !(await this.reload())) return;
@@ -321,7 +336,7 @@ export class LiveMatch implements OnDestroy {
     return true;
   }
 
-  /** Also when another club has been opened meanwhile. */
+  /** Uses the match's own club: another one may be open by now. */
   private save(balls: readonly BallRecord[]) {
     return this.sender.save(balls, this.match()!.matchID, 'regularScoring', this.clubId);
   }
@@ -334,7 +349,7 @@ export class LiveMatch implements OnDestroy {
     this.messages.showToast('Balls Deleted Successfully');
   }
 
-  /** Hands the match over to whoever opens it next, with what a full device may not have kept. */
+  /** Stops writing this match, and gives the next writer what a full device could not store. */
   private letGo(): KeptMatch | undefined {
     const book = this.entered();
     if (!this.outbox.isOpen || !book) return undefined;
@@ -345,14 +360,11 @@ export class LiveMatch implements OnDestroy {
 
 const after = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
 
-/**
- * The ball is shown before it is written to the device, since writing a long match takes a slow phone longer than a
- * frame.
- */
+/** Waits until the ball is on screen: on a slow phone, writing a long match takes longer than a frame. */
 const nextFrame = () =>
   new Promise<void>((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve));
-    // A page that is out of sight has no frames.
+    // A page that is out of sight gets no frames.
     setTimeout(resolve, 50);
   });
 

@@ -8,16 +8,16 @@ import type { LiveMatchInfoRecord, LiveMatchUpdate, NewPlayerRecord, PoolPlayerR
 type Update<Of = LiveMatchUpdate> = Of extends { winner: number } ? never : Omit<Of, 'matchID' | 'fixtureId'>;
 
 /**
- * What a scorer changes in a match beside its balls: the toss, who plays, the overs. It shows at once, and waits on the
- * device until the service has it.
+ * A scorer's change to a match, except its balls: toss, players or overs. It shows at once, and waits on the device
+ * until it is sent.
  */
 export interface MatchChange {
   update: Update;
-  /** Of players who haven't been in the match. */
+  /** The names of players who are new in the match. */
   names?: PlayerNames;
 }
 
-/** The service's record with a change that it doesn't know yet. */
+/** The service's record with a change that hasn't been sent yet. */
 export function withChange(info: LiveMatchInfoRecord, { update, names }: MatchChange): LiveMatchInfoRecord {
   if ('tossWon' in update) {
     const { tossWon, battingFirst } = update;
@@ -39,7 +39,7 @@ export function withChange(info: LiveMatchInfoRecord, { update, names }: MatchCh
   return 'overs' in update ? { ...info, overs: update.overs } : { ...info, isFollowon: !!update.isFollowon };
 }
 
-/** Team one bats first. */
+/** Exchanges the teams: team one is always the side that bats first. */
 const turned = (info: LiveMatchInfoRecord): LiveMatchInfoRecord => ({
   ...info,
   teamOne: info.teamTwo,
@@ -52,17 +52,19 @@ const turned = (info: LiveMatchInfoRecord): LiveMatchInfoRecord => ({
 
 type TypedIn = NewPlayerRecord | PoolPlayerRecord;
 
-/** Until the service has given one: the time of entry, which is longer than any id. */
+/** A player's temporary id is the time of his entry. It is longer than any id of the service. */
 const passingId = (player: TypedIn) => ('newPlayerId' in player ? player.newPlayerId : player.playerID);
 const isPassing = (id: Id) => String(id).length > 10;
 
 const SIDES = ['players1', 'players2'] as const;
 
-/** Whether somebody plays whom the service doesn't know yet: it can't take his balls. */
+/** Whether the match has a player with a temporary id: the service would refuse his balls. */
 export const hasTypedIn = (info: LiveMatchInfoRecord | undefined) =>
   !!info && SIDES.some((side) => Object.keys(info[side]).some(isPassing));
 
-/** Which ids the players who were typed in have got: the service's record names them, but doesn't say whose they are. */
+/**
+ * Finds the new ids of players who were typed in. The service's record has their names, but not their temporary ids.
+ */
 export function givenIds(told: LiveMatchInfoRecord | undefined, now: LiveMatchInfoRecord): Map<number, number> {
   const ids = new Map<number, number>();
   if (!hasTypedIn(told)) return ids;
@@ -78,7 +80,7 @@ export function givenIds(told: LiveMatchInfoRecord | undefined, now: LiveMatchIn
   return ids;
 }
 
-/** One that was entered before the service had given the ids. */
+/** Replaces temporary ids in a change that was made before the service had sent the new ones. */
 export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number, number>): MatchChange {
   if (!('players1' in change.update)) return change;
   const known = (players: readonly Id[]) => players.map((id) => ids.get(Number(id)) ?? id);
@@ -88,7 +90,7 @@ export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number,
 
 const PLACES = ['batsman', 'runner', 'bowler', 'outPerson', 'wicketTaker1', 'wicketTaker2'] as const;
 
-/** A ball, or who is at the crease, with the ids that the service has given. */
+/** Replaces temporary ids in a ball, or in the players at the crease. */
 export function withGivenIds<Players extends BallRecord | Crease>(
   players: Players,
   ids: ReadonlyMap<number, number>,

@@ -3,7 +3,7 @@ import { battingSide, type MatchRules } from '../../cricket/match-rules';
 import { ballsPerOver, type SeriesType } from '../../cricket/series';
 import type { LiveMatchInfoRecord } from '../../records/scoring';
 
-/** What a wide and a no ball are worth in this match. */
+/** The runs that a wide and a no ball count in this match. */
 export type Worth = Required<Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>>;
 
 type PlayerNames = LiveMatchInfoRecord['players1'];
@@ -16,7 +16,7 @@ export interface ScoredSide {
 
 const ALL = 11;
 
-/** The playing conditions, as the service tells them. */
+/** The rules of the match, from the service's record. */
 export function rulesOf(seriesType: SeriesType, info: LiveMatchInfoRecord | undefined, worth: Worth): MatchRules {
   const { players1, players2, overs, t2Target, t2RevisedOvers } = info ?? {};
   return {
@@ -30,7 +30,7 @@ export function rulesOf(seriesType: SeriesType, info: LiveMatchInfoRecord | unde
   };
 }
 
-/** The side that bats in this innings and the one in the field. */
+/** The players of the side that bats in this innings, and of the other one. */
 export function sidesInPlay(
   info: LiveMatchInfoRecord,
   innings: 1 | 2 | 3 | 4,

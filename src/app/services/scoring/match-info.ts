@@ -12,8 +12,8 @@ import type { Outbox } from './outbox';
 import { type MatchName, StoredMatches } from './stored-matches';
 
 /**
- * What there is to a match beside its balls: who plays, who bats first, for how many overs. What the scorer changes
- * shows at once, and waits on the device until the service has it.
+ * Everything about a match except its balls: its players, the side that bats first, the overs. The scorer's changes
+ * show at once, and wait on the device until they are sent.
  */
 export class MatchInfo {
   private readonly matches = inject(MatchProvider);
@@ -23,7 +23,7 @@ export class MatchInfo {
   private readonly stored = inject(StoredMatches);
 
   private name!: MatchName;
-  /** As the service has told it. */
+  /** The record that the service has sent last. */
   private readonly told = signal<LiveMatchInfoRecord | undefined>(undefined);
   private readonly waiting = signal<readonly MatchChange[]>([]);
   readonly changes = this.waiting.asReadonly();
@@ -31,17 +31,17 @@ export class MatchInfo {
     const told = this.told();
     return told && this.waiting().reduce(withChange, told);
   });
-  /** By the passing ids of players who were typed in. */
+  /** The ids of players who were typed in, by their temporary ids. */
   private readonly ids = new Map<number, number>();
 
-  /** With what the device knows of it. */
+  /** Begins with what the device has stored. */
   open(name: MatchName, kept: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
     this.name = name;
     this.told.set(kept);
     this.waiting.set(changes);
   }
 
-  /** Takes over what the service tells now. True when players who were typed in have got their ids by it. */
+  /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
     const now = { ...this.told(), ...news } as LiveMatchInfoRecord;
     const ids = givenIds(this.told(), now);
@@ -52,27 +52,27 @@ export class MatchInfo {
     return ids.size > 0;
   }
 
-  /** A ball, or who is at the crease, with the ids that the service has given. */
+  /** Replaces temporary ids in a ball, or in the players at the crease. */
   withIds<Players extends BallRecord | Crease>(players: Players): Players {
     return this.ids.size ? withGivenIds(players, this.ids) : players;
   }
 
-  /** When it resolves, the change is on the device. Rejects where that has no room. */
+  /** When this resolves, the change is on the device. Rejects when the device is full. */
   change(change: MatchChange): Promise<void> {
     return this.wait([...this.waiting(), change]);
   }
 
-  /** Somebody plays whom the service doesn't know yet, or whose id hasn't been read: it can't take his balls. */
+  /** True when a player still has a temporary id: the service would refuse his balls. */
   get hasTypedIn(): boolean {
     return hasTypedIn(this.value());
   }
 
-  /** The service knows him, and will tell his id. */
+  /** True when the service has a player's name, but his new id hasn't been read yet. */
   get isIdMissing(): boolean {
     return hasTypedIn(this.told());
   }
 
-  /** Sends the first change that waits; true when the service has decided on it. */
+  /** Sends the first waiting change; true when the service has accepted or refused it. */
   async sendNext({ matchID, fixtureId }: ScoringMatchRecord, outbox: Outbox): Promise<boolean> {
     const [change] = this.waiting();
     if (!change) return false;

@@ -7,10 +7,10 @@ import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { matchRecord, StoredMatches } from './stored-matches';
 
-/** The newest matches come first. Those that nobody has ended may lie there for years. */
+/** Only the newest matches are read: some lists have matches that nobody has ended for years. */
 const AT_MOST = 5;
 
-/** What a phone needs to score a match at a ground without a network. It is read while there is one. */
+/** Stores on the phone what is needed to score a match at a ground without a network. */
 @Injectable({ providedIn: 'root' })
 export class MatchKit {
   private readonly matches = inject(MatchProvider);
@@ -18,13 +18,13 @@ export class MatchKit {
   private readonly stored = inject(StoredMatches);
   private readonly store = inject(Store);
 
-  /** One after the other: nobody waits for it. */
+  /** Reads one match after the other, since nobody waits for it. */
   async pack(matches: readonly ScoringMatchRecord[]): Promise<void> {
     const clubId = this.global.curClubId()!;
     for (const match of matches.slice(0, AT_MOST)) {
       const name = { clubId, matchId: match.matchID };
       const known = await this.stored.read(name);
-      // What still has to be sent belongs to the record that the phone has.
+      // The phone's record has unsent balls or changes, so it must not be replaced.
       if (known && (known.changes.length || unsavedBalls(known.balls).length)) continue;
       const info = await this.matches.getLiveScoringTeamsData(match.matchID);
       if (!given(info)) return;
@@ -38,7 +38,7 @@ export class MatchKit {
     }
   }
 
-  /** Who may still join; without the service as it was last told. */
+  /** The players who may still join the match; without a network the stored ones. */
   async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
     const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
     const reply = await this.matches.getSetupLiveScoringTeams(fixtureId);

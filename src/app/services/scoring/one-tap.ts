@@ -1,7 +1,10 @@
-/** Within this time a second tap is the same one, from a nervous thumb or a wet screen. */
+/** In milliseconds: a second tap within this time counts as the same one. Nervous or wet fingers make them. */
 export const ONE_TAP = 250;
 
-/** After the last ball of a match "End Match" lies where the keys lay. Its result is published with one tap. */
+/**
+ * In milliseconds: a pause after the last ball of a match. "End Match" then lies where the keys were, and one tap on it
+ * publishes the result.
+ */
 export const AFTER_THE_LAST_BALL = 1000;
 
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

@@ -3,30 +3,29 @@ import { GlobalProvider } from '../../state/global-provider';
 import type { BallSender } from './ball-sender';
 
 /**
- * In milliseconds: so often the phone tries to send balls that wait, so that spectators see them half a minute late at
- * most.
+ * In milliseconds: unsent balls are tried again this often, so that spectators see them after half a minute at most.
  */
 const RETRY = 10_000;
 
 interface Work {
-  /** Whether the service lacks anything. */
+  /** Whether anything is still to be sent. */
   hasRest: () => boolean;
-  /** Sends it, one request after the other, until the service can't be reached or refuses. */
+  /** Sends everything, one request after the other, until the service can't be reached or refuses. */
   sendOnce: () => Promise<void>;
 }
 
 /**
- * Sends what a scorer enters as soon as there is a way: at once, when the network is back, and every ten seconds until
- * nothing is left, also after the page has been left. It has one request on its way at a time.
+ * Sends a scorer's entries: at once, when the network is back, and every ten seconds until nothing is left, also after
+ * the page was closed. Only one request is on its way at a time.
  */
 export class Outbox {
   private readonly global = inject(GlobalProvider);
 
-  /** How often the service has refused balls, as it does when the session has ended. */
+  /** How often the service has refused balls, for example because the session has ended. */
   readonly refusals = signal(0);
-  /** Its latest words, and the session that they were for. */
+  /** The latest refusal, and the session in which it came. */
   private refused?: { token?: string; reply: { errorMessage: string } };
-  /** From the time when there is something to send until somebody else takes it over. */
+  /** True from the opening of the match until another writer takes it over. */
   isOpen = false;
   private isAsked = false;
   private underWay?: Promise<void>;
@@ -42,14 +41,16 @@ export class Outbox {
     if (this.isOpen && this.work.hasRest()) void this.send();
   }
 
-  /** Asked for while a request is on its way, it sends once more after it. Resolves when there is no more to try. */
+  /**
+   * When a request is on its way, sends once more after it. Resolves when everything is sent or an attempt has failed.
+   */
   async send(): Promise<void> {
     if (!this.isOpen) return;
     this.isAsked = true;
     await (this.underWay ??= this.sendAll());
   }
 
-  /** Why the service doesn't take the balls, where it has a say. */
+  /** Why the service refuses the balls; unset when it doesn't. */
   get refusal() {
     return this.refused?.reply;
   }
@@ -59,7 +60,7 @@ export class Outbox {
     clearTimeout(this.retry);
   }
 
-  /** The reply to balls that were sent: their ids by their places; undefined when the service didn't take them. */
+  /** The ids of the sent balls, in their order; undefined when the service didn't save them. */
   async idsOf(sent: ReturnType<BallSender['save']>) {
     const token = this.global.authToken();
     const reply = await sent;
@@ -72,7 +73,7 @@ export class Outbox {
     return undefined;
   }
 
-  /** The service wants another session. */
+  /** Notes that the service refused, and in which session. */
   refuse(reply: { errorMessage: string }, token: string | undefined): void {
     this.refused = { token, reply };
     this.refusals.update((times) => times + 1);
@@ -88,7 +89,7 @@ export class Outbox {
     if (this.isOpen && this.work.hasRest()) this.retry = setTimeout(() => this.tryAgain(), RETRY);
   }
 
-  /** A session that has ended takes nothing more; the next one does. */
+  /** After a refusal it is useless to send again in the same session, so this waits for a new one. */
   private tryAgain(): void {
     if (!this.refused || this.refused.token !== this.global.authToken()) void this.send();
     else this.retry = setTimeout(() => this.tryAgain(), RETRY);

@@ -2,10 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { AuthProvider } from '../auth-provider';
 
-/** Such a refusal ends with a new sign-in; any other one names what is wrong with the match or its scorer. */
+/**
+ * A refusal with one of these words means that the user has to sign in again. Any other one is about the match or its
+ * scorer.
+ */
 const IS_ABOUT_SESSION = /log ?in|session|token|expire|auth/i;
 
-/** Speaks to a scorer whose balls the service doesn't take. He can go on: they wait on the device. */
+/** Tells a scorer that the service refuses his balls. He can go on: the balls wait on the device. */
 @Injectable({ providedIn: 'root' })
 export class RefusedBalls {
   private readonly auth = inject(AuthProvider);
@@ -13,8 +16,8 @@ export class RefusedBalls {
   private told?: string;
 
   /**
-   * Tells why, or asks for a new sign-in; true when there is another session to send them with. `turn` names the over
-   * or the like: within one, nobody hears the same again.
+   * Shows the reason, or offers the sign-in; true when the user has a new session. `turn` names the present over: the
+   * same refusal is shown once in it.
    */
   async tell(refusal: string, turn: string, question?: string): Promise<boolean> {
     const now = `${turn} ${refusal}`;

@@ -6,7 +6,7 @@ import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scor
 import type { MatchChange } from './match-changes';
 import { Writers } from './writers';
 
-/** A match as its scorer's phone keeps it, with every ball, sent or not. */
+/** A match as its scorer's phone stores it, with all balls, sent or not. */
 export interface LocalMatchRecord {
   clubId: number;
   matchId: number;
@@ -32,9 +32,9 @@ export type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
 /** What the phone knows of a match when the app starts again. */
 export interface KeptMatch {
   balls: readonly BallRecord[];
-  /** Taken back by the scorer, but perhaps still with the service. */
+  /** Balls that the scorer has undone, but that the service may still have. */
   deleted: readonly BallRecord[];
-  /** What the service hasn't heard of yet beside the balls. */
+  /** Unsent changes to the match, except its balls. */
   changes: readonly MatchChange[];
 }
 
@@ -44,7 +44,7 @@ const infoKey = ({ clubId, matchId }: MatchName) => `scoring-${clubId}-${matchId
 const changesKey = (name: MatchName) => `${infoKey(name)}-changes`;
 const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 
-/** The scored matches on the device. */
+/** The scored matches that are stored on the device. */
 @Injectable({ providedIn: 'root' })
 export class StoredMatches {
   private readonly store = inject(Store);
@@ -54,7 +54,7 @@ export class StoredMatches {
     return this.writers.takeOver(matchKey(name), letGo);
   }
 
-  /** A record that can't be read counts as none. */
+  /** A record that can't be read counts as missing. */
   async read(name: MatchName): Promise<KeptMatch | undefined> {
     const [record, deleted = [], changes = []] = await Promise.all([
       this.get<LocalMatchRecord>(matchKey(name)),
@@ -64,7 +64,7 @@ export class StoredMatches {
     return record || deleted.length || changes.length ? { balls: record?.balls ?? [], deleted, changes } : undefined;
   }
 
-  /** Unless the device knows the match already, and perhaps balls that nobody else knows. */
+  /** Stores the match only when the device has no record of it: that one may have unsent balls. */
   async keepNew(record: LocalMatchRecord): Promise<void> {
     await this.store.update<LocalMatchRecord>(matchKey(record), (known) => known ?? record);
   }
@@ -81,7 +81,7 @@ export class StoredMatches {
     return this.store.set(changesKey(name), changes);
   }
 
-  /** Names and conditions, to go on with where the app starts again without a network. */
+  /** Stores names and conditions, for a start of the app without a network. */
   async keepInfo(name: MatchName, info: LiveMatchInfoRecord): Promise<void> {
     await this.store.set(infoKey(name), info).catch(() => undefined);
   }
@@ -98,7 +98,7 @@ export class StoredMatches {
     return this.get(creaseKey(name));
   }
 
-  /** Those of every club that have balls. */
+  /** All stored matches with balls, of every club. */
   async all(): Promise<LocalMatchRecord[]> {
     const keys = (await this.store.keys()).filter((key) => /^match-\d+-\d+$/.test(key));
     const records = await Promise.all(keys.map((key) => this.get<LocalMatchRecord>(key)));
