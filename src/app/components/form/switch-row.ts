@@ -33,6 +33,7 @@ import { LabelText } from '../text/label-text';
       justify-content: space-between;
       gap: 12px;
       min-height: var(--control);
+      padding-block: 6px;
       font-size: var(--field);
       font-weight: 600;
       line-height: 1.25;
