@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
 import { LabelText } from './text/label-text';
 
-/** What a thing is called and what it is; with a function, a tap on it leads on. */
+/** A label and its value. With a function, a tap on the value calls it. */
 export type Fact = readonly [label: string, value: string | number | null | undefined, tap?: () => unknown];
 
 /**
- * Facts under each other: `<app-facts class="card" [rows]="[['Team Name', player.teamName]]" />`. Numbers stand at the
- * right with the class "figures".
+ * A list of labels and values: `<app-facts class="card" [rows]="[['Team Name', player.teamName]]" />`. With the class
+ * "figures", values are aligned to the right.
  */
 @Component({
   selector: 'app-facts',
@@ -31,7 +31,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
     :host {
       display: block;
     }
-    /* A value whose longest word doesn't fit beside its label stands under it. */
+    /* The value moves below its label when its longest word doesn't fit beside it. */
     div {
       display: flex;
       flex-wrap: wrap;

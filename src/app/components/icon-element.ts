@@ -1,4 +1,4 @@
-/** An icon has the colour and size of the text beside it. The class names come from the icons' own drawings. */
+/** An icon gets the colour and size of the text beside it. The class names are those in the icons' own drawings. */
 const look = new CSSStyleSheet();
 look.replaceSync(`
   :host { display: inline-block; width: 1em; height: 1em; font-size: 1em; contain: layout style; fill: currentColor; box-sizing: content-box !important }
@@ -8,8 +8,8 @@ look.replaceSync(`
 `);
 
 /**
- * The build puts this in the place of Ionic's own `ion-icon`, which fetches icons by their names and brings a runtime of
- * its own for that. Here every icon is handed over by value.
+ * Replaces Ionic's own `ion-icon` in the build. That one loads icons by name, and needs a runtime of its own for it;
+ * here every icon is passed as data.
  */
 export class IconElement extends HTMLElement {
   private readonly root = this.attachShadow({ mode: 'open' });

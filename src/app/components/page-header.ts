@@ -5,10 +5,12 @@ import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
 
 /**
- * The head of every page: `<ion-header heading="News" />`. The menu, the way back or a dialog's cross, the title,
- * and the dot that tells whether the device is online. What stands inside comes before the dot.
+ * The head of every page: `<ion-header heading="News" />`. It has the button for the menu, for "back" or for closing a
+ * dialog, the title, and a dot that shows whether the device is online. Content inside the element comes before the
+ * dot.
  *
- * It has the name of Ionic's own, by which a page's transition finds it, and takes a tenth of its code.
+ * It replaces Ionic's own header with a tenth of the code, and has the same name, because Ionic's page transition looks
+ * for that name.
  */
 @Component({
   selector: 'ion-header[heading]',
@@ -63,11 +65,11 @@ import { GlobalProvider } from '../state/global-provider';
       color: #fff;
       background: var(--bar);
     }
-    /* Lower, for pages that need the height. */
+    /* A lower header, for pages that need the height. */
     :host(.low) .bar {
       min-height: 48px;
     }
-    /* Lighter under the head of a tab's host. */
+    /* A lighter header, for a page with tabs. */
     :host-context(app-tab-host) .bar {
       color: var(--ink);
       background: var(--surface);
@@ -77,7 +79,7 @@ import { GlobalProvider } from '../state/global-provider';
       min-width: 0;
       padding-inline: 4px;
     }
-    /* A name that doesn't fit goes on in a second line. */
+    /* A long title goes on in a second line. */
     h1 {
       display: -webkit-box;
       margin-block: 6px;
@@ -106,7 +108,7 @@ import { GlobalProvider } from '../state/global-provider';
       border: 2px solid #fff;
       background: #2fbf71;
     }
-    /* Offline the dot is struck through, so that it can be told without its colour. */
+    /* Offline the dot has a line through it, so that its colour isn't the only sign. */
     .networkOffline {
       background: linear-gradient(45deg, transparent 40%, #fff 40% 60%, transparent 60%) #d3281d;
     }
@@ -115,11 +117,11 @@ import { GlobalProvider } from '../state/global-provider';
 export class PageHeader {
   protected readonly icons = { arrowBack, close, menu };
   readonly heading = input.required<string>();
-  /** Whether the app's logo stands in the heading's place. */
+  /** Shows the app's logo in place of the heading. */
   readonly logo = input(false);
-  /** Whether it tells of the network. */
+  /** Whether the dot for the network is shown. */
   readonly hasDot = input(true);
-  /** For a page whose arrow always leads to the same place. */
+  /** The page that the arrow opens, when it isn't always the page before. */
   readonly backTo = input<'OverviewPage'>();
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);

@@ -10,7 +10,7 @@ const QUESTIONS = [
   { name: 'confirmPassword', placeholder: '*Confirm Password', type: 'password' },
 ] as const;
 
-/** How the signed-in user gets another password. */
+/** Lets the signed-in user change his password. */
 @Injectable({ providedIn: 'root' })
 export class PasswordDialog {
   private readonly messages = inject(Messages);
@@ -18,7 +18,7 @@ export class PasswordDialog {
   private readonly changes = inject(Changes);
   private readonly match = inject(MatchProvider);
 
-  /** Asks for it and tells how the change went. True when it was made. */
+  /** Asks for the passwords, and tells whether the change was made; true when it was. */
   async change(clubId: number): Promise<boolean> {
     const { userId, userName } = this.auth.user();
     const typed = await this.messages.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });

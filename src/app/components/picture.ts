@@ -3,7 +3,7 @@ import { pictureAddress } from '../services/site-files';
 
 export const NO_IMAGE = 'assets/imgs/noimage.jpg';
 
-/** A picture of the service's; what is missing or broken shows the placeholder. */
+/** A picture from the service. When it is missing or broken, a placeholder is shown. */
 @Component({
   selector: 'app-picture',
   template: `<img
@@ -28,12 +28,12 @@ export const NO_IMAGE = 'assets/imgs/noimage.jpg';
   `,
 })
 export class Picture {
-  /** Where it lies: on the resource site, unless it names a site of its own. */
+  /** The path on the resource site, or a full address. */
   readonly path = input<string | null>();
-  /** Its full address or one of the app's own pictures. */
+  /** A full address, or a picture of the app itself. */
   readonly src = input<string | null>();
   readonly alt = input.required<string>();
-  /** What stands in for it. */
+  /** The placeholder. */
   readonly noImage = input<string>();
   protected readonly shown = linkedSignal(() => {
     const path = this.path();

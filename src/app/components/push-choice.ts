@@ -9,16 +9,16 @@ import { MatchProvider } from '../services/match-provider';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 
-/** What a bell does: people choose the messages that they get of a fixture or of a running match. */
+/** For the bell of a fixture or a live match: lets the user choose its push messages. */
 @Injectable({ providedIn: 'root' })
 export class PushChoice {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
-  /** Fixtures whose bell was used since the app started, and whether it rings. */
+  /** Fixtures whose bell the user has tapped since the app started, and whether it is on. */
   readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
 
-  /** True when a choice was sent: the service then knows best how the bell stands. */
+  /** True when the choice was sent. Then the bells are read from the service again. */
   async addNotification(data: Pick<PushSettingsRecord, 'fixtureId' | 'matchId'>): Promise<boolean> {
     const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
     if (!chosen) return false;
@@ -31,7 +31,7 @@ export class PushChoice {
   }
 }
 
-/** How the bells of the selected series' fixtures stand on this device. */
+/** The bells of the fixtures in the selected series, as they are on this device. */
 @Injectable({ providedIn: 'root' })
 export class PushMarks {
   private readonly match = inject(MatchProvider);

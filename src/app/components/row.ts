@@ -5,11 +5,12 @@ import { Picture } from './picture';
 import { LabelText } from './text/label-text';
 
 /**
- * One line of a list: a player, a team, a match. Written on the element that fits, a button for one that leads on:
+ * A row of a list, for a player, a team or a match. Use it on the element that fits, for example a button for a row
+ * that opens something:
  *
  *     <button type="button" app-row [picture]="coach.imagePath" [name]="coach.name" [note]="coach.role" (click)="…"></button>
  *
- * What stands inside comes last, before the arrow.
+ * Content inside the element comes last, before the arrow.
  */
 @Component({
   selector: '[app-row]',
@@ -108,10 +109,10 @@ export class Row {
   readonly name = input.required<string | null | undefined>();
   readonly note = input<string | null>();
   readonly value = input<string | number>();
-  /** Where it lies, on the resource site or elsewhere. Null is somebody without one, who gets the placeholder. */
+  /** The path of the picture, or its full address. Null for a player without one, who gets the placeholder. */
   readonly picture = input<string | null | undefined | false>(false);
-  /** The picture is a shield or a flag, shown whole. */
+  /** True for a crest or a flag, which is shown whole. */
   readonly logo = input(false, { transform: booleanAttribute });
-  /** Instead of a picture. */
+  /** An icon in place of the picture. */
   readonly icon = input<string>();
 }

@@ -2,13 +2,13 @@ import { Component, type ElementRef, input, model, viewChild } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
 
-/** Narrows a list as somebody types: `<app-search-field label="Search players" [(value)]="wanted" />`. */
+/** The search field of a list: `<app-search-field label="Search players" [(value)]="wanted" />`. */
 @Component({
   selector: 'app-search-field',
   imports: [IonIcon],
   template: `
     <ion-icon [icon]="icons.search" aria-hidden="true" />
-    <!-- A tap into the field selects its text, so that the next name replaces the last one. -->
+    <!-- A tap on the field selects its text, so that the next name replaces the last one. -->
     <input
       #field
       type="search"

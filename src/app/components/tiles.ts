@@ -2,15 +2,15 @@ import { Component, input } from '@angular/core';
 
 export interface Tile {
   label: string;
-  /** While there is none, its place is kept. */
+  /** Unset while it is loading; its place stays. */
   value?: string | number;
-  /** "match": the figure says how often something comes, as in "Every 9.67 match". */
+  /** "match": the figure then says how often something happens, as in "Every 9.67 match". */
   every?: string;
-  /** What a tap leads to. */
+  /** Called for a tap on the tile. */
   tap?: () => unknown;
 }
 
-/** Figures side by side, each over its name: `<app-tiles [tiles]="[{ label: 'Runs', value: 8265 }]" />`. */
+/** Figures side by side, each above its name: `<app-tiles [tiles]="[{ label: 'Runs', value: 8265 }]" />`. */
 @Component({
   selector: 'app-tiles',
   template: `
@@ -37,7 +37,7 @@ export interface Tile {
   styles: `
     :host {
       display: grid;
-      /* Fewer in a row where large text needs the room. */
+      /* With large letters, fewer tiles are in a row. */
       grid-template-columns: repeat(auto-fill, minmax(max(17rem / var(--columns), 100% / var(--columns) - 1px), 1fr));
       gap: 1px;
       background: var(--line);
@@ -53,7 +53,7 @@ export interface Tile {
       color: var(--quiet);
       background: var(--surface);
     }
-    /* One without a neighbour has the row to itself. */
+    /* A last tile without a neighbour fills the row. */
     :host(.pairs) .tile:last-child:nth-child(odd) {
       grid-column: 1 / -1;
     }
@@ -80,7 +80,7 @@ export interface Tile {
 })
 export class Tiles {
   readonly tiles = input.required<readonly Tile[]>();
-  /** As many stand in a row where the letters allow it. */
+  /** How many tiles are in a row, when the letters aren't too large. */
   readonly columns = input(4);
 
   protected isLong({ value, every }: Tile) {

@@ -14,13 +14,13 @@ import type uPlot from 'uplot';
 import { draw } from './drawing';
 import type { Plot } from './plot';
 
-/** Bars that stand closer can't be told apart: a long innings is scrolled sideways. */
+/** In pixels: narrower bars can't be told apart, so a long innings scrolls sideways. */
 const NARROWEST = 6;
 
 /**
- * Bars or lines: `<app-chart label="Worm Chart" [of]="worm()" />`. It has its height before there is anything to draw,
- * and is drawn when it comes into sight. A tap tells the figures of a place; for keys, and for those who can't see it,
- * it is a slider along the places.
+ * Bars or lines: `<app-chart label="Worm Chart" [of]="worm()" />`. It has its full height before its data come, and is
+ * drawn when it comes into sight. A tap shows the figures of a place. For keyboards and screen readers it is a slider
+ * along the places.
  */
 @Component({
   selector: 'app-chart',
@@ -55,7 +55,7 @@ const NARROWEST = 6;
     }
   `,
   styleUrls: ['./chart.css', './tip.css'],
-  // The slider keeps the focus, and with it the chosen place, until the tap is over.
+  // During a tap the focus stays on the slider, since the chosen place is forgotten without it.
   host: { '(click)': 'tap($event)', '(mousedown)': '$event.preventDefault()' },
 })
 export class ChartView {
@@ -71,7 +71,7 @@ export class ChartView {
 
   protected readonly chosen = signal<number | undefined>(undefined);
   protected readonly told = computed(() => this.of()?.tell(this.chosen() ?? 0) ?? []);
-  /** Away from the finger. */
+  /** True to show the figures on the left, when the finger is on the right. */
   protected readonly isTipLeft = signal(false);
   protected readonly width = computed(() => {
     const plot = this.of();
@@ -116,7 +116,7 @@ export class ChartView {
     });
   }
 
-  /** A second tap on the same place puts the figures away. */
+  /** A second tap on the same place hides the figures. */
   protected tap({ clientX }: MouseEvent) {
     const [plot, slider] = [this.of(), this.slider()?.nativeElement];
     if (!this.drawing || !plot || !slider) return;

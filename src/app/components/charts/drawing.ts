@@ -1,15 +1,15 @@
 import uPlot from 'uplot';
 import type { Dot, Plot, Series } from './plot';
 
-/** Letters in a chart grow with the others, up to what it has room for. */
+/** The font size in a chart follows the reader's, up to this many pixels. */
 const LARGEST = 18;
-/** How much of a place its bars fill together. */
+/** The part of a place that its bars fill together. */
 const FILLED = 0.86;
 const DOT = 3.5;
 
 /**
- * Draws a plot that fills its element; `chosen` is the place that stands out. `side` gets a copy of the axis at the left,
- * to stay where it is while a long chart slides away.
+ * Draws a plot that fills its element; `chosen` is the highlighted place. `side` gets a copy of the left axis, which
+ * stays in place while a long chart scrolls.
  */
 export function draw(
   element: HTMLElement,
@@ -20,13 +20,13 @@ export function draw(
   const { labels, series, dots = [], step } = plot;
   const isBars = plot.kind === 'bars';
   const style = getComputedStyle(element);
-  /** A canvas knows no tokens. */
+  /** A canvas can't use CSS variables, so their values are looked up. */
   const paint = (colour: string) => colour.replace(/var\((.+)\)/, (_, name: string) => style.getPropertyValue(name));
   const size = Math.min(parseFloat(style.fontSize), LARGEST);
   const font = `${size}px ${style.fontFamily}`;
 
   const width = FILLED / series.length;
-  /** How far the middle of a bar is from that of its place. */
+  /** The distance from the middle of a place to the middle of a series' bar. */
   const aside = (index: number) => (isBars ? (index - (series.length - 1) / 2) * width : 0);
   const sideOf = (index: number) => (series.length === 1 ? 0 : index === 0 ? -1 : 1);
   const drawn = ({ colour, marked }: Series, index: number): uPlot.Series => ({
@@ -50,7 +50,7 @@ export function draw(
     gap: 4,
     ...(label && { label, labelFont: font, labelSize: size * 1.5, labelGap: 0 }),
   });
-  /** A dot lies whole on its place: over its own bar or on its own line. */
+  /** The place of a dot: over its own bar, or on its own line. */
   const dot = (chart: uPlot, { series: index, place, value }: Dot) => {
     const { colour, marked } = series[index]!;
     const [x, y] = [chart.valToPos(place + aside(index), 'x', true), chart.valToPos(value, 'y', true)];
@@ -116,7 +116,7 @@ export function draw(
           ({ ctx, bbox }) => {
             if (!side) return;
             side.width = bbox.left;
-            // Half of the lowest figure stands below the ground.
+            // The lower half of the lowest figure needs some height below the chart.
             side.height = bbox.top + bbox.height + size * 0.36 * uPlot.pxRatio;
             side.style.width = `${side.width / uPlot.pxRatio}px`;
             side.getContext('2d')!.drawImage(ctx.canvas, 0, 0);
@@ -136,7 +136,7 @@ const CORNERS = [
   [-1, 0],
 ] as const;
 
-/** Strokes across a colour, to be seen on the narrowest bar too. */
+/** A colour with diagonal lines, which are visible on the narrowest bar too. */
 function hatched(colour: string): CanvasPattern | string {
   const tile = document.createElement('canvas');
   const size = (tile.width = tile.height = Math.round(5 * uPlot.pxRatio));

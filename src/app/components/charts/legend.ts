@@ -5,7 +5,7 @@ export interface LegendItem extends Paint {
   text: string;
 }
 
-/** What the colours of a chart stand for: `<app-legend [of]="teams()" />`. */
+/** The names of the colours in a chart: `<app-legend [of]="teams()" />`. */
 @Component({
   selector: 'app-legend',
   template: `
@@ -43,7 +43,7 @@ export interface LegendItem extends Paint {
   host: { role: 'list' },
 })
 export class Legend {
-  /** Its count stands apart from the name: "Extras(12)". */
+  /** Separates a name from its count: "Extras(12)". */
   protected readonly parts = (text: string) => text.split(/(?=\()/);
   readonly of = input.required<readonly LegendItem[]>();
 }

@@ -3,18 +3,18 @@ import { Component, computed, input, signal } from '@angular/core';
 export interface Slice {
   name: string;
   value: number;
-  /** As in CSS, like `ink`, the colour of the figure on it. */
+  /** A CSS colour; `ink` is the colour of the figure on it. */
   colour: string;
   ink?: string;
 }
 
-/** Of the ring, in a square of 100. */
+/** The radius of the ring, in a square of 100. */
 const RADIUS = 35;
 const ROUND = 2 * Math.PI * RADIUS;
 
 /**
- * Parts of a whole, each with its figure, and their sum in the middle: `<app-pie label="Extras" [of]="slices()" />`. A
- * tap tells the name of a part.
+ * A ring of parts with their figures, and their sum in the middle: `<app-pie label="Extras" [of]="slices()" />`. A tap
+ * shows the name of a part.
  */
 @Component({
   selector: 'app-pie',

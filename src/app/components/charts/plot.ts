@@ -1,22 +1,24 @@
-/** A series has a colour. `marked` makes it different without colours, too: dashed lines, hatched bars, square dots. */
+/**
+ * A series has a colour. With `marked` it looks different without colours too: dashed lines, hatched bars, square dots.
+ */
 export interface Paint {
-  /** As in CSS; the tokens are at hand: "var(--team-1)". */
+  /** A CSS colour; tokens can be used: "var(--team-1)". */
   colour: string;
   marked?: boolean;
 }
 
-/** The two teams of a match, the same in every chart. */
+/** The colours of a match's two teams, the same in every chart. */
 export const TEAMS = [
   { colour: 'var(--team-1)' },
   { colour: 'var(--team-2)', marked: true },
 ] as const satisfies readonly Paint[];
 
 export interface Series extends Paint {
-  /** One for each label; the series may end before them. */
+  /** One value for each label; there may be fewer values than labels. */
   values: readonly number[];
 }
 
-/** A dot over a place of a series: a wicket. */
+/** A dot on a series, which stands for a wicket. */
 export interface Dot {
   series: number;
   place: number;
@@ -27,13 +29,13 @@ export interface Dot {
 export interface Plot {
   kind: 'bars' | 'lines';
   labels: readonly (number | string)[];
-  /** One or two. */
+  /** One or two series. */
   series: readonly Series[];
   dots?: readonly Dot[];
-  /** What stands along the foot and up the side. */
+  /** The titles of the two axes. */
   titles: readonly [foot: string, side: string];
-  /** From one line of the ground to the next; the lowest is 0. */
+  /** The distance between two lines of the scale, which begins at 0. */
   step: number;
-  /** What a tap on a place tells: a heading and the figures below it. */
+  /** The texts that a tap on a place shows: a heading, then the figures. */
   tell: (place: number) => readonly string[];
 }

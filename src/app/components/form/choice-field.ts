@@ -7,8 +7,8 @@ import { FormPart } from './form-part';
 import { LabelText } from '../text/label-text';
 
 /**
- * One of a list: `<app-choice label="Ground :" [options]="grounds()" [formField]="form.groundId" />`, or with
- * `[(value)]` outside a form. The phone shows the list in its own way, however long it is.
+ * Lets the user choose one of a list: `<app-choice label="Ground :" [options]="grounds()" [formField]="form.groundId"
+ * />`, or with `[(value)]` outside a form. The phone shows the list in its own way, however long it is.
  */
 @Component({
   selector: 'app-choice',
@@ -69,14 +69,14 @@ export class ChoiceField<T> extends FormPart {
   protected readonly icons = { chevronDown };
   readonly options = input.required<readonly Choice<T>[]>();
   readonly value = model.required<T>();
-  /** Shown while the value is none of the list. */
+  /** Shown while the value isn't in the list. */
   readonly placeholder = input('Select');
   protected readonly chosen = computed(() => this.options().findIndex(({ value }) => isSame(value, this.value())));
 }
 
 const isId = (value: unknown): value is Id => typeof value === 'number' || typeof value === 'string';
 
-/** The service writes the same id as a number and as text. */
+/** Ids are the same as a number and as a text: the service writes both. */
 export function isSame(one: unknown, other: unknown): boolean {
   return one === other || (isId(one) && isId(other) && String(one) === String(other));
 }

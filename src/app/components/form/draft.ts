@@ -3,17 +3,17 @@ import type { FieldTree } from '@angular/forms/signals';
 import { Store } from '../../device/store';
 import { AuthProvider } from '../../services/auth-provider';
 
-/** The fields that somebody has changed, by their names; groups and lists of fields the same way inside. */
+/** The fields that the user has changed, by name; groups and lists of fields hold their own fields in the same way. */
 type Entered = { [name: string]: Entered } | string | number | boolean | null;
 
 /**
- * Keeps what is entered in a long form on the phone, until it is saved or discarded. After a reload, or when the phone
- * has closed the app, it is in the form again:
+ * Stores the entries of a long form on the phone, until they are saved or discarded. After a reload, or when the phone
+ * has closed the app, the form has them again:
  *
  *     protected readonly draft = new Draft(this.form, () => this.report.value() && `report-${this.matchId()}`);
  *
- * and `<app-save-bar [form]="form" [draft]="draft" … />`. The name is undefined as long as the form can't be filled in.
- * Others who use this device have drafts of their own.
+ * and `<app-save-bar [form]="form" [draft]="draft" … />`. The name is undefined while the form can't be filled in yet.
+ * Each user of the device has his own drafts.
  */
 export class Draft<Answers extends object> {
   private readonly store = inject(Store);
@@ -21,7 +21,7 @@ export class Draft<Answers extends object> {
   private readonly place = signal<string | undefined>(undefined);
   private readonly entered = computed(() => enteredIn(this.form, this.form().value()));
   private readonly kept = signal(false);
-  /** False also where the device can't keep it. */
+  /** False also when the device can't store the draft. */
   readonly isKept = this.kept.asReadonly();
 
   constructor(
@@ -68,7 +68,7 @@ function enteredIn(field: FieldTree<unknown>, value: unknown): Entered | undefin
   return Object.fromEntries(parts.filter(([, part]) => part !== undefined)) as Entered;
 }
 
-/** What somebody was quicker to enter stays. */
+/** A field that the user has already changed keeps its value. */
 function enter(field: FieldTree<unknown>, entered: Entered) {
   if (entered && typeof entered === 'object') {
     for (const [name, part] of Object.entries(entered)) enter(partOf(field, name), part);

@@ -7,7 +7,7 @@ export function isEmail(text: string): boolean {
   return EMAIL.test(text.toLowerCase());
 }
 
-/** A rule of a form: `emailAddress(player.email)`. */
+/** A rule for a form's schema: `emailAddress(player.email)`. */
 export function emailAddress(path: SchemaPath<string>) {
   validate(path, ({ value }) => (!value() || isEmail(value()) ? undefined : { kind: 'email' }));
 }

@@ -24,7 +24,7 @@ const WORDS: Record<string, string> = {
 
 let count = 0;
 
-/** What all parts of a form have in common. All but the label is told by the form, through `[formField]`. */
+/** The base of all parts of a form. They get everything but the label from `[formField]`. */
 @Directive({ host: { '(focusout)': 'touch.emit()' } })
 export abstract class FormPart {
   readonly label = input.required<string>();
@@ -36,7 +36,7 @@ export abstract class FormPart {
 
   protected readonly id = `answer-${++count}`;
   protected readonly errorId = `${this.id}-error`;
-  /** A fault shows only after somebody has been in the field. */
+  /** A fault is shown after the user has left the field. */
   protected readonly error = computed(() => {
     const error = this.touched() ? this.errors()[0] : undefined;
     return error && (error.message ?? WORDS[error.kind] ?? 'Not valid');
@@ -53,7 +53,7 @@ export abstract class FormPart {
     });
   }
 
-  /** Brings it into sight, out of a closed card too. */
+  /** Scrolls to the field; a closed card around it opens first. */
   focus() {
     this.card?.open.set(true);
     const show = () => {

@@ -10,11 +10,11 @@ import type { Draft } from './draft';
  *
  *     <app-save-bar [form]="form" [save]="addFixture" />
  *
- * Where an answer is missing or wrong, it leads there instead of saving. While `save` is at work it can't be tapped
- * again. "Cancel" closes the page.
+ * "Save" leads to the first answer that is missing or wrong; when there is none, it calls `save`, and can't be tapped
+ * again until that is done. "Cancel" closes the page.
  *
- * "Back" and the menu ask before they drop a form in which something was changed. What else there is to lose on a page,
- * ticked players say, is told by `[unsaved]="players()"`.
+ * "Back" and the menu ask before a changed form is lost. For other things that could be lost, like ticked players, use
+ * `[unsaved]="players()"`.
  */
 @Component({
   selector: 'app-save-bar',
@@ -42,7 +42,7 @@ import type { Draft } from './draft';
       z-index: 1;
       flex: none;
       display: flex;
-      /* "Save" stands at the right, like the main button of a question. */
+      /* "Save" is on the right, like the main button of a question. */
       flex-flow: row-reverse wrap;
       gap: 8px;
       padding: 8px 12px calc(8px + var(--ion-safe-area-bottom, 0px));
@@ -73,21 +73,21 @@ import type { Draft } from './draft';
   `,
 })
 export class SaveBar {
-  /** Without one it saves whatever there is. */
+  /** Without a form, `save` is always called. */
   readonly form = input<FieldTree<unknown>>();
   readonly save = input.required<() => unknown>();
   readonly cancel = input<() => unknown>();
   readonly text = input('Save');
-  /** Empty where the page's arrow is enough. */
+  /** Empty for a page that needs no "Cancel" beside its arrow. */
   readonly cancelText = input('Cancel');
   readonly disabled = input(false);
-  /** What there is to save: "Players Selected: 5". */
+  /** Tells what will be saved: "Players Selected: 5". */
   readonly note = input<string>();
-  /** Whether there is something to lose, or the list of it. */
+  /** True, or a list with items, when something could be lost. */
   readonly unsaved = input<boolean | readonly unknown[]>();
-  /** Keeps a long form on the phone. */
+  /** The draft of a long form. */
   readonly draft = input<Pick<Draft<object>, 'isKept' | 'discard'>>();
-  /** An answer was missing or wrong. */
+  /** Emits when an answer was missing or wrong. */
   readonly refused = output();
   private readonly pages = inject(Pages);
   private readonly injector = inject(Injector);
@@ -107,11 +107,11 @@ export class SaveBar {
     inject(Unsaved).guard({ isUnsaved: this.isUnsaved, isSaving: this.busy, saved, draft: this.draft });
   }
 
-  /** "Cancel" drops the form without a question. */
+  /** "Cancel" closes the page without asking, and the changes are lost. */
   protected drop() {
     const cancel = this.cancel();
     if (cancel) return cancel();
-    // With a draft people are asked whether it stays on the phone.
+    // With a draft the user is asked whether to keep it on the phone.
     if (!this.draft()) this.isUnsaved.set(false);
     this.pages.back();
     return undefined;

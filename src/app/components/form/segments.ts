@@ -5,7 +5,7 @@ import { FormPart } from './form-part';
 import { LabelText } from '../text/label-text';
 
 /**
- * Two to five answers side by side, all in sight, long ones in two lines:
+ * Two to five answers side by side; long ones have two lines:
  *
  *     <app-segments label="Outfield" [options]="…" [formField]="…" />
  */

@@ -2,7 +2,9 @@ import { Component, model } from '@angular/core';
 import { FormPart } from './form-part';
 import { LabelText } from '../text/label-text';
 
-/** Yes or no, one row high: `<app-switch label="Rain" [formField]="form.rain" />`, or with `[(checked)]`. */
+/**
+ * A switch for yes or no, one row high: `<app-switch label="Rain" [formField]="form.rain" />`, or with `[(checked)]`.
+ */
 @Component({
   selector: 'app-switch',
   imports: [LabelText],

@@ -5,8 +5,8 @@ import { LabelText } from '../text/label-text';
 type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-line';
 
 /**
- * Something to fill in: `<app-field label="Match Date:" type="date" [formField]="form.date" />`, or with `[(value)]`
- * outside a form. A day is "2027-05-01". What starts as a number or null stays one.
+ * A field for text, numbers or days: `<app-field label="Match Date:" type="date" [formField]="form.date" />`, or with
+ * `[(value)]` outside a form. A day is "2027-05-01". A value that is a number or null at first stays a number or null.
  */
 @Component({
   selector: 'app-field',
@@ -77,7 +77,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
     :host {
       position: relative;
     }
-    /* Stands in the label's line. Its tap area reaches into the free space above. */
+    /* This button is in the line of the label. Its tap area extends into the free space above. */
     .clear {
       position: absolute;
       top: -1.25rem;
@@ -89,12 +89,12 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
       line-height: 1.3;
       color: var(--brand-strong);
     }
-    /* An iPhone has the day at the top of its box, as high as its line is. */
+    /* An iPhone aligns the day to the top of its box, so the box is made as high as its text. */
     input[type='date'] {
       padding-block: 0;
       line-height: calc(var(--control) - 5px);
     }
-    /* An iPhone centres days. */
+    /* An iPhone centres the day by default. */
     input::-webkit-date-and-time-value {
       text-align: start;
     }
@@ -103,13 +103,13 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
 export class TextField<T extends string | number | null> extends FormPart {
   readonly type = input<Type>('text');
   readonly value = model.required<T>();
-  /** A day can be taken away again, which not every phone's own picker offers. */
+  /** Adds a button that removes the day, since some phones' date pickers have none. */
   readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
   readonly maxLength = input<number>();
-  /** Likely values: one tap fills them in. */
+  /** Likely values; a tap on one fills it in. */
   readonly suggestions = input<readonly string[]>([]);
-  /** The last day that can be picked. */
+  /** The last day that can be chosen. */
   readonly latest = input<string>();
   protected readonly shown = computed(() => this.value() ?? '');
 

@@ -7,8 +7,8 @@ import { TimeKeys } from './time-keys';
 
 /**
  * A time of day, held as "13:05" and shown as "1:05 PM": `<app-time label="Time:" [formField]="form.time" />`. Two taps
- * fill it in, and who has real keys can type it. In a table, where there is no room for labels, the `placeholder` takes
- * the label's place.
+ * fill it in; with a real keyboard it can be typed. A table has no room for labels, so the `placeholder` is shown
+ * there.
  */
 @Component({
   selector: 'app-time',
@@ -50,7 +50,7 @@ import { TimeKeys } from './time-keys';
   `,
   styleUrl: './form-part.css',
   styles: `
-    /* Above the keys. */
+    /* Scrolls the field to a place above the time keys. */
     :host {
       scroll-margin-bottom: var(--time-keys);
     }
@@ -68,7 +68,7 @@ import { TimeKeys } from './time-keys';
 export class TimeField extends FormPart {
   readonly value = model.required<string>();
   readonly placeholder = input('');
-  /** A time that this one is probably soon after. */
+  /** A time shortly before the likely value. */
   readonly near = input('');
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -93,7 +93,7 @@ export class TimeField extends FormPart {
       return Promise.resolve();
     };
     this.closed = this.backStack.push({ close });
-    // The page can be scrolled until its foot is above the keys.
+    // Makes room below the page, so that its foot can be scrolled above the keys.
     this.content()?.style.setProperty('--keyboard-offset', 'var(--time-keys)');
     this.element.scrollIntoView({ block: 'nearest' });
   }
@@ -109,7 +109,7 @@ export class TimeField extends FormPart {
     if (!this.element.contains(relatedTarget as Node | null)) this.close();
   }
 
-  /** What can't be read as a time changes nothing, and is told. */
+  /** A text that is no time is reported, and the value stays. */
   protected take(text: string) {
     const time = typedTime(text);
     const isRead = !!time || !text.trim();
@@ -124,7 +124,7 @@ export class TimeField extends FormPart {
     else this.box().nativeElement.blur();
   }
 
-  /** "Next" in an empty time skips the other optional times and goes to the next required field. */
+  /** In an empty field, "Next" skips the other optional times and goes to the next required field. */
   protected boxAfter(): HTMLElement | undefined {
     const boxes = [...(this.content()?.querySelectorAll<HTMLElement>('app-time input') ?? [])];
     const later = boxes.slice(boxes.indexOf(this.box().nativeElement) + 1);

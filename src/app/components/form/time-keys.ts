@@ -16,8 +16,8 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
 });
 
 /**
- * A keyboard of times at the foot of the page's content, half an hour a row. It opens where the next time is likely, so
- * that one tap is enough; single minutes are added and taken away.
+ * A keyboard of times at the foot of the page, half an hour a row. It opens at the likely time, so that one tap is
+ * enough. Other keys add and subtract single minutes.
  */
 @Component({
   selector: 'app-time-keys',
@@ -37,14 +37,14 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
       }
     </div>
     <div class="more">
-      <!-- Not above Cancel. -->
+      <!-- "Next" must not lie above "Cancel". -->
       <button type="button" class="next" (click)="next.emit()">{{ isLast() ? 'Done' : 'Next' }}</button>
       <button type="button" [disabled]="!value()" aria-label="1 minute less" (click)="add(-1)">−1 min</button>
       <button type="button" [disabled]="!value()" aria-label="1 minute more" (click)="add(1)">+1 min</button>
       <button type="button" [disabled]="!value()" (click)="picked.emit('')">Clear</button>
     </div>
   `,
-  // A tap on a key leaves the focus in the field.
+  // A tap on a key must not take the focus from the field.
   host: { popover: 'manual', role: 'group', 'aria-label': 'Times', '(mousedown)': '$event.preventDefault()' },
   styles: `
     :host {
@@ -62,7 +62,7 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
       user-select: none;
       -webkit-user-select: none;
     }
-    /* A part of the fifth row says that there is more. */
+    /* Half of the fifth row is visible, which shows that the list can be scrolled. */
     .times {
       position: relative;
       display: grid;
@@ -118,13 +118,13 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
   `,
 })
 export class TimeKeys {
-  /** "13:05", or nothing. */
+  /** "13:05", or "" for none. */
   readonly value = input.required<string>();
-  /** Where it opens while there is no value. */
+  /** The time at which the list opens while there is no value. */
   readonly near = input('');
   readonly picked = output<string>();
   readonly next = output();
-  /** Whether no other time follows. */
+  /** True when no other time follows in the form. */
   readonly isLast = input(false);
 
   protected readonly times = TIMES;
@@ -135,7 +135,7 @@ export class TimeKeys {
     afterNextRender(() => {
       const content = nativeElement.closest('ion-content')?.getBoundingClientRect();
       nativeElement.style.bottom = `${content ? innerHeight - content.bottom : 0}px`;
-      // Before iOS 17 it lies over the page without that.
+      // Browsers before iOS 17 have no popover; there it lies over the page anyway.
       if ('showPopover' in nativeElement) nativeElement.showPopover();
       const likely = this.rounded(this.value() || this.near() || '12:00');
       const keys = this.list().nativeElement;
@@ -144,7 +144,7 @@ export class TimeKeys {
     });
   }
 
-  /** The key that stands for it. */
+  /** The time of the key that is nearest below. */
   protected rounded(time: string) {
     return time && timeAt(minutesOf(time) - (minutesOf(time) % STEP));
   }

@@ -4,8 +4,8 @@ import { refresh } from 'ionicons/icons';
 import type { LoadView } from '../../state/load';
 
 /**
- * Pale shapes where rows will stand, as high as these, so that nothing moves when they come. Whoever waits longer can
- * ask again. The row's height is the style `--row`.
+ * Pale shapes in place of rows that are still loading. They have the same height as the rows, so that nothing moves
+ * when these come. After a longer wait there is a button to ask again. `--row` sets the height of a row.
  */
 @Component({
   selector: 'app-ghost-rows',

@@ -3,7 +3,9 @@ import { computed, effect, signal, type Signal } from '@angular/core';
 const AT_ONCE = 8;
 const A_FRAME = 8;
 
-/** A long list's first rows at once, then a few with each frame: making them all would hold a slow phone up. */
+/**
+ * Shows the first rows of a long list at once, then a few more with each frame: all at once would block a slow phone.
+ */
 export function gradually<Row>(rows: Signal<readonly Row[]>): Signal<readonly Row[]> {
   const room = signal(AT_ONCE);
   effect((onCleanup) => {

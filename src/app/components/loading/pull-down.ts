@@ -1,10 +1,10 @@
 import { afterNextRender, Component, CUSTOM_ELEMENTS_SCHEMA, ElementRef, inject, input } from '@angular/core';
 import { whenQuiet } from '../../navigation/waiting';
 
-/** Nobody pulls before there is something to read. */
+/** Ionic's refresher is loaded later, since nobody pulls a page down before there is something to read. */
 const comesLater = () => whenQuiet().then(() => import('./refresher-elements'));
 
-/** Pulling a page down asks again: `<ion-refresher [load]="news" />` inside its `<ion-content>`. */
+/** Pulling the page down makes the request again: `<ion-refresher [load]="news" />` inside its `<ion-content>`. */
 @Component({
   selector: 'ion-refresher[load]',
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
@@ -19,7 +19,7 @@ export class PullDown {
     const refresher = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       const content = refresher.closest('ion-content');
-      // Lists that scroll inside the page are pulled down to their top first.
+      // A list that scrolls inside the page must be at its top before the page can be pulled down.
       content?.addEventListener(
         'pointerdown',
         ({ target }) => (refresher.disabled = isScrolled(target as Element | null, content)),

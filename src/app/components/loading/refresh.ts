@@ -4,8 +4,8 @@ import type { Load } from '../../state/load';
 const EVERY = 30_000;
 
 /**
- * Asks again every half minute, from a page's `ionViewWillEnter` to its `ionViewWillLeave`, but not while the phone
- * sleeps: then as soon as somebody looks again.
+ * Asks again every half minute while a page is in view: call it from `ionViewWillEnter` and `ionViewWillLeave`. While
+ * the phone sleeps it doesn't ask, but it does at once when the app is visible again.
  */
 export class Refresh {
   private timer?: ReturnType<typeof setInterval>;

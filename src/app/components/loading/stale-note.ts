@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
 import type { Load } from '../../state/load';
 
-/** Above a value that couldn't be renewed: why, and the way to ask again. */
+/** For an old value that couldn't be renewed: tells why, with a button to ask again. */
 @Component({
   selector: 'app-stale-note',
   imports: [IonIcon],
@@ -31,7 +31,7 @@ import type { Load } from '../../state/load';
     :host(:empty) {
       display: none;
     }
-    /* It stands at the foot of the page: there it doesn't move the text that somebody reads. */
+    /* At the foot of the page it doesn't move the text that the user reads. */
     :host([slot='fixed']) {
       inset: auto 0 0;
       z-index: 2;

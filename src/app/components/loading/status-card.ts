@@ -10,7 +10,10 @@ const ICONS: Partial<Record<LoadStatus, string>> = {
   'No Data': fileTrayOutline,
 };
 
-/** Stands where a value will show: the request under way, or why there is nothing, with the way to ask again. */
+/**
+ * Takes the place of a value that isn't there: shows that it is loading, or why there is none, with a button to ask
+ * again.
+ */
 @Component({
   selector: 'app-status-card',
   imports: [IonIcon],
@@ -83,16 +86,16 @@ const ICONS: Partial<Record<LoadStatus, string>> = {
   `,
 })
 export class StatusCard {
-  /** None where a page was opened without what it shows. */
+  /** Unset when the page was opened without the data that it shows. */
   readonly load = input<LoadView>();
-  /** What there is none of, in the page's own words. */
+  /** The text for an empty list. */
   readonly none = input<string>();
   protected readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
   protected readonly icons = { refresh };
   protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
 
-  /** Over the page, which then asks anew. */
+  /** The sign-in opens over the page. Afterwards the request is made again. */
   protected async signIn() {
     await this.pages.ask('SignInPage');
     if (this.auth.isAuthenticated()) void this.load()?.run();

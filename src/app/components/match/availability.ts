@@ -9,14 +9,17 @@ import {
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
 
-/** What a player can answer for a fixture. `answers.css` has a colour for each code, and "D" for who hasn't. */
+/**
+ * The answers that a player can give for a fixture. `answers.css` has a colour for each code, and "D" for players who
+ * haven't answered.
+ */
 export const ANSWERS = [
   { value: 'A', label: 'Available' },
   { value: 'NA', label: 'Not Available' },
   { value: 'NS', label: 'Not Sure' },
 ];
 export const PENDING = { value: 'D', label: 'Decision Pending' };
-/** Any other code stands for no answer yet. */
+/** Undefined for any other code: the player hasn't answered. */
 export const answerOf = (code: AvailabilityCode) => ANSWERS.find(({ value }) => value === code) ?? PENDING;
 
 /** Asks for an answer and sends it. */
@@ -26,7 +29,7 @@ export class Availability {
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
 
-  /** True when the answer was changed. A captain reads whose it is. */
+  /** True when the answer was changed. `player` is the name that a captain sees when he answers for a player. */
   async change(
     whose: Omit<AvailabilityUpdateRecord, 'playerAvailabilityStatus'>,
     status: AvailabilityCode,
@@ -40,7 +43,7 @@ export class Availability {
   }
 }
 
-/** How a player's team has answered for a fixture, and he himself. */
+/** How many players of the team have given each answer, and the player's own one. */
 @Component({
   selector: 'app-team-answers',
   template: `
@@ -89,7 +92,7 @@ export class TeamAnswers {
     const players = [team.countOfAvailablePlayers, team.countOfNotAvailablePlayers, team.countOfNotSurePlayers];
     return ANSWERS.map((answer, i) => ({ ...answer, players: players[i] }));
   });
-  /** Told by its words. */
+  /** The service sends the text of the answer, not its code. */
   protected readonly own = computed(
     () => [...ANSWERS, PENDING].find(({ label }) => label === this.fixture().statusDesc)?.value,
   );

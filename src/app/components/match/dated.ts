@@ -1,6 +1,6 @@
 import type { ResultRecord } from '../../records/matches';
 
-/** For the copy on the device: it gets the time of day, since "just now" would be wrong when the copy is read later. */
+/** Prepares a match for the copy on the device: the time of day replaces "just now", which would be wrong later. */
 export function dated(match: ResultRecord): ResultRecord {
   if (match.isComplete) return match;
   const time = { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;

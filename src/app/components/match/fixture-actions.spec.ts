@@ -18,7 +18,7 @@ describe('An admin’s change of a fixture', () => {
   let messages: Messages;
   const series = { selected: () => SPRING, select: vi.fn() };
 
-  /** Whether the list is to be read again. */
+  /** Chooses an action; delivers whether the list has to load again. */
   const choose = (action: string) => {
     messages.act = () => Promise.resolve(action as never);
     return TestBed.inject(FixtureActions).fixtureOptions({ fixtureId: 9 } as FixtureRecord);

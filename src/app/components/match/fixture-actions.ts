@@ -9,7 +9,7 @@ import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { GlobalProvider } from '../../state/global-provider';
 
-/** What people do with a fixture: look, change, delete. True when its list is to be read again. */
+/** The actions for a fixture: look, change, delete. Each delivers true when the list has to load again. */
 @Injectable({ providedIn: 'root' })
 export class FixtureActions {
   private readonly match = inject(MatchProvider);
@@ -43,13 +43,13 @@ export class FixtureActions {
     return false;
   }
 
-  /** An admin writes down the result of a match that nobody has scored. */
+  /** True for a past match without a score: then an admin can enter the result. */
   private lacksResult({ matchID, teamOne, teamTwo, fixedFormatDate }: FixtureRecord): boolean {
     const isPlayed = !matchID && !!teamOne && !!teamTwo && fixedFormatDate <= today();
     return isPlayed && this.global.userAdmin();
   }
 
-  /** Opens the form, empty for a new fixture. */
+  /** Opens the form for a fixture, an empty one for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
     const saved = await this.pages.fillIn('CreateSchedulesPage', { data: fixture }, (filledIn) =>
       this.changes.make('Create/Update Fixture', () => this.match.setFixtureData(filledIn), {
@@ -57,7 +57,7 @@ export class FixtureActions {
         failed: 'we are unable to Create Fixture, please try again',
       }),
     );
-    // The lists of a series follow to where it was saved.
+    // When the fixture was saved in another series, that series is selected.
     if (saved && !sameId(saved.leagueId, this.series.selected())) this.series.select(saved.leagueId);
     return !!saved;
   }

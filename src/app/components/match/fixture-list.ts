@@ -5,7 +5,7 @@ import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
 
 /**
- * Matches to come, or as they were planned, with all that people do about them. The page only reads its list again:
+ * A list of fixtures, with all their actions. The page only has to load its list again:
  *
  *     <app-fixture-list [fixtures]="schedules.value()!" (changed)="schedules.run()" />
  */
@@ -26,7 +26,7 @@ import { FixtureRow } from './fixture-row';
 })
 export class FixtureList {
   readonly fixtures = input.required<readonly FixtureRecord[]>();
-  /** Whether each has the button of its options. */
+  /** Whether each fixture has a button for its actions. */
   readonly options = input(true);
   readonly changed = output();
   protected readonly drawn = gradually(this.fixtures);

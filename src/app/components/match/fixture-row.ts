@@ -9,8 +9,8 @@ import { PushChoice, PushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 
 /**
- * When, who and where; the ways to change it, and in the general app the bell for its push messages. What stands inside
- * comes last.
+ * A fixture: date, teams and ground, and a button for its actions. The general app adds a bell for push messages.
+ * Content inside the element comes last.
  */
 @Component({
   selector: 'app-fixture-row',
@@ -60,12 +60,12 @@ import { FixtureActions } from './fixture-actions';
 export class FixtureRow {
   protected readonly icons = { ellipsisVertical, location, notifications, notificationsOutline };
   readonly fixture = input.required<FixtureRecord>();
-  /** Asks what to do with it; true when its list is to be read again. */
+  /** Opens the actions; delivers true when the list has to load again. */
   readonly options = input.required<((fixture: FixtureRecord) => Promise<boolean>) | undefined>();
   readonly changed = output();
 
   protected readonly actions = inject(FixtureActions);
-  /** The league's own app has no bells. */
+  /** The league's own app has no push messages, so no bells. */
   protected readonly marks = inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks);
   private readonly push = inject(PushChoice);
   protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
@@ -75,7 +75,7 @@ export class FixtureRow {
     const { matchType, time } = this.fixture();
     return [getMatchType(matchType), time].filter(Boolean).join(', ');
   });
-  /** "0" means that none is set. */
+  /** "0" means that no ground is set. */
   protected readonly hasGround = computed(() => !['', '0', undefined].includes(this.fixture().location));
 
   protected async fixtureOptions(open: NonNullable<ReturnType<typeof this.options>>) {

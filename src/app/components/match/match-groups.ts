@@ -5,7 +5,7 @@ import { CollapsibleCard } from '../collapsible-card';
 import { NoMatches } from './no-matches';
 import type { OwnMatches } from './own-matches';
 
-/** A player's own matches under the weeks or leagues that they belong to; the template inside draws a group's. */
+/** The matches of a player, in groups by week or by league. The template inside shows one group. */
 @Component({
   selector: 'app-match-groups',
   imports: [CollapsibleCard, NgTemplateOutlet, NoMatches],
@@ -59,7 +59,7 @@ export class MatchGroups<Match> {
     { by: 'Club', label: 'By League' },
   ] as const;
   readonly of = input.required<OwnMatches<Match>>();
-  /** Places of the groups that are closed; they stay so whatever group comes there. */
+  /** The positions of the closed groups. They stay closed when the groups change. */
   readonly collapsed = model.required<readonly number[]>();
   protected readonly rows = contentChild.required<TemplateRef<{ $implicit: Match[] }>>(TemplateRef);
 

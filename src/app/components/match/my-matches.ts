@@ -16,7 +16,7 @@ import { ResultList } from './result-list';
   `,
 })
 export class MyMatches {
-  /** They are read each time somebody comes to them. */
+  /** The matches are loaded each time the user comes to this list. */
   readonly inView = input.required<boolean>();
   readonly collapsed = model<readonly number[]>([]);
 

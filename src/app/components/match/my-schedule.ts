@@ -12,8 +12,8 @@ import { MatchGroups } from './match-groups';
 import { OwnMatches } from './own-matches';
 
 /**
- * The matches that the signed-in player is to play, who of his team can come, and his own answer:
- * `<app-my-schedule [inView]="tab() === 2" [(collapsed)]="…" />`.
+ * The next matches of the signed-in player, with his team's answers and his own: `<app-my-schedule [inView]="tab() ===
+ * 2" [(collapsed)]="…" />`.
  */
 @Component({
   selector: 'app-my-schedule',
@@ -31,7 +31,7 @@ import { OwnMatches } from './own-matches';
   `,
 })
 export class MySchedule {
-  /** They are read each time somebody comes to them. */
+  /** The matches are loaded each time the user comes to this list. */
   readonly inView = input.required<boolean>();
   readonly collapsed = model<readonly number[]>([]);
 
@@ -48,7 +48,7 @@ export class MySchedule {
     (grouping, playerId) => this.match.getMySchedules(grouping, playerId),
     'we are unable to load the Schedule Data, please try again',
   );
-  /** A template can't know the type of what it is given. */
+  /** A template's variables have no type, so this adds it. */
   protected readonly typed = (fixtures: unknown) => fixtures as PlayerFixtureRecord[];
   protected readonly ask = (fixture: FixtureRecord) => this.myFixtureOptions(fixture as PlayerFixtureRecord);
 

@@ -3,7 +3,7 @@ import type { LoadView } from '../../state/load';
 import { GhostRows } from '../loading/ghost-rows';
 import { StatusCard } from '../loading/status-card';
 
-/** Stands where a list of matches will: their pale shapes while they come, or why there are none. */
+/** Takes the place of an empty list of matches: shows pale shapes while it loads, then the reason why it is empty. */
 @Component({
   selector: 'app-no-matches',
   imports: [GhostRows, StatusCard],
@@ -23,6 +23,6 @@ import { StatusCard } from '../loading/status-card';
 })
 export class NoMatches {
   readonly load = input.required<LoadView>();
-  /** What there is none of, in the page's own words. */
+  /** The text for an empty list. */
   readonly none = input<string>();
 }

@@ -13,14 +13,16 @@ export interface MatchGroup<Match> {
   matches: Match[];
 }
 
-/** Whether the user's own matches stand beside those of the series: for players, but not in the league's own app. */
+/**
+ * Whether the pages show the user's own matches beside those of the series: only in the general app, and for players.
+ */
 export function hasOwnMatches(): Signal<boolean> {
   const { isCustomApp } = inject(GlobalProvider);
   const { user } = inject(AuthProvider);
   return computed(() => !isCustomApp && !!user().token && Number(user().playerId) > 0);
 }
 
-/** The signed-in player's matches or fixtures of all his clubs: by week whenever he comes to them, or by league. */
+/** The matches or fixtures of the signed-in player, in all his clubs. They come by week at first, or by league. */
 export class OwnMatches<Match> {
   private readonly auth = inject(AuthProvider);
   private readonly visit: Signal<number>;
@@ -40,7 +42,7 @@ export class OwnMatches<Match> {
     this.groups = new Load(() => {
       if (!this.visit()) return undefined;
       const playerId = Number(this.auth.user().playerId);
-      // A scorer or umpire may have no player record: then there are no matches to ask for.
+      // A scorer or umpire may have no player record, and then has no matches.
       return playerId
         ? request(this.grouping(), playerId).then(groupsOf)
         : this.auth.settled().then(() => false as const);
@@ -52,13 +54,13 @@ export class OwnMatches<Match> {
     else this.grouping.set(by);
   }
 
-  /** Pulled down, they come by week again. */
+  /** After the page is pulled down, the matches come by week again. */
   run() {
     return this.group('Weekly');
   }
 }
 
-/** Each stands under "<place in the order>-<title>"; what follows a second hyphen is not shown. */
+/** The key of a group is "<place in the order>-<title>". Text after a second hyphen isn't shown. */
 function groupsOf<Match>(
   reply: PlayerMatchGroupsRecord<Match> | Empty | 'error',
 ): MatchGroup<Match>[] | false | Failure {

@@ -3,7 +3,7 @@ import type { ResultRecord } from '../../records/matches';
 import { gradually } from '../loading/gradually';
 import { ResultRow } from './result-row';
 
-/** Matches that are being or have been played: `<app-result-list [results]="results.value()!" />`. */
+/** A list of live and finished matches: `<app-result-list [results]="results.value()!" />`. */
 @Component({
   selector: 'app-result-list',
   imports: [ResultRow],

@@ -10,7 +10,7 @@ import { Picture } from '../picture';
 import { LabelText } from '../text/label-text';
 import { sidesOf } from './result-sides';
 
-/** A match that is being or has been played: who won, or how old the score is. A tap opens it. */
+/** A live or finished match: the winner, or the age of the score. A tap opens it. */
 @Component({
   selector: 'app-result-row',
   imports: [IonIcon, LabelText, Picture],

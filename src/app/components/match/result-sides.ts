@@ -2,12 +2,12 @@ import { ballsToOvers } from '../../cricket/overs';
 import { ballsPerOver } from '../../cricket/series';
 import type { ResultRecord } from '../../records/matches';
 
-/** One team's half of a result. */
+/** One team's part of a result. */
 export interface ResultSide {
   name: string;
   logo: string;
   lost: boolean;
-  /** Of a "Test" by innings, each with its number in the match. */
+  /** In a "Test" one score for each innings, with the number of the innings in the match. */
   scores: { innings: string; score: string }[];
   overs?: string;
 }
@@ -39,11 +39,11 @@ export function sidesOf(result: ResultRecord): [ResultSide, ResultSide] {
   ];
 }
 
-/** Numbers of the teams' second innings: a side that follows on bats again at once. */
+/** The numbers of the two teams' second innings. When team two follows on, it bats again at once. */
 const IN_TURN = ['I3- ', 'I4- '] as const;
 const FOLLOWED_ON = ['I4- ', 'I3- '] as const;
 
-/** Nothing for an innings that hasn't begun. */
+/** Empty for an innings that hasn't begun. */
 function innings(number: string, total: number | undefined, wickets: number | undefined) {
   return total === undefined ? [] : [{ innings: number, score: `${total}/${wickets ?? 0}` }];
 }

@@ -10,7 +10,7 @@ import { StatusCard } from '../loading/status-card';
 import { PhotoGrid } from './photo-grid';
 import { PictureUpload } from './picture-upload';
 
-/** The pictures of a team or player, and the way to add one: `<app-gallery [photos]="photos" [save]="save" />`. */
+/** The pictures of a team or player, with a button to add one: `<app-gallery [photos]="photos" [save]="save" />`. */
 @Component({
   selector: 'app-gallery',
   imports: [IonButton, IonIcon, PhotoGrid, StatusCard],
@@ -43,12 +43,12 @@ export class Gallery implements OnInit {
   readonly saved = output();
   private readonly pictures = inject(PictureUpload);
   private readonly global = inject(GlobalProvider);
-  /** In a league's own app its pictures come from its admins; everywhere else from whoever has signed in. */
+  /** In a league's own app only admins add pictures here; in the general app all signed-in users do. */
   protected readonly mayAdd = computed(() => this.global.userAdmin() || !!this.global.userID());
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    // The last picture may have been deleted in the viewer.
+    // The last picture may have been deleted in the viewer, so an empty list loads again.
     this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => {
       if (this.photos().value()?.length === 0) void this.photos().run();
     });

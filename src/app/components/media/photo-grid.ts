@@ -6,12 +6,12 @@ import { MediaRights } from '../../services/media-rights';
 import { Picture } from '../picture';
 import { shortened } from '../text/shortened';
 
-/** "Over: 0, Ball: 3" for what belongs to a ball. */
+/** "Over: 0, Ball: 3" for pictures of a ball. */
 export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'ballNum'>): string {
   return Number(overNum) || Number(ballNum) ? `Over: ${overNum ?? 0}, Ball: ${ballNum ?? 0}` : '';
 }
 
-/** Small pictures; a tap opens them at their full size, on the page's own navigator. */
+/** Small pictures. A tap opens the large one, on the page's own navigator. */
 @Component({
   selector: 'app-photo-grid',
   imports: [Picture],
@@ -60,7 +60,7 @@ export function placeOf({ overNum, ballNum }: Pick<PhotoRecord, 'overNum' | 'bal
 export class PhotoGrid implements OnInit {
   readonly photos = input.required<PhotoRecord[]>();
   readonly columns = input(3);
-  /** Where else a tap leads. */
+  /** Called for a tap on a picture, in place of opening the large one. */
   readonly open = input<(index: number) => void>();
 
   protected readonly placeOf = placeOf;
@@ -72,8 +72,8 @@ export class PhotoGrid implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnInit(): void {
-    // The viewer removes a deleted picture from this same array. No signal changes then, so the grid looks at it again
-    // when the viewer closes.
+    // The viewer removes deleted pictures from this array, and no signal changes, so the grid looks at it again when
+    // the viewer closes.
     this.element.closest('.ion-page')?.addEventListener('ionViewWillEnter', () => this.view.markForCheck());
   }
 

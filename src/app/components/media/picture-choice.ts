@@ -15,13 +15,13 @@ export interface ChosenPicture {
   data: string;
 }
 
-/** Asks where a picture is to come from, and fetches it. */
+/** Asks whether to take a picture or choose one, and delivers it. */
 @Injectable({ providedIn: 'root' })
 export class PictureChoice {
   private readonly messages = inject(Messages);
   private readonly camera = inject(Camera);
 
-  /** Of a video, too. */
+  /** Used for videos too. */
   askForSource(): Promise<CameraSource | undefined> {
     return this.messages.act(undefined, SOURCES);
   }

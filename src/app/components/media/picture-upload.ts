@@ -5,14 +5,14 @@ import type { SportApiReply } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { PictureChoice } from './picture-choice';
 
-/** A picture's way into a gallery: taken or picked, given its words, sent. */
+/** Prepares a picture for a gallery and sends it. */
 @Injectable({ providedIn: 'root' })
 export class PictureUpload {
   private readonly messages = inject(Messages);
   private readonly changes = inject(Changes);
   private readonly pictures = inject(PictureChoice);
 
-  /** Undefined when it was cancelled. */
+  /** Undefined when the user cancels. */
   async prepare(title = ''): Promise<PictureUploadRecord | undefined> {
     const picture = await this.pictures.choose();
     if (!picture) return undefined;
@@ -24,7 +24,7 @@ export class PictureUpload {
     return words && { data: picture.data, title: words.title ?? '', description: words.description ?? '' };
   }
 
-  /** A picture that didn't get through is kept for another try. True once it is stored. */
+  /** True when the picture is stored. After a failure the user can try again with the same picture. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     return !!(await this.changes.make('Upload Picture', save, { done: 'Photo Uploaded', retry: true }));
   }

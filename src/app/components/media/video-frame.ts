@@ -7,8 +7,9 @@ import { platform } from '../../device/platform';
 import { pageOf, playerOf, stillOf } from './video-site';
 
 /**
- * A video site's player. It can play, go full screen and open its own windows, and nothing else. It refuses the app on an
- * iPhone, whose pages name no site that they come from: there a tap on the video's still opens it outside.
+ * The player of a video site. It can only play, go full screen and open its own windows. On an iPhone the site refuses
+ * the app, because its pages have no web address: there the preview picture is shown, and a tap opens the video outside
+ * the app.
  */
 @Component({
   selector: 'app-video-frame',
@@ -62,7 +63,7 @@ import { pageOf, playerOf, stillOf } from './video-site';
 })
 export class VideoFrame {
   protected readonly icons = { playCircle };
-  /** A link to the video, as somebody has copied it. */
+  /** A link to the video, in any form that the site has. */
   readonly src = input.required<string | undefined>();
   readonly name = input('Video');
   private readonly sanitizer = inject(DomSanitizer);

@@ -1,4 +1,4 @@
-/** The corners of the cells where a ball can pitch, 1 to 15: by rows from the stumps, off side first. */
+/** The corners of the cells where a ball can pitch, 1 to 15: in rows from the stumps, off side first. */
 export const PITCH_CELLS: readonly string[] = [
   '73.6,211.2 123.9,211.2 119.9,246.7 63.2,246.7',
   '124.4,211.2 172,211.2 176.4,246.7 120.5,246.7',
@@ -17,7 +17,7 @@ export const PITCH_CELLS: readonly string[] = [
   '205.5,461.7 300,460.9 300,533.6 215.7,533.6',
 ];
 
-/** And of those where it can reach the batsman, 1 to 9. They read 4 2 3 / 1 5 6 / 7 8 9. */
+/** The corners of the cells where a ball can reach the batsman, 1 to 9, in the order 4 2 3 / 1 5 6 / 7 8 9. */
 export const ARRIVAL_CELLS: readonly string[] = [
   '62,131.2 116.2,131.2 119.2,168.6 67.7,168.6',
   '114.3,93.6 177.6,93.6 175.2,130.5 117.1,130.5',

@@ -3,7 +3,7 @@ import { readPitchMap } from '../../cricket/pitch-map';
 import { Legend, type LegendItem } from '../charts/legend';
 import { PitchDrawing } from './pitch-drawing';
 
-/** Each ball on its way down the pitch, in the colour of what it came to. */
+/** The paths of balls down the pitch, coloured by their runs. */
 @Component({
   selector: 'app-deliveries-map',
   imports: [Legend, PitchDrawing],

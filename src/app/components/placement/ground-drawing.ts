@@ -3,19 +3,21 @@ import { STRIKER } from '../../cricket/direction';
 import type { Point } from '../../cricket/pitch-map';
 import { tapOn } from './tap-on';
 
-/** Where the ball went; without a colour the line doesn't show. */
+/** The end of a shot. Its line is invisible without a colour. */
 export interface ShownShot {
   end: Point;
   colour?: string;
 }
 
-/** A tap, in pixels, on a drawing of this width. */
+/** A tap in pixels, and the width of the drawing. */
 export interface GroundTap {
   tap: Point;
   width: number;
 }
 
-/** The ground from above, as wide as its place, with shots from the striker: `<app-ground-drawing [shots]="shots()" />` */
+/**
+ * The ground from above, with the shots of the striker; it fills the width: `<app-ground-drawing [shots]="shots()" />`
+ */
 @Component({
   selector: 'app-ground-drawing',
   templateUrl: './ground-drawing.html',
@@ -24,7 +26,7 @@ export interface GroundTap {
 })
 export class GroundDrawing {
   readonly shots = input<readonly ShownShot[]>([]);
-  /** Whether lines part the regions. */
+  /** Whether lines separate the regions. */
   readonly hasSectors = input(false);
   readonly tapped = output<GroundTap>();
 

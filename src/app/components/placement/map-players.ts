@@ -3,18 +3,18 @@ import type { Choice } from '../../navigation/messages';
 import { type Id, sameId } from '../../records/replies';
 import { ChoiceField } from '../form/choice-field';
 
-/** Stands for everybody. */
+/** The id that stands for all players. */
 export const ALL: Id = 0;
 
-/** The balls that one player faced, or another bowled, or one bowled to the other. */
+/** The balls that `batsman` faced from `bowler`; either may be `ALL`. */
 export function ballsOf<Ball extends { striker: Id; bowler: Id }>(balls: readonly Ball[], batsman: Id, bowler: Id) {
   const isShown = (chosen: Id, player: Id) => chosen === ALL || sameId(chosen, player);
   return balls.filter((ball) => isShown(batsman, ball.striker) && isShown(bowler, ball.bowler));
 }
 
 /**
- * Whose balls a map shows: `<app-map-players [batsmen] [bowlers] [(batsman)] [(bowler)] />`, without bowlers if there is
- * no choice.
+ * Chooses the players whose balls a map shows: `<app-map-players [batsmen] [bowlers] [(batsman)] [(bowler)] />`,
+ * without `bowlers` it offers only batsmen.
  */
 @Component({
   selector: 'app-map-players',

@@ -3,10 +3,10 @@ import { type PitchMap, type Point, releasePoint } from '../../cricket/pitch-map
 import { ARRIVAL_CELLS, PITCH_CELLS } from './cells';
 import { tapOn } from './tap-on';
 
-/** More of them are drawn thin and faint, so that the pitch can still be seen. */
+/** When there are more balls than this, their lines are thin and pale, so that the pitch stays visible. */
 const FEW = 20;
 
-/** A ball on its way down the pitch. One that is being entered has no colour yet. */
+/** The path of a ball. While it is being entered it has no colour yet. */
 export interface ShownDelivery {
   map: PitchMap;
   colour?: string;
@@ -23,8 +23,8 @@ export interface CellTap {
  *
  *     <app-pitch-drawing [deliveries]="deliveries()" />
  *
- * A cell tells when it is tapped; labels, creases and marks cover those below them. What stands inside, as `<svg:g>`,
- * is drawn on top.
+ * A tap on a cell emits its number; labels, creases and marks take the taps that fall on them. Content inside the
+ * element, as `<svg:g>`, is drawn on top.
  */
 @Component({
   selector: 'app-pitch-drawing',
@@ -33,9 +33,9 @@ export interface CellTap {
 })
 export class PitchDrawing {
   readonly deliveries = input<readonly ShownDelivery[]>([]);
-  /** Without the cells in which a ball reaches the batsman, and without the lengths' names. */
+  /** True to leave out the cells in which a ball reaches the batsman, and the names of the lengths. */
   readonly bare = input(false);
-  /** The cell that is marked as the one where it reached him. */
+  /** The marked cell, where the ball reached the batsman. */
   readonly arrivalCell = input<number>();
   readonly pitched = output<CellTap>();
   readonly arrived = output<CellTap>();

@@ -1,6 +1,9 @@
 import type { Point } from '../../cricket/pitch-map';
 
-/** Where a drawing was tapped, in pixels from its corner. On its very edge a tap can come out just before it. */
+/**
+ * The place of a tap, in pixels from the corner of the drawing. A tap on the very edge could be below 0, so it becomes
+ * 0.
+ */
 export function tapOn(drawing: Element, { clientX, clientY }: MouseEvent): Point {
   const { left, top } = drawing.getBoundingClientRect();
   const from = (edge: number, tap: number) => (tap - edge < 0.01 ? 0 : tap - edge);

@@ -4,12 +4,12 @@ import { nameOf } from '../../records/players';
 import type { NewPlayerRecord } from '../../records/scoring';
 import { isEmail } from '../form/email';
 
-/** Players who are in no squad yet: a scorer types them in at the ground. */
+/** Lets a scorer type in players who are in no squad yet. */
 @Injectable({ providedIn: 'root' })
 export class NewPlayers {
   private readonly messages = inject(Messages);
 
-  /** Undefined when the scorer thinks better of it. */
+  /** Undefined when the scorer cancels. */
   async ask({ withJersey = false } = {}): Promise<NewPlayerRecord | undefined> {
     const typed = await this.messages.prompt(
       'Add New Player',

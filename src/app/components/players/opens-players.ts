@@ -2,7 +2,7 @@ import { ElementRef, inject } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { Pages } from '../../navigation/pages';
 
-/** A tap on one of a list's players opens him: inside the same tab if the list itself was opened there. */
+/** Delivers a function that opens a player from a list: inside the same tab when the list itself was opened there. */
 export function opensPlayers() {
   const pages = inject(Pages);
   const nav = inject(IonNav, { optional: true }) ?? undefined;

@@ -4,7 +4,7 @@ import { camera } from 'ionicons/icons';
 import { nameOf, type PlayerInfoRecord } from '../../records/players';
 import { Picture } from '../picture';
 
-/** Who a page is about: picture, name and team; with `mayChange` a tap on the camera asks for a new picture. */
+/** The player of a page: picture, name and team. With `mayChange` a tap on the camera asks for a new picture. */
 @Component({
   selector: 'app-player-head',
   imports: [IonIcon, Picture],
@@ -66,7 +66,7 @@ import { Picture } from '../picture';
       color: #fff;
       font-size: 20px;
     }
-    /* Both lines keep their place until the player has arrived. */
+    /* Both lines have their height before the player is loaded. */
     h2 {
       min-height: 1.25em;
       margin-top: 12px;
@@ -81,10 +81,10 @@ export class PlayerHead {
   protected readonly icons = { camera };
   protected readonly nameOf = nameOf;
   readonly player = input<Partial<PlayerInfoRecord>>();
-  /** The full address of a newer picture than the player's record has. */
+  /** The address of a new picture, which the player's record doesn't have yet. */
   readonly src = input<string>();
   readonly mayChange = input(false);
-  /** While a new picture is on its way. */
+  /** True while a new picture is being sent. */
   readonly busy = input(false);
   readonly changePicture = output();
 }

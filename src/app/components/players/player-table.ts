@@ -6,7 +6,7 @@ import { Picture } from '../picture';
 import { Markup } from '../text/markup';
 import { opensPlayers } from './opens-players';
 
-/** Who a line is about. */
+/** The player of a row. */
 export type TablePlayer = Pick<ScorecardBattingRecord, 'playerID'> &
   Partial<Pick<ScorecardBattingRecord, 'firstName' | 'lastName' | 'profilepic_file_path'>>;
 
@@ -14,33 +14,33 @@ export type Figure = string | number | null | undefined;
 
 export interface Column<Row> {
   label: string;
-  /** The label in full, for those who hear it. */
+  /** The label in full, for screen readers. */
   word?: string;
   of: (row: Row, ballsPerOver: number) => Figure;
 }
 
-/** Players with their figures, one line each. */
+/** A table of players, one row each. */
 export interface FigureTable<Row extends TablePlayer> {
   heading: string;
-  /** Up to five fit a phone. */
+  /** Up to five columns fit on a phone. */
   columns: readonly Column<Row>[];
   rows: readonly Row[];
-  /** The column that people look for first. */
+  /** The label of the most important column. */
   main?: string;
-  /** Shows each line's place in the order instead of a picture. */
+  /** Shows the number of each row in place of the picture. */
   numbered?: true;
-  /** A tap on a player leads nowhere. */
+  /** True when a tap on a player does nothing. */
   plain?: true;
-  /** For overs and what is counted by them: 6 unless the series has others. */
+  /** For figures that are counted in overs; 6 when unset. */
   ballsPerOver?: number;
-  /** What a player is called, if not by both names. */
+  /** The player's name, when it isn't first and last name. */
   name?: (row: Row) => string;
-  /** Stands under the name. */
+  /** A text under the name. */
   note?: (row: Row) => string | null | undefined;
 }
 
 /**
- * Batsmen or bowlers with their figures. A tap on a name opens the player.
+ * A table of batsmen or bowlers with their figures. A tap on a name opens the player.
  *
  *     batting = computed((): FigureTable<BattingRecord> => ({
  *       heading: 'Player',

@@ -11,11 +11,12 @@ export interface Tickable<Id = number> {
 }
 
 /**
- * Players to choose from, two beside each other so that a thumb reaches many:
+ * Lets the user choose players, in two columns so that the thumb reaches many:
  *
  *     <app-player-ticks [players]="squad()" [(chosen)]="eleven" [limit]="11" />
  *
- * `chosen` are their ids in the order of ticking, which each one's number tells. A search leaves the ticks alone.
+ * `chosen` has their ids in the order in which they were tapped; each player shows his number in it. A search doesn't
+ * change the choice.
  */
 @Component({
   selector: 'app-player-ticks',
@@ -31,7 +32,7 @@ export interface Tickable<Id = number> {
           }
         </output>
       </div>
-      <!-- This line is there before anybody is chosen, so that the names below don't move at the first tick. -->
+      <!-- This line is there before a player is chosen, so that the names below don't move at the first tap. -->
       <ul aria-label="Chosen players">
         @for (player of latest(); track player.id) {
           <li>
@@ -71,17 +72,17 @@ export class PlayerTicks<Id = number> {
   readonly chosen = model.required<Id[]>();
   readonly label = input('Players');
   readonly limit = input<number>();
-  /** True when nobody more can be chosen. Set it where the limit alone doesn't tell that. */
+  /** True when no more players can be chosen. Only needed when `limit` doesn't decide this. */
   readonly full = input<boolean>();
-  /** Somebody was tapped who would be one too many. */
+  /** Emits when the user taps a player though no more can be chosen. */
   readonly refused = output();
 
   protected readonly wanted = signal('');
   protected readonly shown = computed(() => this.players().filter(({ name }) => isNamed(name, this.wanted())));
   protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
-  /** Counted from 1. */
+  /** The number of each chosen player, from 1. */
   protected readonly places = computed(() => new Map(this.chosen().map((id, i) => [id, i + 1])));
-  /** The chosen, the last one first. */
+  /** The chosen players, the last one first. */
   protected readonly latest = computed(() => {
     const places = this.places();
     return this.players()

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 
 /**
- * A short question at the foot of the screen, the page before still in sight above it. Its page needs the class
+ * A short question at the foot of the screen; the page before stays visible above it. Its own page needs the class
  * "see-through":
  *
  *     <app-foot-sheet heading="Select Bowler">
@@ -49,6 +49,6 @@ import { Component, input } from '@angular/core';
 })
 export class FootSheet {
   readonly heading = input.required<string>();
-  /** A line above it. */
+  /** A line above the question. */
   readonly note = input<string>();
 }

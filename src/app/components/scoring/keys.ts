@@ -4,18 +4,18 @@ import { ellipsisHorizontal } from 'ionicons/icons';
 import type { Badge } from '../../cricket/over-cards';
 import { isLoud } from '../text/is-loud';
 
-/** What stands on a key is also its name, for those who don't see it and for the journeys. */
+/** The text on a key is also its name for screen readers and for the journeys. */
 export interface Key<T> {
   label: string;
-  /** What a tap on it hands over. */
+  /** The value that a tap on the key emits. */
   value: T;
-  /** The ball that it enters: the colour of its label stands at the key's foot. A wicket's key is all red. */
+  /** The kind of ball that the key enters: a line at the key's foot has its colour. A wicket's key is all red. */
   ball?: Badge | 'shot';
   disabled?: boolean;
 }
 
 /**
- * The keys that balls are scored with, five in a row, white on dark ground so that they are seen in the sun:
+ * The keys for scoring balls, five in a row; white on dark, so that they are visible in the sun:
  *
  *     <app-keys label="Runs" [keys]="runKeys" [locked]="saving()" (tapped)="enter($event)" />
  */
@@ -50,12 +50,15 @@ export interface Key<T> {
 export class Keys<T> {
   protected readonly isLoud = isLoud;
   protected readonly icons = { ellipsisHorizontal };
-  /** What the keys are for: "Wide". */
+  /** The name of this group of keys: "Wide". */
   readonly label = input.required<string>();
   readonly keys = input.required<readonly Key<T>[]>();
-  /** Further rows, shown by a last key in the first one. */
+  /** More rows of keys. The last key of the first row shows them. */
   readonly more = input<readonly Key<T>[]>([]);
-  /** Takes no taps while a ball is being entered. The keys don't fade then: they would flicker at every ball. */
+  /**
+   * True while a ball is being saved: the keys take no taps. They don't fade, which would make them flicker at every
+   * ball.
+   */
   readonly locked = input(false);
   readonly tapped = output<T>();
 

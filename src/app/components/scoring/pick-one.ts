@@ -5,7 +5,7 @@ import type { Choice } from '../../navigation/messages';
 let groups = 0;
 
 /**
- * One of several, all of them in sight and as large as a thumb:
+ * Lets the user choose one of several large buttons:
  *
  *     <app-pick-one label="Select Player" [choices]="players()" [(chosen)]="player" />
  */

@@ -38,11 +38,11 @@ export class ClubSearch {
 
   private readonly match = inject(MatchProvider);
   protected readonly text = signal('');
-  /** None while nobody has been searched for. */
+  /** Undefined until the user has searched. */
   protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
   private searches = 0;
 
-  /** Each letter sends a new search. Replies to an earlier text are ignored. */
+  /** Each letter starts a new search. Replies to earlier ones are ignored. */
   protected async searchClubPlayers(text: string) {
     this.text.set(text);
     const search = ++this.searches;

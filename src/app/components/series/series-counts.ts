@@ -22,7 +22,7 @@ const COUNTS: [label: string, count: keyof SeriesNumbersRecord, page: PlayersPag
   ['Ducks', 'ducks', 'BattingPage'],
 ];
 
-/** What a series comes to, each count leading to the players behind it. One that the service left out is none. */
+/** The counts of a series; each one opens the list of its players. A count that the service leaves out is 0. */
 export function seriesCounts(
   numbers: Partial<SeriesNumbersRecord> | undefined,
   open: (page: PlayersPage) => unknown,

@@ -6,8 +6,8 @@ import { ClubSeries } from '../../services/club-series';
 import { GlobalProvider } from '../../state/global-provider';
 
 /**
- * What a page's lists are of: the series, and the team that they are narrowed to. It stays under the page's header,
- * and hides with it in a tab:
+ * Selects the series for the page's lists, and shows the selected team. It is placed under the page's header, and in a
+ * tab it is hidden with it:
  *
  *     <ion-header heading="Results"><app-team-filter /><app-series-select below /></ion-header>
  */
@@ -98,9 +98,9 @@ export class SeriesSelect {
   protected readonly icons = { chevronDown, close };
   protected readonly global = inject(GlobalProvider);
   protected readonly series = inject(ClubSeries);
-  /** What a choice does; without it all lists go over to the series. */
+  /** Called with the chosen series; without it, the series is selected for all lists. */
   readonly select = input((leagueId: number) => this.series.select(leagueId));
-  /** Without it a browser would name the first series while another one, or none, is shown. */
+  /** Without this, a browser shows the first series when another one is selected, or none. */
   protected readonly isOffered = computed(() => this.series.all().some((one) => this.isSelected(one)));
 
   protected isSelected({ leagueId }: { leagueId: number }) {

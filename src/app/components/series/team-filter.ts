@@ -8,8 +8,8 @@ import { MatchProvider } from '../../services/match-provider';
 import { GlobalProvider } from '../../state/global-provider';
 
 /**
- * Narrows a page's lists to one team of the series, here and on every other page until it is cleared: by the chip
- * beside the series select. Loads that follow ask again by themselves.
+ * Selects one team of the series for the lists of all pages, until the user removes it by the chip beside the series.
+ * Loads with `follow()` then load again.
  */
 @Component({
   selector: 'app-team-filter',

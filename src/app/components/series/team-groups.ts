@@ -3,7 +3,7 @@ import type { TeamRecord } from '../../records/teams';
 import { Row } from '../row';
 import { standsInTab } from '../tabs/tab-host';
 
-/** The teams of a series by their groups: `<app-team-groups [teams]="teams" (picked)="open($event)" />`. */
+/** The teams of a series, in groups: `<app-team-groups [teams]="teams" (picked)="open($event)" />`. */
 @Component({
   selector: 'app-team-groups',
   imports: [Row],
@@ -42,7 +42,7 @@ export class TeamGroups {
   }
 }
 
-/** The numbered groups in their order, then the others as they come. A single one needs no name. */
+/** Numbered groups come first, in order, then the others. A single group gets no heading. */
 function groupsOf(teams: readonly TeamRecord[]) {
   const groups: Record<string, TeamRecord[]> = {};
   for (const team of teams) (groups[team.group] ??= []).push(team);

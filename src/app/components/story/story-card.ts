@@ -5,9 +5,9 @@ import { shortened } from '../text/shortened';
 import { StoryMedia } from './story-media';
 
 /**
- * What has a picture and a text, in a list: a story, an event, a coach. All of it but a video is one button, laid over
- * the text, since that may bring links of its own. What stands inside comes before the text. With the class "tall" the
- * picture has the card's width.
+ * A card with a picture and a text, for a story, an event or a coach in a list. The whole card except a video is one
+ * button. The button lies over the text, because the text may contain links. Content inside the element comes before
+ * the text. With the class "tall" the picture has the card's width.
  */
 @Component({
   selector: 'app-story-card',
@@ -53,11 +53,11 @@ import { StoryMedia } from './story-media';
       margin: 0 -12px;
       border-radius: 0;
     }
-    /* Above the button. */
+    /* A video lies above the button, so that it can be tapped. */
     app-story-media:has(app-video-frame) {
       z-index: 1;
     }
-    /* Very large letters go below the picture. */
+    /* Very large letters move below the picture. */
     .words {
       flex: 1 1 9rem;
       min-width: 0;
@@ -72,7 +72,7 @@ import { StoryMedia } from './story-media';
       font-size: var(--small);
       color: var(--quiet);
     }
-    /* No heading of the text's own is larger than the card's. */
+    /* Headings inside the text must not be larger than the card's own. */
     app-markup ::ng-deep :is(h1, h2, h3) {
       font-size: inherit;
     }
@@ -100,12 +100,12 @@ export class StoryCard {
   readonly heading = input.required<string>();
   /** Markup. */
   readonly text = input<string>();
-  /** How much of them shows, if not all. */
+  /** How many letters of heading and text are shown; all when unset. */
   readonly headingLength = input(Infinity);
   readonly textLength = input(Infinity);
-  /** Stands in for a picture that is missing or broken. Undefined leaves a missing one out. */
+  /** The placeholder for a missing or broken picture. With undefined, a missing picture is left out. */
   readonly noImage = input<string | undefined>(NO_IMAGE);
-  /** What a tap does, where that is to stand on the card. */
+  /** The name of what a tap does, when the card should show it. */
   readonly action = input('');
   readonly open = output();
   protected readonly label = computed(() => [this.action(), this.heading()].filter(Boolean).join(': ') || 'Open');

@@ -3,7 +3,7 @@ import { VideoFrame } from '../media/video-frame';
 import { playerOf } from '../media/video-site';
 import { Picture } from '../picture';
 
-/** What a story, an event or a coach comes with: a picture, or a video that plays where it stands. */
+/** The picture or video of a story, an event or a coach. Videos play in place. */
 @Component({
   selector: 'app-story-media',
   imports: [Picture, VideoFrame],
@@ -28,10 +28,10 @@ import { Picture } from '../picture';
   `,
 })
 export class StoryMedia {
-  /** A path, or a video's address. */
+  /** A path, or the address of a video. */
   readonly image = input.required<string | undefined>();
   readonly heading = input.required<string>();
-  /** Stands in for a picture that is missing or broken. */
+  /** The placeholder for a missing or broken picture. */
   readonly noImage = input<string>();
   protected readonly isVideo = computed(() => !!playerOf(this.image()));
 }

@@ -3,7 +3,7 @@ import { Markup } from '../text/markup';
 import { scrollsByKeys } from '../text/scrolls-by-keys';
 import { StoryMedia } from './story-media';
 
-/** A whole story to read; what stands inside comes before its text. */
+/** A whole story. Content inside the element comes before its text. */
 @Component({
   selector: 'app-story',
   imports: [Markup, StoryMedia],
@@ -23,9 +23,9 @@ export class Story {
   readonly heading = input.required<string>();
   /** Markup. */
   readonly text = input.required<string>();
-  /** Where other things stand before it. */
+  /** A heading for the text, when something else comes before it. */
   readonly textHeading = input<string>();
-  /** Stands in for a picture that is missing or broken. */
+  /** The placeholder for a missing or broken picture. */
   readonly noImage = input<string>();
 
   constructor() {

@@ -1,17 +1,17 @@
 const FAR = 60;
 const QUICK = 500;
-/** So near the edge a swipe to the right leads back to the page before. */
+/** In pixels: a swipe to the right that starts this near to the edge means "back". */
 const EDGE = 50;
-/** And so near where a tab lies on that side. */
+/** The same distance for pages with a tab on the left. */
 const EDGE_OF_TABS = 20;
 
-/** Elements that use a sideways move themselves, such as sliders. */
+/** Elements that need sideways moves themselves, such as sliders. */
 const MOVED = 'input, textarea, video';
 
 /**
- * Tells of quick swipes over the element: 1 to what lies on the right, -1 to the left. Elements inside that scroll
- * sideways keep theirs, and one that was of no use here (false) goes on to the elements around. Those that begin at the
- * edge are told apart: only who asks for them gets them.
+ * Calls `swiped` for quick swipes over the element: 1 shows what is on the right, -1 what is on the left. Elements
+ * inside that scroll sideways keep their swipes. When `swiped` returns false, the elements around get the swipe. Swipes
+ * from the edge of the screen are reported only with `fromEdge`.
  */
 export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean, fromEdge = false) {
   let start: { x: number; y: number; time: number } | undefined;
@@ -33,7 +33,7 @@ export function sideways(element: HTMLElement, swiped: (by: 1 | -1) => boolean, 
   element.addEventListener('touchend', end, { passive: true });
 }
 
-/** Leaves a swipe beside the edge to the tabs, as long as there is one on the left. */
+/** Leaves swipes near the edge to the tabs while there is a tab on the left. */
 export function narrowEdge(element: HTMLElement, hasLeft: () => boolean) {
   const keep = (event: TouchEvent) => {
     const place = event.touches[0]!.clientX - element.getBoundingClientRect().left;

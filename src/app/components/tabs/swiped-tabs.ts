@@ -24,8 +24,8 @@ export class Slide {
 }
 
 /**
- * Lists side by side, moved by a swipe or a tap on their labels. It fills its page below the header, and each slide
- * scrolls by itself:
+ * Lists side by side, changed by a swipe or a tap on a label. They fill the page below the header, and each one scrolls
+ * by itself:
  *
  *     <app-swiped-tabs><ng-template appSlide="League"> … </ng-template> … </app-swiped-tabs>
  *
@@ -78,15 +78,15 @@ export class Slide {
 })
 export class SwipedTabs {
   readonly selected = model(0);
-  /** Somebody tapped a label, also that of the slide in front. */
+  /** Emits when a label is tapped, also that of the current slide. */
   readonly tapped = output<number>();
 
   protected readonly slides = contentChildren(Slide);
   protected readonly labels = computed(() => this.slides().map((slide) => slide.label()));
   private readonly slider = viewChild.required<ElementRef<HTMLElement>>('slider');
-  /** The slide in front, or the one that is being moved there. */
+  /** The current slide, or the one that is moving into view. */
   private goal = 0;
-  /** What else scrolls, such as a focus or a slide on its way to the front, chooses nothing. */
+  /** True while the user swipes. Other scrolling, like that of a focus, doesn't choose a slide. */
   private byHand = false;
 
   constructor() {
@@ -106,8 +106,8 @@ export class SwipedTabs {
   }
 
   /**
-   * A function, not an assignment in the template: a listener that returns false prevents the browser's default, and a
-   * field would not get the focus.
+   * This must be a function: an assignment in the template would return false, which prevents the browser's default, so
+   * that a field would not get the focus.
    */
   protected touched(byHand: boolean) {
     this.byHand = byHand;
@@ -120,7 +120,7 @@ export class SwipedTabs {
     this.selected.set(this.goal);
   }
 
-  /** Back to the slide in front, unless somebody is swiping. */
+  /** Scrolls back to the current slide, unless the user is swiping. */
   protected stopped() {
     this.byHand = false;
     const { scrollLeft, clientWidth } = this.slider().nativeElement;

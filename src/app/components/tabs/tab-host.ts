@@ -24,17 +24,17 @@ export interface Tab {
   readonly params?: object;
 }
 
-/** The page's parameters are checked as `Pages` checks them. */
+/** A tab for a page; the compiler checks the parameters. */
 export function tab<N extends PageName>(label: string, page: N, ...[params]: Given<N, never>): Tab {
   return { label, page, params };
 }
 
-/** For a page that can stand in a tab or alone, to ask while it is made. */
+/** True when the page stands in a tab. Call it in the page's constructor. */
 export function standsInTab(): boolean {
   return inject(TabHost, { optional: true }) !== null;
 }
 
-/** A tab's navigator with its page, which hears when it comes into view and when it goes. */
+/** A tab's navigator with its page. It tells the page when it comes into view and when it goes out of view. */
 @Component({
   selector: 'app-tab-page',
   imports: [IonNav, StatusCard],
@@ -51,18 +51,18 @@ export function standsInTab(): boolean {
 class TabPage {
   readonly tab = input.required<Tab>();
   readonly selected = input.required<boolean>();
-  /** Whether another page covers all tabs. */
+  /** True when another page covers all tabs. */
   readonly covered = input.required<boolean>();
   protected readonly pages = inject(Pages);
   private readonly nav = viewChild.required(IonNav);
   private inFront = false;
 
-  /** Its code may still be on its way. */
+  /** The page's code may still be loading. */
   protected readonly page = new Load(async () => {
     const { page, params } = this.tab();
     const focused = document.activeElement;
     const isThere = await this.pages.fill(this.nav(), page, params);
-    // A new page takes the focus. Somebody who moves through the tabs by keyboard must keep it on the tabs.
+    // A new page takes the focus. When the user moves through the tabs by keyboard, the focus has to stay on the tabs.
     if (focused?.role === 'tab') (focused as HTMLElement).focus({ preventScroll: true });
     return isThere || 'error';
   });
@@ -77,10 +77,11 @@ class TabPage {
 
   private async show(selected: boolean, inView: boolean) {
     const nav = this.nav();
-    // Pages that were opened inside the tab close with it: else "back" would close them unseen.
+    // Pages that were opened inside the tab close when the user leaves it. Otherwise "back" would close them while they
+    // are invisible.
     if (!selected && (await nav.canGoBack())) await nav.popToRoot({ animated: false });
     const shown = (await nav.getActive())?.element;
-    // For a page that has just been opened, the navigator itself sends this event.
+    // For a page that was just opened, the navigator itself sends this event.
     if (!shown && inView) await this.page.run();
     if (shown && inView !== this.inFront) {
       const what = inView ? 'Enter' : 'Leave';
@@ -95,9 +96,9 @@ class TabPage {
  * Pages side by side under a strip of labels, changed by a tap or a swipe: `<app-tab-host [tabs]="tabs()" />` fills its
  * page below the header.
  *
- * A tab's page is made when the tab is first opened. It hears `ionViewWillEnter`, `ionViewWillLeave` and the like
- * whenever it comes into view or goes, also when another page covers the whole host. What it opens with `Pages.push`
- * covers the host; on the navigator that `inject(IonNav)` gives it, a page stays inside the tab.
+ * A tab's page is created when the tab is first opened. Its `ionViewWillEnter`, `ionViewWillLeave` and the like are
+ * called whenever it comes into view or goes out of view, also when another page covers the whole host. A page that it
+ * opens with `Pages.push` covers the host; with the navigator from `inject(IonNav)` it opens inside the tab.
  */
 @Component({
   selector: 'app-tab-host',
@@ -141,7 +142,7 @@ class TabPage {
 export class TabHost {
   readonly tabs = input.required<readonly Tab[]>();
   protected readonly labels = computed(() => this.tabs().map(({ label }) => label));
-  /** The same tab also when others come or go. */
+  /** The same tab stays selected when other tabs are added or removed. */
   protected readonly selected = linkedSignal<readonly string[], number>({
     source: this.labels,
     computation: (labels, before) => Math.max(0, labels.indexOf(before?.source[before.value] ?? '')),
@@ -151,7 +152,7 @@ export class TabHost {
     computation: (label, before) => new Set(before?.value).add(label),
   });
   protected readonly covered = signal(false);
-  /** The side that the selected page comes from. */
+  /** The side from which the selected page slides in. */
   protected readonly from = signal('0');
 
   constructor() {
@@ -165,7 +166,7 @@ export class TabHost {
     narrowEdge(element, () => this.selected() > 0);
   }
 
-  /** False where there is no such tab. */
+  /** False when there is no such tab. */
   protected select(index: number): boolean {
     if (!this.tabs()[index]) return false;
     this.from.set(index > this.selected() ? '40px' : '-40px');

@@ -1,7 +1,7 @@
 import { Component, effect, ElementRef, inject, input, output, viewChildren } from '@angular/core';
 import { isLoud } from '../text/is-loud';
 
-/** A row of tab labels that scrolls sideways when they don't fit; the chosen one is always in sight. */
+/** A row of tab labels. It scrolls sideways when they don't fit, and always shows the selected one. */
 @Component({
   selector: 'app-tab-strip',
   template: `
@@ -36,7 +36,7 @@ import { isLoud } from '../text/is-loud';
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
     }
-    /* More to the right. */
+    /* A fading edge shows that there is more to the right. */
     @keyframes fade-out {
       from,
       98% {

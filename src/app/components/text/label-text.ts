@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 
 /**
- * The words of a label, whose colon looks alike wherever the words come from: "Captain : Ann" is seen as "Captain: Ann",
- * and a colon with nothing behind it, as over a field, is only heard.
+ * The text of a label, with its colon always written in the same way: "Captain : Ann" becomes "Captain: Ann". A colon
+ * at the end, as over a field, is hidden; only screen readers read it.
  */
 @Component({
   selector: 'app-label-text',

@@ -3,9 +3,9 @@ import { isAddress, openLink } from '../../device/links';
 import { pictureAddress, resourceFile } from '../../services/site-files';
 
 /**
- * Formatted text from outside: news, commentary, help answers. The framework's sanitiser takes scripts and event
- * attributes out; never mark such text as trusted. Whatever styles it brings, it can't leave its place, and its links
- * open outside the app.
+ * Formatted text from outside: news, commentary, help answers. Angular's sanitiser removes scripts and event
+ * attributes; never mark such text as trusted. Its styles can't move it out of its place, and its links open outside
+ * the app.
  */
 @Component({
   selector: 'app-markup',
@@ -27,7 +27,7 @@ import { pictureAddress, resourceFile } from '../../services/site-files';
       max-width: 100%;
       height: auto;
     }
-    /* Written for a page of other colours. */
+    /* These colours and sizes were chosen for another page. */
     :host ::ng-deep font {
       font-size: inherit;
       color: inherit;
@@ -39,7 +39,7 @@ import { pictureAddress, resourceFile } from '../../services/site-files';
 })
 export class Markup {
   readonly text = input.required<string | undefined>();
-  /** Plain text skips the sanitiser, which reads every text as a document: a match has hundreds of plain lines. */
+  /** Plain text skips the sanitiser, which is slow: a match has hundreds of plain lines. */
   protected readonly isPlain = computed(() => !/[<&]/.test(this.text() ?? ''));
 
   protected readonly markup = computed(() => withWholeAddresses(this.text() ?? ''));
@@ -52,13 +52,13 @@ export class Markup {
   }
 }
 
-/** What names no site belongs to the club's; the app itself may lie elsewhere. */
+/** Addresses without a site belong to the club's site, not to that of the app. */
 function withWholeAddresses(text: string): string {
   if (!/\b(src|href)\b/i.test(text)) return text;
   const page = new DOMParser().parseFromString(text, 'text/html');
   const replace = (name: string, wholeAddress: (address: string) => string) => {
     for (const element of page.querySelectorAll(`[${name}]`)) {
-      // Editors leave the beginning out.
+      // Editors often leave out "https://".
       const address = element.getAttribute(name)!.replace(/^(?:\/\/|(?=www\.))/, 'https://');
       element.setAttribute(name, wholeAddress(address));
     }

@@ -1,6 +1,9 @@
 import { afterNextRender, ElementRef, inject } from '@angular/core';
 
-/** For what is only read, in a page or as the whole of it: where nothing takes the focus, no key scrolls in some browsers. */
+/**
+ * For a page or an element that is only read: in some browsers keys scroll only what has the focus, so this gives it
+ * one.
+ */
 export function scrollsByKeys() {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   afterNextRender(() => {
