@@ -6,17 +6,17 @@ import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
 import { MatchProvider } from '../services/match-provider';
 
-/** What the other parts of the app answer to the dialog. */
+/** The answers that the dialog gets from other parts of the app. */
 interface Answers {
-  /** Other dialogs, one after another. */
+  /** The answers of other dialogs, one after another. */
   dialogs?: unknown[];
-  /** An alert. */
+  /** The answer to an alert. */
   confirmed?: boolean;
-  /** The web service; what isn't given is never asked. */
+  /** The replies of the web service. A request that has none here makes the test fail. */
   service?: Partial<Record<keyof MatchProvider, () => unknown>>;
 }
 
-/** Opens a dialog on its own. It is used by the words on its controls, and tells what it was closed with. */
+/** Opens a dialog alone. Tests use its controls by their texts, and get its answer. */
 export async function openDialog(
   dialog: Type<unknown>,
   params: object = {},
@@ -52,7 +52,10 @@ export async function openDialog(
   };
   return {
     page,
-    /** Taps one after another; "Wide: WD" is the control "WD" in the group "Wide". The dialog's answer, if it came. */
+    /**
+     * Taps controls one after another; "Wide: WD" is the control "WD" in the group "Wide". Delivers the dialog's
+     * answer, if there is one.
+     */
     async tap(...controls: string[]): Promise<unknown> {
       for (const words of controls) {
         find(words).click();
@@ -60,14 +63,14 @@ export async function openDialog(
       }
       return answered.mock.lastCall?.[0];
     },
-    /** Fills in or chooses what the label stands for. */
+    /** Types into the field with this label, or chooses from it. */
     async enter(label: string, text: string) {
       const labelled = [...page.querySelectorAll('label')].find((one) => one.textContent.trim().startsWith(label));
       const box = labelled!.querySelector<HTMLInputElement | HTMLSelectElement>('input, textarea, select')!;
       if (box instanceof HTMLSelectElement) {
         box.selectedIndex = [...box.options].findIndex((option) => option.text === text);
       } else box.value = text;
-      // As it is typed, and as it is left.
+      // The events of typing and of leaving the field.
       if (!(box instanceof HTMLSelectElement)) box.dispatchEvent(new Event('input'));
       box.dispatchEvent(new Event('change'));
       await settled();

@@ -8,7 +8,7 @@ import { MatchProvider } from '../../services/match-provider';
 
 const SENT = 'Message sent successfully';
 
-/** A message to those who run the academy. */
+/** A form for a message to the academy's admins. */
 @Component({
   selector: 'app-contact-admin',
   imports: [IonButton, TextField],
@@ -42,7 +42,7 @@ export class ContactAdmin {
   private readonly injector = inject(Injector);
 
   protected readonly showContact = signal(false);
-  /** Unset until something is typed. */
+  /** Unset until the user has typed something. */
   protected readonly contactAdminTxt = signal<string | undefined>(undefined);
   protected readonly isSending = signal(false);
   private readonly box = viewChild(TextField);

@@ -4,7 +4,7 @@ import { calendarOutline, locationOutline, personOutline, timeOutline } from 'io
 import type { AcademyEventRecord } from '../../records/academy';
 import { period } from '../../records/dates';
 
-/** When an event takes place, who made it, if that is known, and where. */
+/** When and where an event takes place, and who organises it if that is known. */
 @Component({
   selector: 'app-event-facts',
   imports: [IonIcon],

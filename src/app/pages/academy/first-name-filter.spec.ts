@@ -5,7 +5,7 @@ it('finds people by a part of their first name alone', () => {
   const find = (text?: string) => new FirstNameFilterPipe().transform(people, text);
   expect(find('AN')).toEqual([{ firstName: 'Anna' }, { firstName: 'Joanne' }]);
   expect(find('x')).toEqual([]);
-  // The keyboard adds a blank to the name that it suggests.
+  // Keyboards add a blank to a name that they suggest.
   expect(find('bob ')).toHaveLength(1);
   expect(new FirstNameFilterPipe().transform([{ firstName: 'Renée' }], 'renee')).toHaveLength(1);
   expect(find('')).toBe(people);

@@ -5,7 +5,7 @@ import { dataOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
-/** The keys by which requests name the signed-in academy user. Undefined for everybody else. */
+/** The signed-in academy user, as requests need him; undefined for all other users. */
 export function academyUser() {
   const auth = inject(AuthProvider);
   const global = inject(GlobalProvider);

@@ -1,2 +1,2 @@
-/** Stands in for a facility's picture. */
+/** The picture for a facility without one. */
 export const NO_FACILITY = 'assets/imgs/cricketFacility1.jpg';

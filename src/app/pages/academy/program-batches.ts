@@ -5,7 +5,7 @@ import { MatchProvider } from '../../services/match-provider';
 import { recordOf } from '../../services/request';
 import { Load } from '../../state/load';
 
-/** A program and the players of one of its batches: of the given one until somebody chooses, else of its first. */
+/** A program and the players of one batch: the chosen one, else the batch of `batchId`, else the first. */
 export function programBatches(programId: () => Id, batchId: () => Id | undefined, alert: string) {
   const match = inject(MatchProvider);
 
@@ -27,7 +27,7 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
     return batchId === undefined ? undefined : playersOf(batchId);
   }, 'we are unable to load the Players Info, please try again').follow();
 
-  /** The load that tells why no players show. */
+  /** The load whose status tells why no players are shown. */
   const status = computed(() => (program.status() ? program : players));
   return { program, options, selected, players, status };
 }

@@ -3,9 +3,9 @@ import type { AcademyProgram } from '../../records/academy';
 
 type Price = Partial<Pick<AcademyProgram, 'price' | 'discountPercent' | 'currency'>>;
 
-/** What a program costs, and before the discount; nothing while either isn't known. */
+/** The price of a program, now and before the discount; unset while price or discount is unknown. */
 export function feeOf({ price, discountPercent, currency }: Price): { now: string; before?: number } {
-  // To a computer 19.99 - 5 is 14.989999999999998.
+  // Removes rounding errors: 19.99 - 5 is 14.989999999999998 for a computer.
   const fee = Number((Number(price) - Number(discountPercent)).toFixed(6));
   const before = Number(discountPercent) > 0 ? price : undefined;
   if (Number.isNaN(fee)) return { now: '', before };

@@ -9,7 +9,6 @@ import { academyFile } from '../../services/site-files';
 import { ProgramFee } from './program-fee';
 import { TitleCase } from './title-case';
 
-/** Everything about one program. */
 @Component({
   selector: 'app-program-info',
   imports: [LabelText, Facts, Markup, Picture, ProgramFee, TitleCase],
@@ -60,7 +59,7 @@ import { TitleCase } from './title-case';
 })
 export class ProgramInfo {
   readonly program = input.required<AcademyProgram>();
-  /** Texts with their markup in sight, as whoever teaches the program has written them. */
+  /** Shows the texts with their markup as plain text, as they were typed. */
   readonly asWritten = input(false, { transform: booleanAttribute });
   protected readonly academyFile = academyFile;
 

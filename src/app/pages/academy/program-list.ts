@@ -10,7 +10,7 @@ import type { Load } from '../../state/load';
 import { ProgramFee } from './program-fee';
 import { TitleCase } from './title-case';
 
-/** The programs that people choose from, with what each costs. */
+/** A list of programs with their prices. */
 @Component({
   selector: 'app-program-list',
   imports: [IonContent, ProgramFee, PullDown, StaleNote, StatusCard, StoryCard, TitleCase],

@@ -1,9 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/**
- * Names as they are written, whatever keys somebody was on: "ADA" and "ada" are Ada. Capitals inside a name that has
- * small letters stay, so that McAllan keeps his.
- */
+/** Writes "ADA" and "ada" as "Ada". Capitals inside a name that also has small letters stay, as in "McAllan". */
 @Pipe({ name: 'titleCase' })
 export class TitleCase implements PipeTransform {
   transform(name: string | null | undefined): string {

@@ -2,7 +2,7 @@ import type { Key } from '../../components/scoring/keys';
 import type { Badge } from '../../cricket/over-cards';
 import type { Choice } from '../../navigation/messages';
 
-/** Where the runs on top of a no ball came from. */
+/** How the further runs of a no ball were made. */
 export type NoBallRuns = 'bat' | 'byes' | 'legByes';
 
 export const NO_BALL_RUNS: readonly Choice<NoBallRuns>[] = [
@@ -13,13 +13,13 @@ export const NO_BALL_RUNS: readonly Choice<NoBallRuns>[] = [
 
 export const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 
-/** "WD", "WD+1" and so on: the extra counts as 1 run, whatever the league makes it worth. */
+/** "WD", "WD+1" and so on. The extra itself counts as 1 run, whatever the league's rule is. */
 export function extraKeys(extra: 'WD' | 'NB', runs: readonly number[]): Key<number>[] {
   const ball: Badge = extra === 'WD' ? 'wide' : 'noball';
   return runs.map((value) => ({ label: value === 1 ? extra : `${extra}+${value - 1}`, value, ball }));
 }
 
-/** A no ball's byes are runs on top of it: the bare "NB" has none. */
+/** Disables the bare "NB" when byes are chosen, because byes are further runs. */
 export function withoutBare(keys: readonly Key<number>[], isBare: boolean): readonly Key<number>[] {
   return isBare ? keys : keys.map((key) => ({ ...key, disabled: key.value === 1 }));
 }

@@ -2,8 +2,8 @@ import { Component, input, output } from '@angular/core';
 import { PageHeader } from '../../components/page-header';
 
 /**
- * A dialog of keys, at the foot of the screen where the thumb already is; the page before stays in sight above it.
- * Its page needs the class "see-through".
+ * A dialog with keys at the foot of the screen, near the thumb; the page before stays visible above it. Its own page
+ * needs the class "see-through".
  */
 @Component({
   selector: 'app-keys-sheet',
@@ -28,7 +28,7 @@ import { PageHeader } from '../../components/page-header';
       overflow-y: auto;
       overscroll-behavior: contain;
     }
-    /* As high as the scoring page's own foot, so that the keys of both lie in the same place. */
+    /* As high as the foot of the scoring page, so that the keys of both are in the same place. */
     button {
       flex: none;
       min-height: calc(48px + var(--ion-safe-area-bottom, 0px));

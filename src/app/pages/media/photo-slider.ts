@@ -19,15 +19,17 @@ export interface PhotoSlide {
   /** A full address. */
   src: string;
   title?: string;
-  /** Where in the match it was taken. */
+  /** The over and ball of the picture. */
   place?: string;
   description?: string;
 }
 
-/** More dots than these don't tell anything. */
+/** More pictures than this have no dots. */
 const DOTS = 12;
 
-/** Pictures over the whole screen, one at a time. What stands inside is a button more for the one in view. */
+/**
+ * Pictures on the whole screen, one at a time. Content inside the element is an extra button for the current picture.
+ */
 @Component({
   selector: 'app-photo-slider',
   imports: [IonButton, IonIcon, Picture, Zoom],
@@ -37,7 +39,7 @@ const DOTS = 12;
 export class PhotoSlider {
   protected readonly icons = { shareSocial };
   readonly slides = input.required<readonly PhotoSlide[]>();
-  /** The one in view. */
+  /** The place of the current picture. */
   readonly index = model(0);
 
   protected readonly dots = DOTS;

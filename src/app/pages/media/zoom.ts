@@ -8,7 +8,7 @@ interface Point {
   clientY: number;
 }
 
-/** Brings what is inside closer: with two fingers, or by a double tap. The browser's own scrolling moves it about. */
+/** Enlarges its content by two fingers or a double tap. Then it can be scrolled. */
 @Component({
   selector: 'app-zoom',
   template: `<div #content><ng-content /></div>`,
@@ -31,9 +31,9 @@ interface Point {
   `,
 })
 export class Zoom {
-  /** Goes back to the whole when it is no longer in view. */
+  /** When this becomes false, the content returns to its normal size. */
   readonly inView = input(true);
-  /** One tap that isn't the first half of a double tap. */
+  /** Emits for a single tap, but not for a double tap. */
   readonly tap = output();
 
   protected spread = 0;
@@ -74,7 +74,7 @@ export class Zoom {
     this.spread = spread;
   }
 
-  /** The point stays under the finger. */
+  /** The tapped point stays under the finger. */
   private zoomTo(zoom: number, { clientX, clientY }: Point) {
     const next = Math.min(CLOSEST, Math.max(1, zoom));
     const { left, top } = this.host.getBoundingClientRect();

@@ -3,7 +3,7 @@ import { type CellTap, PitchDrawing } from '../../components/placement/pitch-dra
 import { NO_PITCH_MAP, tapArrival, tapPitch, writePitchMap } from '../../cricket/pitch-map';
 import { PlacementStage } from './placement-stage';
 
-/** Where a ball pitched and where it reached the batsman, as a scorer taps it. */
+/** Lets the scorer mark where a ball pitched and where it reached the batsman. */
 @Component({
   selector: 'app-pitch-entry',
   imports: [PitchDrawing, PlacementStage],

@@ -1,10 +1,12 @@
 import { Component, output, signal } from '@angular/core';
 import { SaveBar } from '../../components/form/save-bar';
 
-/** The second half of a double tap was meant for the stage before, whose button stood in the same place. */
+/**
+ * In milliseconds: the second half of a double tap was meant for the step before, whose button was in the same place.
+ */
 const ONE_TAP = 350;
 
-/** Holds the drawing that a scorer taps, down where the thumb is, above the form's foot. */
+/** Holds the drawing that the scorer taps: low on the screen, near the thumb. */
 @Component({
   selector: 'app-placement-stage',
   imports: [SaveBar],
@@ -19,7 +21,7 @@ const ONE_TAP = 350;
       flex-direction: column;
       min-height: 0;
     }
-    /* Where the screen is too low for all of it, the drawing's foot shows first. */
+    /* When the screen is too low for the whole drawing, its lower part is visible first. */
     .stage {
       display: flex;
       flex: 1;
@@ -35,7 +37,7 @@ const ONE_TAP = 350;
     .untapped {
       pointer-events: none;
     }
-    /* On a phone that lies the buttons stand beside it. */
+    /* On a phone in landscape the buttons are beside the drawing. */
     @media (max-height: 500px) and (min-width: 560px) {
       :host {
         flex-direction: row;

@@ -4,7 +4,7 @@ import { STRIKER, tapGround, writeDirection } from '../../cricket/direction';
 import type { Point } from '../../cricket/pitch-map';
 import { PlacementStage } from './placement-stage';
 
-/** Where a shot went, as a scorer taps it. */
+/** Lets the scorer mark where a shot went. */
 @Component({
   selector: 'app-shot-entry',
   imports: [GroundDrawing, PlacementStage],

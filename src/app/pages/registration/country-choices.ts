@@ -2,7 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import type { Choice } from '../../navigation/messages';
 import { GlobalProvider } from '../../state/global-provider';
 
-/** For a form's list of countries, which stand for their codes. */
+/** The countries for a list in a form; the values are their codes. */
 export function countryChoices(): Signal<Choice<string>[]> {
   const global = inject(GlobalProvider);
   void global.setCountries();

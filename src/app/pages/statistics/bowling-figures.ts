@@ -26,7 +26,7 @@ const economy: Bowling = {
   of: ({ runs, balls }, ballsPerOver) => formulaEcon(runs, balls, ballsPerOver),
   fixed: true,
 };
-/** The league counts a bowler's by the runs he gives off a hundred balls. */
+/** The league counts a bowler's strike rate as the runs that he concedes in a hundred balls. */
 const strikeRate: Bowling = {
   label: 'SR',
   word: 'Runs off 100 balls',

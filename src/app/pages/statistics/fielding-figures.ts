@@ -11,7 +11,7 @@ const runOuts: Fielding = { label: 'RO', word: 'Run outs', of: ({ direct, indire
 const stumpings: Fielding = { label: 'S', word: 'Stumpings', of: (row) => row.stumpings };
 const total: Fielding = { label: 'T', word: 'Total', of: (row) => row.total };
 
-/** Not those as wicket-keeper. */
+/** Without the catches as wicket-keeper. */
 const fieldCatches: Fielding = { ...catches, of: ({ catches, wkcatches }) => catches - wkcatches };
 const direct: Fielding = { label: 'RO', word: 'Direct run outs', of: (row) => row.direct };
 const indirect: Fielding = { label: 'IRO', word: 'Indirect run outs', of: (row) => row.indirect };

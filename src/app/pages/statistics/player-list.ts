@@ -13,20 +13,20 @@ import { MatchProvider } from '../../services/match-provider';
 import { Load } from '../../state/load';
 import { type Ranking, RankedList } from './ranked-list';
 
-/** What is asked for, and what shows of it. */
+/** A list of players: its request and its columns. */
 export interface Players<Row extends TablePlayer> extends Omit<Ranking<Row>, 'rows'> {
-  /** As the alert calls them. */
+  /** The word for these players in an alert. */
   called: string;
   request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | Failure>;
 }
 
-/** What one of the records shows and how it is sorted; where that isn't told, as its `Players` say. */
+/** The columns and the order of a record. Without them those of `Players` are used. */
 export interface PlayerRecord<Row extends TablePlayer> extends Partial<Players<Row>> {
-  /** What the menu calls it, if not by its title. */
+  /** The record's name in the menu, when it isn't the title. */
   entry?: string;
 }
 
-/** The players of the selected series, or of one of its teams, with their figures: the content of a page. */
+/** The players of the selected series, or of one of its teams, with their figures. It is the content of a page. */
 @Component({
   selector: 'app-player-list',
   imports: [GhostRows, IonContent, PullDown, RankedList, StaleNote, StatusCard],

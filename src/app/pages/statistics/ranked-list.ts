@@ -15,37 +15,37 @@ import type { Column, Figure, TablePlayer } from '../../components/players/playe
 import { nameOf } from '../../records/players';
 
 export interface RankedColumn<Row> extends Column<Row> {
-  /** What it sorts by, where that isn't what it shows. */
+  /** The value for sorting, when it differs from the figure. */
   by?: (row: Row, ballsPerOver: number) => Figure;
-  /** Its head takes no tap. */
+  /** True when a tap on its head doesn't sort. */
   fixed?: true;
 }
 
-/** Players with their figures, each at his place. */
+/** Players with their figures, in order. */
 export interface Ranking<Row extends TablePlayer> {
   columns: readonly RankedColumn<Row>[];
   rows: readonly Row[];
-  /** The column that people look for first. */
+  /** The label of the most important column. */
   main?: string;
-  /** No head takes a tap. */
+  /** True when the list can't be sorted by a tap. */
   fixed?: true;
-  /** The column that new rows are sorted by; without it they keep the order that they come in. */
+  /** The column by which new rows are sorted; without it they keep the order of the reply. */
   by?: RankedColumn<Row>;
-  /** Whether that column's lowest figure comes first. */
+  /** True when the lowest figure comes first. */
   rising?: true;
-  /** For overs and what is counted by them: 6 unless the series has others. */
+  /** For figures that are counted in overs; 6 when unset. */
   ballsPerOver?: number;
 }
 
-/** The rows as they stand on screen. */
+/** The rows in their present order. */
 interface Shown<Row> {
   rows: readonly Row[];
   by?: string;
-  /** One direction for all columns: each tap turns it. */
+  /** The direction of the sorting, which is the same for all columns. Each tap changes it. */
   rising: boolean;
 }
 
-/** A long list of players, sorted by a tap on a column's head. Its heads stay in sight. */
+/** A long list of players. A tap on the head of a column sorts it; the heads stay in view. */
 @Component({
   selector: 'app-ranked-list',
   imports: [Picture],
@@ -74,7 +74,7 @@ export class RankedList<Row extends TablePlayer> {
   });
   protected readonly drawn = gradually(computed(() => this.shown().rows));
 
-  /** Of each column. */
+  /** The longest figure of each column. */
   protected readonly longest = computed(() => {
     const { columns, rows } = this.of();
     return columns.map(({ of }) =>
@@ -95,8 +95,8 @@ export class RankedList<Row extends TablePlayer> {
   });
 
   constructor() {
-    // Neither sorting nor further lines change the columns' widths. So they are measured once; from then on the browser
-    // lays out only the lines in sight.
+    // Sorting and more rows don't change the widths of the columns, so they are measured once. From then on the browser
+    // lays out only the visible rows.
     afterRenderEffect(() => {
       this.longest();
       this.host.classList.remove('measured');
@@ -113,7 +113,10 @@ export class RankedList<Row extends TablePlayer> {
     return rising ? 'ascending' : 'descending';
   }
 
-  /** "R" is heard as "Runs"; "Ave" is called as it is written, by those too who speak to their phone. */
+  /**
+   * Screen readers read "R" as "Runs". Longer labels like "Ave" keep their name, so that people who control the phone
+   * by voice can say what they see.
+   */
   protected isLetter({ label }: RankedColumn<Row>) {
     return label.length === 1;
   }
@@ -135,7 +138,7 @@ export class RankedList<Row extends TablePlayer> {
   }
 }
 
-/** Those without a figure, like an average of "--.--", come last whichever way. */
+/** Rows without a figure, like an average of "--.--", come last in both directions. */
 function inOrder<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number | undefined, rising: boolean): Row[] {
   const keyed = rows.map((row) => ({ row, key: keyOf(row) }));
   keyed.sort(({ key: one }, { key: other }) => {

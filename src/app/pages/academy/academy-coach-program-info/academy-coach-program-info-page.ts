@@ -12,7 +12,7 @@ import { ContactAdmin } from '../contact-admin';
 import { programBatches } from '../program-batches';
 import { ProgramInfo } from '../program-info';
 
-/** A program as its coach sees it, with the players of each batch. */
+/** A program for its coach, with the players of each batch. */
 @Component({
   selector: 'app-academy-coach-program-info-page',
   imports: [ChoiceField, ContactAdmin, PageHeader, ProgramInfo, Row, Slide, StatusCard, SwipedTabs],
@@ -53,7 +53,7 @@ import { ProgramInfo } from '../program-info';
 })
 export class AcademyCoachProgramInfoPage {
   readonly programId = input.required<Id>();
-  /** What the page was opened with, which begins with the first batch all the same. */
+  /** Given by the pages that open this one, but not used: the page always begins with the first batch. */
   readonly batchId = input<Id>();
   readonly sourcePage = input<'program' | 'playerProgram'>();
 

@@ -13,7 +13,6 @@ import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
 import { TitleCase } from '../title-case';
 
-/** One of the academy's coaches. */
 @Component({
   selector: 'app-academy-coaches-details-page',
   imports: [Facts, IonContent, PageHeader, StatusCard, Story, TitleCase],

@@ -12,7 +12,7 @@ import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
 import { TitleCase } from '../title-case';
 
-/** Who teaches at the academy. */
+/** The coaches of the academy. */
 @Component({
   selector: 'app-academy-coaches-list-page',
   imports: [IonContent, PageHeader, StatusCard, StoryCard, TitleCase],

@@ -5,7 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
 import { academyInfo } from '../academy-info';
 
-/** An academy's home. */
+/** The home of an academy. */
 @Component({
   selector: 'app-academy-details-page',
   imports: [IonContent, PageHeader, StatusCard, Story],
@@ -19,7 +19,7 @@ import { academyInfo } from '../academy-info';
     </ion-content>
   `,
   styles: `
-    /* A logo stands free. */
+    /* A logo has no background. */
     app-story {
       --behind: none;
       padding-top: 16px;

@@ -7,7 +7,6 @@ import type { AcademyEventRecord } from '../../../records/academy';
 import { academyFile } from '../../../services/site-files';
 import { EventFacts } from '../event-facts';
 
-/** One of the academy's events. */
 @Component({
   selector: 'app-academy-event-details-page',
   imports: [EventFacts, IonContent, PageHeader, StatusCard, Story],
@@ -36,6 +35,6 @@ import { EventFacts } from '../event-facts';
 })
 export class AcademyEventDetailsPage {
   protected readonly academyFile = academyFile;
-  /** As the list has it. */
+  /** The event's record from the list. */
   readonly event = input<AcademyEventRecord>();
 }

@@ -10,7 +10,7 @@ import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { EventFacts } from '../event-facts';
 
-/** What goes on at the academy beside its programs. */
+/** Events of the academy, outside its programs. */
 @Component({
   selector: 'app-academy-events-page',
   imports: [EventFacts, IonContent, PageHeader, StatusCard, StoryCard],

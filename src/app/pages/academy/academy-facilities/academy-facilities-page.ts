@@ -10,7 +10,7 @@ import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { NO_FACILITY } from '../no-facility';
 
-/** Where the academy trains. */
+/** The places where the academy trains. */
 @Component({
   selector: 'app-academy-facilities-page',
   imports: [IonContent, PageHeader, StatusCard, StoryCard],

@@ -7,7 +7,6 @@ import type { AcademyFacilityRecord } from '../../../records/academy';
 import { academyFile } from '../../../services/site-files';
 import { NO_FACILITY } from '../no-facility';
 
-/** One of the places where the academy trains. */
 @Component({
   selector: 'app-academy-facility-details-page',
   imports: [IonContent, PageHeader, StatusCard, Story],
@@ -30,6 +29,6 @@ import { NO_FACILITY } from '../no-facility';
 export class AcademyFacilityDetailsPage {
   protected readonly academyFile = academyFile;
   protected readonly noImage = NO_FACILITY;
-  /** As the list has it. */
+  /** The facility's record from the list. */
   readonly facility = input<AcademyFacilityRecord>();
 }

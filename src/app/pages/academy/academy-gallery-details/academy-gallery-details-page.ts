@@ -8,7 +8,6 @@ import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 
-/** The pictures of an album. */
 @Component({
   selector: 'app-academy-gallery-details-page',
   imports: [IonContent, PageHeader, PhotoGrid, StatusCard],
@@ -33,7 +32,7 @@ export class AcademyGalleryDetailsPage {
 
   protected readonly imageURLs = new Load(async () => {
     const album = await this.match.getPhotoGallery(this.albumID());
-    // A failure comes as an empty record, and has been told.
+    // After a failure the reply is an empty record, and the user has been told already.
     if (!('photos' in album)) return 'told';
     return album.photos.map(({ imagePath: path }, id) => ({ id, path, title: '', description: '', uploadedBy: 0 }));
   }).follow();

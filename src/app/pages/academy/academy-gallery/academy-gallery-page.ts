@@ -9,7 +9,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { TitleCase } from '../title-case';
 
-/** The albums of the selected series, or of a club without any. */
+/** The albums of the selected series, or of the club when it has no series. */
 @Component({
   selector: 'app-academy-gallery-page',
   imports: [IonContent, PageHeader, StatusCard, StoryCard, TitleCase],

@@ -16,7 +16,7 @@ const MONTHS = [
   ...['July', 'August', 'September', 'October', 'November', 'December'],
 ];
 
-/** On which days of a month the signed-in player was there. */
+/** The days of a month on which the signed-in player was there. */
 @Component({
   selector: 'app-academy-player-attendance-page',
   imports: [ChoiceField, IonContent, PageHeader, StatusCard],
@@ -36,7 +36,7 @@ export class AcademyPlayerAttendancePage {
       label: new TitleCase().transform(program.name),
     })),
   );
-  /** Another program begins with its first batch and this month. */
+  /** When another program is chosen, its first batch and the present month are selected. */
   protected readonly program = linkedSignal<AcademyProgram | undefined>(() => this.programs.value()?.[0]);
   protected readonly batchOptions = computed(() => batchChoices(this.program()));
   protected readonly batchId = linkedSignal(() => this.program()?.programBatches?.[0]?.batchId);
@@ -45,7 +45,7 @@ export class AcademyPlayerAttendancePage {
     computation: () => MONTHS[this.opened.getMonth()]!,
   });
 
-  /** Another batch alone asks for nothing: the next month does. */
+  /** Choosing another batch doesn't load anything; choosing another month does. */
   protected readonly attendance = new Load(() => {
     const [program, month] = [this.program(), this.month()];
     return program && this.getAttendance(program.id, untracked(this.batchId), month);
@@ -58,7 +58,7 @@ export class AcademyPlayerAttendancePage {
     if (!user || batchId === undefined) return false;
     const asked = { ...user, programId, batchId, month: month.toLowerCase(), year: this.opened.getFullYear() };
     const reply = recordOf(await this.match.getAcademyPlayerAttendance(asked));
-    // The month that was asked for names its days.
+    // The days belong to the month of the request, not to one that was chosen meanwhile.
     return reply && !failed(reply) ? { ...asked, month, ...reply } : reply;
   }
 }

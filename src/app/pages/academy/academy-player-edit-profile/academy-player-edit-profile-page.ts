@@ -25,7 +25,7 @@ const DOCUMENTS = [
 ] as const;
 type FileKey = 'profilepic_file_path' | (typeof DOCUMENTS)[number]['key'];
 
-/** An academy's player, coach or member of staff keeps his own record up to date. */
+/** Lets a player, a coach or a member of staff change his own record at the academy. */
 @Component({
   selector: 'app-academy-player-edit-profile-page',
   imports: [Facts, FormField, IonButton, IonContent, PageHeader, PlayerHead, SaveBar, TextField],
@@ -55,9 +55,9 @@ export class AcademyPlayerEditProfilePage {
     const { profilepic_file_path, idProofPath, addressProofPath } = this.playerInfo();
     return { profilepic_file_path, idProofPath, addressProofPath };
   });
-  /** Where the service keeps what was sent to it. The record names them once it is saved. */
+  /** The paths of the uploaded files. The record gets them when it is saved. */
   protected readonly files = linkedSignal(() => this.stored());
-  /** Those on their way. */
+  /** Files that are being uploaded. */
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
 
   protected view(path: string) {
@@ -74,7 +74,7 @@ export class AcademyPlayerEditProfilePage {
   }
 
   protected readonly updateProfile = async () => {
-    // A document chosen a moment ago belongs to what is saved.
+    // A document that is still being uploaded belongs to this record, so saving waits for it.
     await Promise.all(Object.values(this.uploads()));
     const { playerID, firstName, lastName } = this.playerInfo();
     const texts = Object.fromEntries(
@@ -84,7 +84,7 @@ export class AcademyPlayerEditProfilePage {
     const { userType = '' } = this.auth.user();
     const isSaved = await this.changes.make(
       'Update Profile',
-      // Without the stored record the empty form would replace it.
+      // Without the stored record the empty form would replace it, so nothing is sent.
       async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
       { done: 'Profile Updated Successfully' },
     );

@@ -5,13 +5,13 @@ import { Camera, type CameraSource } from '../../../device/camera/camera';
 import { chooseFile } from '../../../device/choose-file';
 import { Messages } from '../../../navigation/messages';
 
-/** A picture or a document of the user's own, under the names that the academy's records want. */
+/** Lets the user choose a picture or a document, with the file name that the academy's records need. */
 @Injectable({ providedIn: 'root' })
 export class DocumentChoice {
   private readonly messages = inject(Messages);
   private readonly camera = inject(Camera);
 
-  /** Undefined when somebody thinks better of it. */
+  /** Undefined when the user cancels. */
   async choose(isPortrait: boolean): Promise<File | undefined> {
     const source = await this.messages.act<CameraSource | 'files'>(undefined, [
       ...SOURCES,
@@ -20,7 +20,7 @@ export class DocumentChoice {
     if (!source) return undefined;
     if (source === 'files') {
       const document = await chooseFile();
-      // Any file is sent as it is: the service checks its type itself.
+      // The service checks the type, so the file may be of any.
       return document && new File([document], `z_${Date.now()}.pdf`, { type: 'application/pdf' });
     }
     const picture = await this.camera.takePicture(source, !isPortrait);

@@ -15,7 +15,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, lengths } from './practice-charts';
 
-/** What a player has done in practice: his own figures, or those that his coach looks at. */
+/** A player's figures in practice, for himself or for his coach. */
 @Component({
   selector: 'app-academy-player-performance-page',
   imports: [Facts, Legend, PageHeader, Picture, Pie, Slide, StatusCard, SwipedTabs],
@@ -46,7 +46,7 @@ import { dismissals, lengths } from './practice-charts';
   `,
 })
 export class AcademyPlayerPerformancePage {
-  /** Whom a coach has tapped. */
+  /** The player whom a coach has chosen; unset for the signed-in player. */
   readonly playerId = input<Id>();
 
   private readonly match = inject(MatchProvider);
@@ -74,7 +74,7 @@ export class AcademyPlayerPerformancePage {
       ['Time Spent', info?.bowlingTime],
       ['Wickets', bowl?.wicket],
       ['#Dots Bowled', bowl?.dot],
-      // A length that he never bowled shows nothing instead of 0.
+      // For a length without any ball nothing is shown, not 0.
       ['#Yorkers Bowled', bowl?.yorkers || ''],
       ['#Full Length Bowled', bowl?.fullLength || ''],
       ['#Good Length Bowled', bowl?.goodLength || ''],

@@ -4,14 +4,14 @@ import type { PracticePerformanceRecord } from '../../../records/practice';
 
 type BowlingFigures = NonNullable<PracticePerformanceRecord['bowlingStats']>[string];
 
-/** A pie and what its colours stand for. What never happened is in neither. */
+/** A pie chart and its legend. Both leave out what never happened. */
 export interface PieChart {
   name: string;
   slices: Slice[];
   legend: LegendItem[];
 }
 
-/** By the codes of practice. */
+/** By the codes of the kinds of dismissal in practice. */
 const DISMISSALS: Record<string, Omit<Slice, 'value'>> = {
   b: { name: 'Bowled', colour: 'red', ink: 'var(--ink)' },
   ct: { name: 'Caught', colour: 'orange', ink: 'var(--ink)' },
@@ -21,7 +21,7 @@ const DISMISSALS: Record<string, Omit<Slice, 'value'>> = {
   ht: { name: 'Hit Wicket', colour: 'darkkhaki', ink: 'var(--ink)' },
   ro: { name: 'Run Out', colour: 'blue' },
 };
-/** The legend has an order of its own. */
+/** The order of the legend, which differs from that of the pie. */
 const DISMISSAL_LEGEND = ['Caught Behind', 'Stumped', 'LBW', 'Bowled', 'Caught', 'Run Out', 'Hit Wicket'];
 
 const LENGTHS = [

@@ -20,7 +20,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { readableDay } from '../../../records/dates';
 
-/** What the academy knows of the signed-in player, coach or member of staff. */
+/** The academy's record of the signed-in player, coach or member of staff. */
 @Component({
   selector: 'app-academy-player-profile-page',
   imports: [Facts, IonButton, IonContent, IonIcon, PageHeader, PlayerHead, StatusCard],

@@ -7,7 +7,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { myPrograms } from '../my-programs';
 import { ProgramList } from '../program-list';
 
-/** What the signed-in player takes part in, or the coach teaches. */
+/** The programs in which the signed-in player takes part, or which the coach teaches. */
 @Component({
   selector: 'app-academy-player-programs-page',
   imports: [PageHeader, ProgramList],

@@ -9,7 +9,7 @@ import { Load } from '../../../state/load';
 import { ContactAdmin } from '../contact-admin';
 import { ProgramInfo } from '../program-info';
 
-/** A program in full. Who takes part in it can write to those who run it. */
+/** The details of a program. Its players can write to the academy from here. */
 @Component({
   selector: 'app-academy-program-details-page',
   imports: [ContactAdmin, IonContent, PageHeader, ProgramInfo, StatusCard],

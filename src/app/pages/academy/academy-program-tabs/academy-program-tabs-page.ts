@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { tab, TabHost } from '../../../components/tabs/tab-host';
 import type { Id } from '../../../records/replies';
 
-/** A batch: what it learns, and who of it has come today. */
+/** A batch in two tabs: its program, and today's attendance. */
 @Component({
   selector: 'app-academy-program-tabs-page',
   imports: [PageHeader, TabHost],

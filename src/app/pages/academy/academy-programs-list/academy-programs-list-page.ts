@@ -8,7 +8,7 @@ import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { ProgramList } from '../program-list';
 
-/** All that the academy teaches, for everybody. */
+/** All programs of the academy, for everybody. */
 @Component({
   selector: 'app-academy-programs-list-page',
   imports: [PageHeader, ProgramList],

@@ -21,7 +21,7 @@ import { readableDay, serviceTime, today } from '../../../records/dates';
 
 const SAVED = 'Attendance Saved Successfully';
 
-/** Who of a batch has come today. */
+/** The players of a batch who have come today. */
 @Component({
   selector: 'app-academy-session-attendance-page',
   imports: [ChoiceField, FirstNameFilterPipe, IonContent, PageHeader, Row, SaveBar, SearchField, StatusCard],
@@ -49,12 +49,12 @@ export class AcademySessionAttendancePage {
   );
   protected readonly search = signal('');
 
-  /** In the order in which they were ticked. It is emptied when another list of players comes. */
+  /** In the order in which they were ticked. The list is emptied when other players are loaded. */
   protected readonly present = linkedSignal<unknown, Id[]>({
     source: this.batches.players.value,
     computation: () => [],
   });
-  /** Closed while it is being saved: a tick would show on the screen, but not be in what was sent. */
+  /** True while the list is being saved. No ticks are possible then, since they would not be in the request. */
   protected readonly isSaving = signal(false);
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {
@@ -70,7 +70,7 @@ export class AcademySessionAttendancePage {
     const now = new Date();
     const today = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
     this.isSaving.set(true);
-    // The sheet is closed before the request leaves, not with the next drawing.
+    // Closes the sheet before the request is sent.
     this.app.tick();
     const send = () => this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
     const isSaved = await this.changes.make('Select Player', send, { done: SAVED });

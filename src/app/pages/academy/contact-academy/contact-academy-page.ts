@@ -22,7 +22,7 @@ const THANKS = 'Thank You For Contacting Us!';
 const NO_EMAIL = { kind: 'wrong', message: 'valid email required' };
 const NO_PHONE = { kind: 'wrong', message: 'valid phone number required' };
 
-/** Where the academy is, and a message to who runs it. */
+/** The academy's address, and a form for a message to it. */
 @Component({
   selector: 'app-contact-academy-page',
   imports: [Facts, FormField, IonContent, PageHeader, SaveBar, StatusCard, TextField],
@@ -51,7 +51,7 @@ export class ContactAcademyPage {
     return rows.filter(([label, value]) => value || label === 'Name:');
   });
 
-  /** What became of the last message. */
+  /** The result of the last message. */
   protected readonly errorMessage = signal('');
   protected readonly isSent = computed(() => this.errorMessage() === THANKS);
 
@@ -68,7 +68,7 @@ export class ContactAcademyPage {
     required(contact.email, { error: NO_EMAIL });
     validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : NO_EMAIL));
     required(contact.phone, { error: NO_PHONE });
-    // No `maxLength`: the field would cut a longer number off.
+    // This has no `maxLength`, because the field would then cut off a longer number.
     validate(contact.phone, ({ value }) => (/^.{1,10}$/.test(value()) ? undefined : NO_PHONE));
     required(contact.location, { message: 'location required' });
     required(contact.state, { message: 'state required' });
@@ -77,7 +77,7 @@ export class ContactAcademyPage {
   protected readonly isFilled = computed(() => Object.values(this.contactForm()).every((text) => text));
 
   constructor() {
-    // These two fields show from the start that they are required.
+    // These two fields show from the beginning that they are required.
     this.form.email().markAsTouched();
     this.form.phone().markAsTouched();
   }
@@ -90,7 +90,7 @@ export class ContactAcademyPage {
       name: encode(name),
       email: encode(email),
       phone: encode(phone),
-      // The subject has a key of its own in the request.
+      // The message contains the key for the subject, because the request has none.
       message: `${encode(text)}&purpose=${encode(purpose)}`,
     });
     if (reply && reply !== 'error' && reply.data === 'success') {

@@ -34,7 +34,7 @@ import type { PredefinedComment } from '../scoring-comments/predefined-comments'
 })
 export class CommentsPredefinedPage {
   protected readonly icons = { close };
-  /** Where the ball went that the comments are about. */
+  /** The part of the ground for which the comments are. */
   readonly selectedTitle = input.required<string>();
   readonly data = input.required<readonly PredefinedComment[]>();
   readonly close = answers<Pick<PredefinedComment, 'desc'>>();

@@ -1,10 +1,10 @@
-/** A text that a scorer needn't type. */
+/** A ready comment that the scorer can tap. */
 export interface PredefinedComment {
   id: number;
   desc: string;
 }
 
-/** Where the ball went, in the order of the buttons. */
+/** The parts of the ground, in the order of the buttons. */
 export const REGIONS = [
   { label: 'Long Off', key: 'LongOff' },
   { label: 'Third Man', key: 'ThirdMan' },

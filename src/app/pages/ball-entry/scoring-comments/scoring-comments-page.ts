@@ -8,15 +8,15 @@ import { answers, Pages } from '../../../navigation/pages';
 import { predefinedComments, type Region, REGIONS } from './predefined-comments';
 
 export interface CommentResult {
-  /** On the match, not on its last ball. */
+  /** True for a comment on the match, false for one on its last ball. */
   matchLevel: boolean;
   comments: string;
 }
 
-/** The service keeps no more of a comment. */
+/** The service stores no longer comments. */
 const LONGEST = 500;
 
-/** What the scorer has to say on the ball just bowled, or on the match. */
+/** Lets the scorer write a comment on the last ball, or on the match. */
 @Component({
   selector: 'app-scoring-comments-page',
   imports: [FormsModule, IonContent, PageHeader, SaveBar, TextField],
@@ -39,7 +39,7 @@ const LONGEST = 500;
   styleUrl: './scoring-comments-page.css',
 })
 export class ScoringCommentsPage {
-  /** What is being scored. */
+  /** The kind of match that is being scored. */
   readonly data = input<'regularMatch' | 'superOver' | 'practiceMatch'>();
   readonly batsmanName = input<string>();
   readonly close = answers<CommentResult | false>(() => false);

@@ -6,7 +6,7 @@ import { answers } from '../../../navigation/pages';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
-/** The runs of a no ball, by one tap, and before it where they came from unless that was the bat. */
+/** Enters a no ball by one tap on its runs. When these came from byes, the scorer chooses that first. */
 @Component({
   selector: 'app-scoring-extras-no-balls-page',
   imports: [Keys, KeysSheet, PickOne],

@@ -5,7 +5,7 @@ import { answers } from '../../../navigation/pages';
 import { extraKeys, numbers } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
-/** The runs of a wide, by one tap. */
+/** Enters a wide by one tap on its runs. */
 @Component({
   selector: 'app-scoring-extras-wides-page',
   imports: [Keys, KeysSheet],

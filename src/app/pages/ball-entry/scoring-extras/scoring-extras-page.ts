@@ -9,16 +9,16 @@ import { answers } from '../../../navigation/pages';
 import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
-/** A kind of ball with its runs: four keys, the others behind a fifth. */
+/** A kind of ball with keys for its runs: four are visible, and a fifth one shows the others. */
 interface Card {
   title: string;
   keys: readonly Key<number>[];
   ballType: (runs: number) => BallType;
-  /** Of a no ball: where its further runs came from. */
+  /** For a no ball: how its further runs were made. */
   from?: WritableSignal<NoBallRuns>;
 }
 
-/** Every kind of ball and all the runs that one can bring, by one tap. */
+/** Enters any kind of ball with any number of runs, by one tap. */
 @Component({
   selector: 'app-scoring-extras-page',
   imports: [Keys, KeysSheet, PickOne],
@@ -41,7 +41,7 @@ interface Card {
   `,
   styleUrl: '../extras.css',
   styles: `
-    /* As many kinds as possible in sight. */
+    /* Little space, so that many kinds are visible at once. */
     h2 {
       padding-bottom: 0;
       font-size: 0.875rem;

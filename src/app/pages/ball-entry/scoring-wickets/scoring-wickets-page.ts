@@ -24,7 +24,7 @@ export interface WicketData {
 
 const SUBSTITUTE = { value: '-1', label: 'Substitute' };
 const TYPES = (Object.keys(WICKETS) as WicketType[]).map((code) => ({ code, ...wicketRule(code) }));
-/** The question about the fielder, by the way out. The other ways have no fielder. */
+/** The question about the fielder, by kind of dismissal. Other kinds have no fielder. */
 const FIELDERS: Partial<Record<WicketType, string>> = {
   ct: 'Caught By',
   ctw: 'Caught By',
@@ -32,7 +32,7 @@ const FIELDERS: Partial<Record<WicketType, string>> = {
   ro: 'Fielder 1',
 };
 
-/** How a batsman got out, and who had a hand in it. Nothing but the way has to be told. */
+/** Enters a wicket: the kind of dismissal and the players in it. Only the kind is required. */
 @Component({
   selector: 'app-scoring-wickets-page',
   imports: [ChoiceField, FormsModule, IonButton, IonContent, PageHeader, PickOne, SaveBar, TextField],
@@ -53,9 +53,9 @@ export class ScoringWicketsPage {
   protected readonly runs = signal<Partial<ExtrasResult> & { runs: number }>({ runs: 0 });
   protected readonly substituteName = signal('');
 
-  /** A chosen way hides the others until it is taken back. */
+  /** When a kind is chosen, the others are hidden until the choice is undone. */
   protected readonly types = computed(() => TYPES.filter(({ code }) => code === (this.wicketType() ?? code)));
-  /** What else the chosen way has to tell. */
+  /** Further questions for the chosen kind. */
   protected readonly asks = computed(() => {
     const type = this.wicketType();
     if (!type) return undefined;
@@ -80,12 +80,12 @@ export class ScoringWicketsPage {
     return [SUBSTITUTE, ...playersByName(bowlingTeam).map((value) => ({ value, label: bowlingTeam[value]! }))];
   });
   private readonly isKeepers = computed(() => this.wicketType() === 'st' || this.wicketType() === 'ctw');
-  /** The bowler can't keep wicket to himself. */
+  /** The bowler can't be the wicket-keeper. */
   protected readonly fielders = computed(() => {
     const bowler = String(this.data().bowlerId);
     return this.isKeepers() ? this.bowlingTeam().filter(({ value }) => value !== bowler) : this.bowlingTeam();
   });
-  /** Who is taken for the fielder unless the scorer says otherwise: the bowler, or the first who may be the keeper. */
+  /** The fielder when the scorer chooses none: the bowler, or the first player who could be the wicket-keeper. */
   private readonly likelyFielder = computed(() =>
     this.isKeepers() ? (this.fielders()[1]?.value ?? this.data().bowlerId) : this.data().bowlerId,
   );

@@ -51,7 +51,7 @@ export class FeedbackPage {
     }
     this.messages.showToast('Feedback Sent!');
     this.unsaved.saved();
-    // Somebody who has opened another page meanwhile stays on it.
+    // When the user has opened another page meanwhile, it stays open.
     if (!this.destroyRef.destroyed) void this.pages.setRoot('OverviewPage');
   };
 }

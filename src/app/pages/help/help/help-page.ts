@@ -24,7 +24,7 @@ interface HelpRecord {
 })
 export class HelpPage {
   protected readonly faqData = signal<HelpRecord>({});
-  /** Open or not, by the place in the list. Both tabs share it. */
+  /** Which questions are open, by their place in the list. Both tabs share this. */
   protected readonly panel = signal<readonly boolean[]>([]);
 
   constructor() {

@@ -8,7 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { RELEASES } from '../whatsnew/releases';
 
-/** The newest release in pictures. */
+/** Pictures of the newest release. */
 @Component({
   selector: 'app-whats-new-home-page',
   imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],

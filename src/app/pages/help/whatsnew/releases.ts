@@ -1,14 +1,14 @@
-/** A plain line, or a short heading with what it stands for. */
+/** A line of text, or a short title with an explanation. */
 export type ReleaseNote = string | { title: string; text?: string };
 
 export interface Release {
   version: string;
-  /** Month, day, year. */
+  /** Written as month, day, year. */
   date?: string;
   notes: ReleaseNote[];
 }
 
-/** Newest first. */
+/** The newest release comes first. */
 export const RELEASES: Release[] = [
   {
     version: '4.0.326',

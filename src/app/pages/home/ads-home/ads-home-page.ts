@@ -7,7 +7,7 @@ import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 
-/** The club's advert, full screen. */
+/** The club's advert, on the whole screen. */
 @Component({
   selector: 'app-ads-home-page',
   imports: [IonButton, IonContent, IonFooter, IonIcon, PageHeader],

@@ -5,7 +5,7 @@ import { answers } from '../../../navigation/pages';
 
 export type RatingAnswer = 'rated' | 'remindLater' | 'noThanks';
 
-/** Asks whether the user would rate the app. A tap beside the card is no answer. */
+/** Asks whether the user wants to rate the app. A tap beside the card has no effect. */
 @Component({
   selector: 'app-app-rating-page',
   imports: [IonButton],

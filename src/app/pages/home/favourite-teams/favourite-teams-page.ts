@@ -10,8 +10,8 @@ import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
 
 /**
- * Asks for the user's favourite countries and answers with their ids; who asked saves them.
- * The answer replaces what the service has, so it has to be known before one can be given.
+ * Asks for the user's favourite countries and delivers their ids; the caller saves them. The new list replaces the
+ * stored one, so this one must be loaded before the user can answer.
  */
 @Component({
   selector: 'app-favourite-teams-page',
@@ -44,7 +44,7 @@ export class FavouriteTeamsPage {
     }
     const saved = (reply && reply.responseState && reply.data) || [];
     const offered = this.countries().filter(({ id }) => saved.some((country) => country.id === id));
-    // Some may have been tapped already.
+    // The user may have tapped some countries before the stored ones arrived.
     this.selectedTeams.update((chosen) => [...new Set([...chosen, ...offered.map(({ id }) => id)])]);
     this.favourites.set('known');
   }

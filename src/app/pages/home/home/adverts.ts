@@ -17,7 +17,7 @@ export class Adverts {
     if (!advert) return;
     const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
     if (last?.id === advert.id) return;
-    // Not over the match that somebody has opened meanwhile: the next start shows it.
+    // When the user has opened another page meanwhile, the advert waits for the next start.
     if (!this.pages.isInFront('OverviewPage') && !this.pages.isInFront('AcademyDetailsPage')) return;
     await this.pages.ask('AdsHomePage', { image: advert.imageUrl });
     await this.store.set('AdsData', advert);

@@ -8,10 +8,10 @@ import { CurrentClub } from '../../../services/current-club';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
 
-/** On a bad network nobody waits longer for a session to be renewed: it goes on behind the club's home page. */
+/** In milliseconds: after this time the club's home opens, and the session is renewed behind it. */
 const PATIENCE = 3000;
 
-/** Where the general app starts for somebody who has no club yet. */
+/** The start page of the general app, for users without a club. */
 @Component({
   selector: 'app-home-page',
   imports: [IonContent, IonIcon],
@@ -26,14 +26,14 @@ export class HomePage {
   private readonly auth = inject(AuthProvider);
   private readonly adverts = inject(Adverts);
 
-  /** Until it is known that there is no club to go on to. */
+  /** True until it is known that no club was chosen before. */
   protected readonly checking = signal(true);
 
   constructor() {
     void this.checkLogin();
   }
 
-  /** Goes on to the club that was chosen before. */
+  /** Opens the club that was chosen before. */
   private async checkLogin() {
     const user = await this.club.returnToClub();
     const renewed = this.auth.checkLogin();

@@ -10,18 +10,18 @@ export interface OverviewCacheRecord {
   schedule: FixtureRecord[];
   batting: HomePageStatsRecord['battingRecords'];
   bowling: HomePageStatsRecord['bowlingRecords'];
-  /** The season in numbers. */
+  /** The counts of the season. */
   seriesList: HomePageStatsRecord['seriesInNumbers'];
 }
 
-/** The home as the device keeps it for the time without a network: one record for each club and series. */
+/** Stores what the home shows, for times without a network: one record for each club and series. */
 @Injectable({ providedIn: 'root' })
 export class HomeCopy {
   private readonly store = inject(Store);
   private readonly global = inject(GlobalProvider);
   private readonly series = inject(ClubSeries);
 
-  /** One card's share of the record of the selected series. Each card is filled by its own latest reply. */
+  /** The part of the stored record that one card needs. Each card updates its own part. */
   of<Value>(
     fromCopy: (copy: Partial<OverviewCacheRecord>) => Value | undefined,
     toCopy: (value: Value) => Partial<OverviewCacheRecord>,

@@ -17,7 +17,7 @@ const SERIES = [
 
 type Request = 'getLeagues' | 'getResults' | 'getSchedules' | 'getHomePageInfo';
 
-/** A league whose replies come when the test says so: `reply('getResults', 702)`. */
+/** A league that answers when the test says so: `reply('getResults', 702)`. */
 function openHome({ online = true } = {}) {
   const waiting: { request: Request; leagueId?: number; resolve: (reply: unknown) => void }[] = [];
   const ask = (request: Request) => (leagueId?: number) =>
@@ -51,7 +51,7 @@ function openHome({ online = true } = {}) {
   global.isNetworkConnected.set(online);
   const home = TestBed.inject(HomeLoads);
 
-  /** Time for a reply to show and to be kept. */
+  /** Waits until a reply is shown and stored. */
   const settle = () => vi.advanceTimersByTimeAsync(80);
   const reply = async (request: Request, leagueId: number | undefined, value: unknown) => {
     const isIt = (one: (typeof waiting)[number]) => one.request === request && one.leagueId === leagueId;

@@ -12,7 +12,7 @@ import { HomeCopy } from './home-copy';
 
 const ROWS = 3;
 
-/** What the home shows of the selected series, and its news. */
+/** Loads what the home shows: the selected series, and the news. */
 @Injectable()
 export class HomeLoads {
   private readonly match = inject(MatchProvider);
@@ -40,7 +40,7 @@ export class HomeLoads {
     () => this.tell('we are unable to load the Schedule data, please try again'),
   ).follow();
 
-  /** Without the match that is being played: it stands among the results. */
+  /** Leaves out matches that are being played: they are among the results. */
   readonly toCome = shareOf(this.matchSchedules, (fixtures) => {
     const live = (this.matchResults.value() ?? []).filter(({ isComplete }) => !isComplete);
     return fixtures.filter((fixture) => !live.some(({ matchID }) => sameId(matchID, fixture.matchID)));
@@ -71,7 +71,7 @@ export class HomeLoads {
   readonly bowling = shareOf(this.homePageInfo, (stats) => stats.bowlingRecords);
   readonly numbers = shareOf(this.homePageInfo, (stats) => stats.seriesInNumbers);
 
-  /** The day's matches have the network to themselves first. */
+  /** The news wait until the day's matches have been requested. */
   private readonly isTimeForNews = computed(() => this.series.selected() !== undefined || !!this.series.list.status());
   readonly news = new Load(() => (this.isTimeForNews() ? this.match.getNews().then(dataOf) : undefined)).follow();
   readonly blogs = new Load(() => (this.isTimeForNews() ? this.match.getArticles().then(dataOf) : undefined)).follow();
@@ -90,7 +90,7 @@ export class HomeLoads {
   private refreshing = false;
 
   constructor() {
-    // A tap beside the sign "Loading" closes it.
+    // The loading sign can be closed by a tap beside it.
     effect((onCleanup) => {
       if (!this.series.list.loading() || this.series.list.value()) return;
       const slow = setTimeout(() => this.messages.presentLoading('Loading Series...', { dismissable: true }), 400);
@@ -101,15 +101,15 @@ export class HomeLoads {
     });
   }
 
-  /** Asks for all of it again. Resolves when the series have come and the cards are on their way. */
+  /** Loads everything again. Resolves when the series are there and the other requests have been sent. */
   async run() {
     for (const load of this.everything) void load.run();
     await this.series.list.join();
-    // Somebody else may have deleted the selected one.
+    // The selected series may have been deleted by somebody else.
     if (this.series.all().length && !this.series.record()) this.series.select(undefined);
   }
 
-  /** The results alone, again and again while the page is shown. */
+  /** Loads only the results, which the page does again and again. */
   async refreshResults() {
     this.refreshing = true;
     const came = await this.matchResults.run();
@@ -117,7 +117,7 @@ export class HomeLoads {
     return came;
   }
 
-  /** Several cards failing at once are told of in one alert. */
+  /** When several cards fail at once, one alert is shown. */
   tell(message: string, always = false) {
     if (this.showError && !always) return;
     this.showError ||= !always;
@@ -132,7 +132,7 @@ export class HomeLoads {
   }
 }
 
-/** One card's share of a load that fills several. */
+/** The part of a load that one card needs, when a load fills several cards. */
 function shareOf<Whole, Share extends object>(load: Load<unknown, Whole>, pick: (whole: Whole) => Share | undefined) {
   const value = computed(() => {
     const whole = load.value();

@@ -9,14 +9,14 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { HomeLoads } from './home-loads';
 
-/** What the home remembers of its questions, in a record that the scoring pages share. */
+/** What the home remembers about its questions. The scoring pages use the same record. */
 interface HomePreferences {
   dontshowFavouriteTeams?: boolean;
-  /** The rating question waits a week from here. */
+  /** The question about a rating comes a week after this date. */
   appInstallDate?: string;
 }
 
-/** The two questions that the home asks on its own: favourite countries, and a rating in the store. */
+/** The two questions that the home asks by itself: for favourite countries, and for a rating in the store. */
 @Injectable()
 export class HomePrompts {
   private readonly match = inject(MatchProvider);
@@ -26,7 +26,7 @@ export class HomePrompts {
   private readonly store = inject(Store);
   private readonly home = inject(HomeLoads);
 
-  /** Once on each device, to a signed-in user who has no favourite countries yet. */
+  /** Asks once on each device, when the signed-in user has no favourite countries yet. */
   async askForCountries() {
     const user = await this.store.get<UserRecord>('user');
     if (!user?.token) return;
@@ -42,7 +42,7 @@ export class HomePrompts {
     else await this.prefer({ dontshowFavouriteTeams: false });
   }
 
-  /** On phones, a week after the first start and after each "later"; a year after a clear answer. */
+  /** Asks on phones only: a week after the first start, a week after each "later", and a year after a clear answer. */
   async askForRating(now = new Date()) {
     if (this.global.isCustomApp || !canRateApp()) return;
     const { appInstallDate } = (await this.store.get<HomePreferences>('userPreferences')) ?? {};
@@ -64,7 +64,7 @@ export class HomePrompts {
     else if (!reply.responseState) this.home.tell('Something went wrong, please try again');
   }
 
-  /** A question must not come up over the match that somebody has opened meanwhile, nor over another one. */
+  /** A question must not cover another page that the user has opened meanwhile, nor another question. */
   private isHomeInFront() {
     return this.pages.isInFront('OverviewPage');
   }

@@ -50,10 +50,10 @@ export class OverviewPage {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
 
-  /** The league's own app knows no other club. */
+  /** The league's own app has only one club. */
   protected readonly isCustomApp = this.global.isCustomApp;
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
-  /** Their code comes after the day's matches. */
+  /** The code of these cards is loaded after the day's matches. */
   protected readonly seasonCards = new Load(() => this.importCards());
   private isSecondTry = false;
   private readonly series = inject(ClubSeries);
@@ -81,15 +81,15 @@ export class OverviewPage {
       return;
     }
     void this.getClubData();
-    // The series are known since an earlier home, and may be others by now.
+    // The series were loaded by an earlier home, and may have changed.
     if (this.series.list.value()) void this.series.list.run();
     void this.club.keepPlace();
-    // If the device can't store which questions were asked, none is asked: else they would come at each start.
+    // When the device can't store which questions were asked, none is asked. Otherwise they would come at each start.
     void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
 
   ionViewWillEnter(): void {
-    // Another series may have been chosen on a page that was open above this one.
+    // Another series may have been chosen on a page above this one.
     if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
       this.series.select(this.covered.leagueId);
     this.refresh.start();
@@ -104,7 +104,7 @@ export class OverviewPage {
     void this.pages.push('SearchLeaguesPage');
   }
 
-  /** Code that could not be fetched comes only after the app is loaded anew, so that is offered here. */
+  /** After a failure this code can only be loaded by reloading the app, so the user is offered that. */
   private async importCards() {
     const load = () => import('./cards/season-cards');
     const cards = await (this.isSecondTry ? this.pages.fetch(load) : load().catch(() => undefined));
@@ -115,7 +115,7 @@ export class OverviewPage {
   private async getClubData(): Promise<void> {
     const clubs = await this.club.getClubData();
     if (clubs === 'error') {
-      // Where nothing gets through, the lists say so.
+      // When the service can't be reached, the lists already tell it, so no alert is shown.
       if (line.isOpen) this.home.tell('we are unable to load club data, please try again');
     } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {
       void this.pages.setRoot('AcademyDetailsPage');

@@ -5,7 +5,7 @@ import type { ClubRecord } from '../../../records/users';
 
 type Clubs = ClubRecord[];
 
-/** The clubs that the user marked and those opened before, kept on the device in the order in which they came. */
+/** The user's favourite and recent clubs, stored on the device in the order in which they were added. */
 export class KeptClubs {
   private readonly store = inject(Store);
   readonly favorite = signal<Clubs>([]);
@@ -29,7 +29,7 @@ export class KeptClubs {
     );
   }
 
-  /** If the list can't be stored it still shows until the app ends. */
+  /** When the list can't be stored, it is shown until the app is closed. */
   private async change(key: 'favorite' | 'recent', change: (clubs: Clubs | undefined) => Clubs | undefined) {
     const shown: WritableSignal<Clubs> = this[key];
     const kept = await this.store.update(key, change).catch(() => change(shown()));

@@ -13,7 +13,7 @@ import { KeptClubs } from './kept-clubs';
 
 const RECENT = 2;
 
-/** Finds a league or academy, and makes it the one that the app is about. */
+/** Finds a league or academy and opens it. */
 @Component({
   selector: 'app-search-leagues-page',
   imports: [ClubCard, IonButton, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
@@ -27,7 +27,7 @@ export class SearchLeaguesPage {
   protected readonly kept = new KeptClubs();
   protected readonly tab = signal(0);
   protected readonly searchString = signal('');
-  /** What the last search found; until there is one, some clubs to begin with. */
+  /** The clubs of the last search; before the first search, some to begin with. */
   protected readonly clubs = computed(() => this.found() ?? this.first());
   private readonly found = signal<ClubRecord[] | undefined>(undefined);
   private readonly first = signal<ClubRecord[]>([]);

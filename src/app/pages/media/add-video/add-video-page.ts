@@ -12,12 +12,12 @@ export type MatchTeams = Pick<MatchInfo, 'teamOne' | 'teamOneName' | 'teamTwo' |
 
 export interface MediaDetailsResult {
   teamId: number;
-  /** Null when it was left empty. */
+  /** Null when the field was left empty. */
   overNumber: number | null;
   ballNumber: number | null;
 }
 
-/** Which team, over and ball a new picture or video belongs to. */
+/** Asks for the team, the over and the ball of a new picture or video. */
 @Component({
   selector: 'app-add-video-page',
   imports: [ChoiceField, IonContent, PageHeader, SaveBar, TextField],

@@ -8,7 +8,6 @@ import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { firstOf } from '../first-of';
 
-/** One of the blogs. */
 @Component({
   selector: 'app-blog-view-page',
   imports: [IonContent, PageHeader, StatusCard, Story],
@@ -23,7 +22,7 @@ import { firstOf } from '../first-of';
   `,
 })
 export class BlogViewPage {
-  /** The article's; without one the first of all shows. */
+  /** The id of the blog; without it the first one is shown. */
   readonly newsId = input<Id | undefined>();
   private readonly match = inject(MatchProvider);
 

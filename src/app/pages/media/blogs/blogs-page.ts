@@ -9,7 +9,6 @@ import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** What people of the club write. */
 @Component({
   selector: 'app-blogs-page',
   imports: [IonContent, PageHeader, PullDown, StatusCard, StoryCard],

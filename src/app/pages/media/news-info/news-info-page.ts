@@ -8,7 +8,6 @@ import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { firstOf } from '../first-of';
 
-/** One of the news. */
 @Component({
   selector: 'app-news-info-page',
   imports: [IonContent, PageHeader, StatusCard, Story],

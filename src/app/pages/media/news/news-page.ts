@@ -9,7 +9,6 @@ import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** What the club has to tell. */
 @Component({
   selector: 'app-news-page',
   imports: [IonContent, PageHeader, PullDown, StatusCard, StoryCard],

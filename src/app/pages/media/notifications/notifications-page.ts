@@ -15,13 +15,13 @@ import { Pages } from '../../../navigation/pages';
 import { CurrentClub } from '../../../services/current-club';
 import { Load } from '../../../state/load';
 
-/** As the device keeps it, under "Notifications". */
+/** A notification, as it is stored under "Notifications". */
 interface NotificationRecord {
   notificationId: number;
   title: string;
   body: string;
   read: boolean;
-  /** What a tap opens: a match for "Scorecard", else nothing. */
+  /** "Scorecard" when a tap opens a match; any other text opens nothing. */
   page: string;
   clubId: string;
   clubName: string;
@@ -30,7 +30,7 @@ interface NotificationRecord {
 
 const KEY = 'Notifications';
 
-/** What the phone was told of. A tap leads to the match, whichever club's it is. */
+/** The push messages that the phone has got. A tap opens the match, also in another club. */
 @Component({
   selector: 'app-notifications-page',
   imports: [
@@ -82,7 +82,7 @@ export class NotificationsPage {
     void this.pages.setRoot('ScorecardInfoPage', { match: { matchID: notification.matchId }, showMenu: true });
   }
 
-  /** Of the list on the device, which may have grown since it was read. */
+  /** Changes the list on the device, which may be longer now than when it was read. */
   private async change(change: (all: NotificationRecord[]) => NotificationRecord[] | undefined) {
     await this.store.update<NotificationRecord[]>(KEY, (all) => all && change(all));
     await this.notifications.run();

@@ -14,7 +14,7 @@ import { MediaRights } from '../../../services/media-rights';
 import { resourceFile } from '../../../services/site-files';
 import { PhotoSlider } from '../photo-slider';
 
-/** The pictures of a match, a team or a player at their full size. */
+/** The pictures of a match, a team or a player in full size. */
 @Component({
   selector: 'app-show-photos-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PhotoSlider],
@@ -92,7 +92,7 @@ export class ShowPhotosPage {
     this.pages.back();
   }
 
-  /** The list is the opener's own: there, too, the picture is gone. */
+  /** Removes the picture from the caller's own list, so that it is gone there too. */
   private forget(photo: PhotoRecord) {
     const list = this.photos();
     const position = list.indexOf(photo);

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { VideoFrame } from '../../../components/media/video-frame';
 
-/** A match's live stream, in the player of the site that carries it. */
+/** The live stream of a match, in the video site's player. */
 @Component({
   selector: 'app-video-player-page',
   imports: [IonContent, PageHeader, VideoFrame],

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { PitchEntry } from '../pitch-entry';
 
-/** Asks for a ball's pitch map. */
+/** Asks where a ball pitched. */
 @Component({
   selector: 'app-pitch-map-page',
   imports: [PageHeader, PitchEntry],

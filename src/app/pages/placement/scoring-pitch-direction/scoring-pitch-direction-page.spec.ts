@@ -23,7 +23,7 @@ describe('the placement of a ball', () => {
     await page.whenStable();
     const element = page.nativeElement as HTMLElement;
 
-    /** Drawings have their corner at 0, 0 here. */
+    /** In these tests the corner of a drawing is at 0, 0. */
     const tap = async (selector: string, clientX = 0, clientY = 0) => {
       const target = element.querySelector(selector);
       target?.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }));

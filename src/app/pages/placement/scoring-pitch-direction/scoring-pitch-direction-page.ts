@@ -5,13 +5,13 @@ import { answers } from '../../../navigation/pages';
 import { PitchEntry } from '../pitch-entry';
 import { ShotEntry } from '../shot-entry';
 
-/** A ball's pitch map and direction, each in its text form. */
+/** The pitch map and the direction of a ball, in the form of text in which they are stored. */
 export interface Placement {
   direction: string;
   pitchMapData: string;
 }
 
-/** Asks for the placement of the ball being scored: where it pitched, then where it was played. */
+/** Asks where the last ball pitched, and then where it was hit. */
 @Component({
   selector: 'app-scoring-pitch-direction-page',
   imports: [PageHeader, PitchEntry, ShotEntry],
@@ -36,7 +36,7 @@ export class ScoringPitchDirectionPage {
   });
 
   protected savePitchMap(pitchMapData: string) {
-    // Only who says that the wheel is wanted gets it after the pitch.
+    // The second step is shown only when the scorer has turned the wagon wheel on.
     if (this.disableWagonWheel() === false) this.pitchMapData.set(pitchMapData);
     else this.close({ direction: NO_DIRECTION, pitchMapData });
   }

@@ -9,7 +9,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 import { countryChoices } from '../country-choices';
 
-/** Payments are in test so far: this address is sent, whatever the form says. */
+/** Payments are only a test so far, so this address is always sent, whatever the form contains. */
 const TEST_PAYMENT: PaymentTransactionRecord = {
   currencyCode: 'INR',
   totalAmount: '1000',
@@ -33,7 +33,7 @@ const TEST_PAYMENT: PaymentTransactionRecord = {
   paymentRequest: 'check',
 };
 
-/** An academy that wants a paid plan. */
+/** Pays for the plan of an academy. */
 @Component({
   selector: 'app-payments-page',
   imports: [ChoiceField, IonContent, PageHeader, SaveBar, TextField],

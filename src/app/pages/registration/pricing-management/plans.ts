@@ -1,4 +1,4 @@
-/** A plan's features by the sections they stand in, as `public/assets/data/pricing-*.json` hold them. */
+/** The features of a plan, by section, as in `public/assets/data/pricing-*.json`. */
 export interface PricingSectionRecord {
   heading: string;
   keys?: string[];

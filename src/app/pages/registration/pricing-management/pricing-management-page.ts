@@ -8,7 +8,7 @@ import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { request } from '../../../services/request';
 import { ACADEMY_PLANS, LEAGUE_PLANS, type PlanLevel, type PricingPlansRecord } from './plans';
 
-/** What the plans cost, and what is in them. */
+/** The prices and features of the plans. */
 @Component({
   selector: 'app-pricing-management-page',
   imports: [IonButton, IonIcon, NgTemplateOutlet, PageHeader, Slide, SwipedTabs],
@@ -21,7 +21,7 @@ export class PricingManagementPage {
   protected readonly academyPlans = ACADEMY_PLANS;
   protected readonly leagueData = signal<PricingPlansRecord>({});
   protected readonly academyData = signal<PricingPlansRecord>({});
-  /** The levels whose features show, in both tabs. */
+  /** The levels whose features are shown, in both tabs. */
   protected readonly open = signal<ReadonlySet<PlanLevel>>(new Set());
 
   constructor() {
@@ -34,7 +34,7 @@ export class PricingManagementPage {
     const closes = open.delete(level);
     if (!closes) open.add(level);
     this.open.set(open);
-    // When a long card closes, its head comes back into sight.
+    // When a long card closes, the page scrolls back to its head.
     if (closes && card.getBoundingClientRect().top < 0) card.scrollIntoView();
   }
 }

@@ -7,7 +7,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
 import { SETTINGS } from '../../../settings/settings';
 
-/** Where people find their league or academy, or bring a new one by way of the web site. */
+/** Where people find their league or academy, or register a new one on the web site. */
 @Component({
   selector: 'app-register-home-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader],
@@ -46,7 +46,7 @@ import { SETTINGS } from '../../../settings/settings';
       margin-bottom: 12px;
       text-wrap: balance;
     }
-    /* With very large letters the words need its room. */
+    /* With very large letters the text needs the space of the picture. */
     section {
       container-type: inline-size;
     }

@@ -20,7 +20,7 @@ import { countryOf } from '../../../state/countries';
 import { GlobalProvider } from '../../../state/global-provider';
 import { countryChoices } from '../country-choices';
 
-/** A league among friends, which is there at once. Whoever registers it proves his phone number by a code. */
+/** Registers a practice league, which can be used at once. The user has to enter a code that is sent to his phone. */
 @Component({
   selector: 'app-register-practice-page',
   imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, SaveBar, SwitchRow, TextField],
@@ -63,9 +63,11 @@ export class RegisterPracticePage {
   protected readonly showVerifyOTP = signal(false);
   protected readonly codeForm = form(signal(''), (code) => required(code));
   private verificationId = '';
-  /** A code is good once: when the league can't be saved, the same tap goes on from there. */
+  /**
+   * True when the code was accepted. A code can be used once, so after a failure the next tap only saves the league.
+   */
   private isProven = false;
-  /** As it was when the code was sent. */
+  /** The form's contents at the moment when the code was sent. */
   private league!: PracticeLeagueRegistrationRecord;
 
   constructor() {
@@ -148,7 +150,7 @@ export class RegisterPracticePage {
     if (!user) return this.pages.setRoot('HomePage');
     this.auth.openSession(user);
     const clubId = this.auth.playersClub(user);
-    // A league's own app stays with its league.
+    // A league's own app can't open another league.
     return clubId && !this.global.isCustomApp
       ? this.club.openClub({ clubId, name, isAcademy: false })
       : this.pages.setRoot('OverviewPage');

@@ -25,7 +25,7 @@ const EMPTY = {
   consent: { league: false, live: false, custom: false, liveStream: false, privacy: false },
 };
 
-/** A tournament, league or academy that wants to join. */
+/** Registers a tournament, league or academy. */
 @Component({
   selector: 'app-register-page',
   imports: [LabelText, ChoiceField, FormField, IonContent, NgTemplateOutlet, PageHeader, SaveBar, SwitchRow, TextField],
@@ -65,7 +65,7 @@ export class RegisterPage {
 
   protected readonly userType = signal('');
   protected readonly cards = signal<readonly Card[]>([]);
-  /** The card whose buttons show at the foot. */
+  /** The last open card; its buttons are at the foot. */
   protected readonly card = computed(() => this.cards().at(-1));
   protected readonly invalidData = signal(false);
 
@@ -89,7 +89,7 @@ export class RegisterPage {
     );
   }
 
-  /** The first card opens, over the one that is being filled in: its first question depends on who is asked. */
+  /** Opens the first card above the current one, because its first question depends on `userType`. */
   protected checkUser(userType: string) {
     this.userType.set(userType);
     this.cards.update((cards) => [...new Set<Card>(['organisation', ...cards])]);
@@ -102,7 +102,7 @@ export class RegisterPage {
   };
 
   protected readonly back = () => {
-    // The first card may have been opened again since, and may now have empty fields.
+    // The user may have opened the first card again and emptied a field.
     if (this.card() === 'consent' && !this.form.organisation().valid()) this.invalidData.set(true);
     else this.turnTo(-1);
   };
@@ -144,5 +144,5 @@ export class RegisterPage {
   }
 }
 
-/** What nobody has touched isn't sent. */
+/** Undefined for a field that the user hasn't changed: it isn't sent. */
 const entered = (field: FieldTree<string>) => (field().dirty() ? field().value() : undefined);

@@ -7,7 +7,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** What a chase should stand at after each over, by the wickets that are down. */
+/** The par score of a chase after each over, for each number of wickets. */
 @Component({
   selector: 'app-dls-chart-page',
   imports: [IonContent, PageHeader, StatusCard],

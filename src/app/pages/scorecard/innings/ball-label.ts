@@ -14,7 +14,7 @@ const LABELS: Record<Badge, { text: string; name: string }> = {
   three: { text: '3', name: '3 runs' },
 };
 
-/** The coloured circle that tells a ball at a glance. */
+/** The coloured circle for a ball. */
 @Component({
   selector: 'app-ball-label',
   template: `

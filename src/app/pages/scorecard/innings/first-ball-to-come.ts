@@ -3,7 +3,7 @@ import { Picture } from '../../../components/picture';
 import { getTossText } from '../../../cricket/toss';
 import type { MatchInfo } from '../../../records/scorecard';
 
-/** Stands in the place of the innings until a ball has been bowled: who plays, and what the toss brought. */
+/** Shown in place of the innings before the first ball: the teams, and the toss. */
 @Component({
   selector: 'app-first-ball-to-come',
   imports: [Picture],

@@ -4,7 +4,7 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
 import type { InningsCard } from '../../../cricket/scorecard';
 
-/** Whose innings it is and how it stands; a tap opens and closes what comes below. */
+/** The team and the score of an innings. A tap opens and closes what is below. */
 @Component({
   selector: 'app-innings-head',
   imports: [IonIcon, Picture],
@@ -25,7 +25,7 @@ import type { InningsCard } from '../../../cricket/scorecard';
   `,
   host: { class: 'card' },
   styles: `
-    /* It stays at the top while its innings scrolls by, on ground that hides what passes under it. */
+    /* The head stays at the top while its innings scrolls. Its background hides the text that passes under it. */
     :host {
       position: sticky;
       top: 8px;

@@ -49,7 +49,7 @@ export function wicketFigures(
   };
 }
 
-/** "(2w 1nb)", under the name of a bowler who gave such runs away. */
+/** "(2w 1nb)": the wides and no balls of a bowler, for the line under his name. */
 export function extrasNote({ wides, noBalls }: ScorecardBowlingRecord): string {
   const notes = [whole(wides) && `${wides}w`, whole(noBalls) && `${noBalls}nb`].filter(Boolean);
   return notes.length ? `(${notes.join(' ')})` : '';

@@ -5,8 +5,8 @@ import type { BallByBallRecord } from '../../../records/scorecard';
 import { toggled } from '../../../state/toggled';
 
 /**
- * The innings of a match that have begun, and which of them stand open. Each reply opens the one being played, or the
- * second of a match that is over; the others stay as they were left.
+ * The innings that have begun, and which of them are open. Each reply opens the one that is being played, or the second
+ * one of a finished match; the others stay as they are.
  */
 export class MatchInnings {
   readonly cards;

@@ -16,7 +16,7 @@ const REPORTS = {
   captain: { label: 'Captain Match Report', roles: ['admin', 'captain'] },
 } as const satisfies Record<string, { label: string; roles: Role[] }>;
 
-/** How the match ended and, for those who write its reports, the way to them. */
+/** The result of the match and, for umpires and captains, a button to their report. */
 @Component({
   selector: 'app-match-line',
   imports: [IonIcon],
@@ -41,7 +41,7 @@ const REPORTS = {
     :host(:empty) {
       display: none;
     }
-    /* While the match is played, what comes below makes room for the gear. */
+    /* Without a result this element has only a button, which floats beside what comes below. */
     :host(:not(:has(h2))) {
       float: right;
       margin-inline-start: 0;
@@ -64,7 +64,7 @@ const REPORTS = {
 export class MatchLine {
   protected readonly icons = { settingsOutline };
   readonly match = input.required<MatchInfo>();
-  /** Whether the match's umpires get to their report from here. */
+  /** True when umpires can open their report here. */
   readonly forUmpires = input(false);
 
   private readonly global = inject(GlobalProvider);
@@ -80,7 +80,7 @@ export class MatchLine {
     if (!token) return undefined;
     const { teamOneCaptain, teamTwoCaptain, umpire1, umpire2 } = this.match();
     const isOneOf = (id: Id | undefined, ids: Id[]) => Number(id) > 0 && ids.some((one) => sameId(one, id));
-    // An umpire who is also a captain opens the captain's report from the scorecard.
+    // An umpire who is also captain opens the captain's report from the scorecard.
     if (this.forUmpires() && isOneOf(userId, [umpire1, umpire2])) return 'umpire';
     return isOneOf(playerId, [teamOneCaptain, teamTwoCaptain]) ? 'captain' : undefined;
   });

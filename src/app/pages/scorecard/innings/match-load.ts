@@ -2,12 +2,12 @@ import { given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { Load } from '../../../state/load';
 
-/** What each of the service's requests brought last. */
+/** The last reply to each of the service's requests. */
 const lastRead = new WeakMap<object, { match: string; figures: unknown }>();
 
 /**
- * A match's figures. Until the answer comes, those show that were read last, on this page or another of the same match.
- * An empty answer leaves them.
+ * Loads the figures of a match. Until the reply comes, the last figures of the same match are shown, also when another
+ * page has loaded them. An empty reply doesn't replace them.
  */
 export class MatchLoad<Reply> extends Load<Reply> {
   /** @param arrived has its time before an answer shows */

@@ -8,21 +8,21 @@ import { sameId } from '../../../records/replies';
 import { resourceFile } from '../../../services/site-files';
 import { BallLabel } from './ball-label';
 
-/** A ball with the words that somebody wrote about it. */
+/** A ball with its commentary. */
 export interface ToldBall extends ShownBall {
   ball: number;
   /** Markup. */
   commentary: string;
 }
 
-/** A picture or video of a match; it shows with the ball that it was taken of. */
+/** A picture or video of a match, which is shown with its ball. */
 export interface BallMedia {
   path: string;
   overNum?: number;
   ballNum?: number;
 }
 
-/** One over ball by ball, the newest first, under the score and the players as they stood after it. */
+/** The balls of an over, the newest first, below the score and the players after it. */
 @Component({
   selector: 'app-over-card',
   imports: [BallLabel, Markup, Picture],
@@ -32,12 +32,12 @@ export interface BallMedia {
 })
 export class OverCardView {
   readonly card = input.required<OverCard<ToldBall>>();
-  /** Players' names by their ids. */
+  /** The players' names by id. */
   readonly names = input<Readonly<Record<string, string>>>({});
   readonly ballsPerOver = input(6);
   readonly photos = input<readonly BallMedia[]>([]);
   readonly videos = input<readonly BallMedia[]>([]);
-  /** Balls to point out, because they have just come in. */
+  /** Balls that have just arrived; they are highlighted. */
   readonly fresh = input<readonly ToldBall[]>([]);
 
   protected readonly over = computed(() => {

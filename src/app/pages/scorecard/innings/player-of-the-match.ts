@@ -13,7 +13,7 @@ export interface PlayerOfTheMatch {
   profilepic_file_path?: string;
 }
 
-/** The player of the match; what stands inside comes under the name. Admins may choose another one. */
+/** The player of the match. Content inside the element comes below his name. Admins can choose another player. */
 @Component({
   selector: 'app-player-of-the-match',
   imports: [IonIcon, Picture],
@@ -56,7 +56,7 @@ export interface PlayerOfTheMatch {
       font-weight: 600;
       color: var(--brand-strong);
     }
-    /* The card keeps its height while the player loads. */
+    /* The card has its full height before the player is loaded. */
     :host {
       min-height: 112px;
     }
@@ -67,7 +67,7 @@ export interface PlayerOfTheMatch {
       width: 100%;
       padding: 10px var(--gap);
     }
-    /* The team shows only when nothing else stands under the name. */
+    /* The team is shown only when nothing else is below the name. */
     strong span {
       display: var(--team, inline);
     }
@@ -84,7 +84,7 @@ export class PlayerOfTheMatchCard {
   protected readonly icons = { pencil };
   readonly matchId = input.required<Id>();
   readonly player = input.required<PlayerOfTheMatch | undefined>();
-  /** The dialog has closed: the player of the match may be another one now. */
+  /** Emits when the dialog has closed: another player may have been chosen. */
   readonly changed = output();
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);

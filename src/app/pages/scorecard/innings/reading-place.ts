@@ -1,7 +1,7 @@
 import { afterNextRender, inject, Injector, type Signal } from '@angular/core';
 import type { IonContent } from '@ionic/angular/ion-content';
 
-/** Where somebody reads on a page that gets its news at the top. */
+/** Keeps the reader's place on a page that gets new content at the top. */
 export class ReadingPlace {
   private readonly injector = inject(Injector);
   private scroller?: HTMLElement;
@@ -15,12 +15,12 @@ export class ReadingPlace {
     );
   }
 
-  /** Further down than one screen, people read older balls, which must not move. */
+  /** True when the reader is more than one screen down: he reads older balls, which must not move. */
   isDeep(): boolean {
     return !!this.scroller && this.scroller.scrollTop > this.scroller.clientHeight;
   }
 
-  /** To be called before the page changes: the line in the middle of the screen stays there. */
+  /** Call this before the page changes: then the line in the middle of the screen stays there. */
   hold() {
     const scroller = this.scroller;
     if (!scroller?.scrollTop || holdsByItself()) return;
@@ -37,5 +37,5 @@ export class ReadingPlace {
   }
 }
 
-/** Not on an iPhone. */
+/** Whether the browser keeps the reader's place by itself. An iPhone doesn't. */
 const holdsByItself = () => CSS.supports('overflow-anchor', 'auto');

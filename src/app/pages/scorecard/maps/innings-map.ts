@@ -23,7 +23,7 @@ import { WagonWheel } from './wagon-wheel';
 
 export type MapKind = 'deliveries' | 'shots' | 'wagon wheel';
 
-/** The balls of an innings on a map: all of them, or those of a batsman, a bowler or both. */
+/** The balls of an innings on a map: all of them, or those of one batsman, one bowler or both. */
 @Component({
   selector: 'app-innings-map',
   imports: [StatusCard, DeliveriesMap, MapPlayers, ShotsMap, WagonWheel],
@@ -34,7 +34,7 @@ export class InningsMap {
   readonly record = input.required<BallByBallRecord>();
   readonly innings = input.required<InningsNumber>();
   readonly kind = input.required<MapKind>();
-  /** A closed innings keeps the chosen players and draws nothing. */
+  /** False for a closed innings, which draws nothing but keeps the chosen players. */
   readonly open = input.required<boolean>();
 
   protected readonly batsman = signal<Id>(ALL);
@@ -61,7 +61,7 @@ export class InningsMap {
     this.shown().map(({ pitchMap, hit }) => ({ pitchMap, kind: shotKind(hit) ?? 'dot' })),
   );
 
-  /** Scorers need not mark where a ball went. */
+  /** Whether any ball is marked: scorers can skip the marks. */
   protected readonly hasMarks = computed(() =>
     this.shown().some(({ pitchMap, direction }) =>
       this.kind() === 'wagon wheel' ? readDirection(direction) : readPitchMap(pitchMap),

@@ -10,7 +10,7 @@ import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
 import { InningsMap, type MapKind } from './innings-map';
 
-/** Where the balls of a match went, one innings below the other. */
+/** Maps of a match's balls, one innings below the other. */
 @Component({
   selector: 'app-match-maps',
   imports: [InningsHead, InningsMap, IonContent, PullDown, StaleNote, StatusCard],

@@ -5,7 +5,7 @@ import type { InningsNumber } from '../../../cricket/ball-record';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { type Length, lengthOf, shotKind, type ShotKind, shotsMapFigures } from '../../../cricket/pitch-map-figures';
 
-/** What the balls of a length brought, beside where they pitched. */
+/** The figures for each length of ball, beside the place where these balls pitched. */
 const BADGES: readonly { length: Length; name: string; top: number }[] = [
   { length: 'direct', name: 'DIRECT', top: 156 },
   { length: 'yorker', name: 'YORKER', top: 227 },
@@ -15,14 +15,14 @@ const BADGES: readonly { length: Length; name: string; top: number }[] = [
   { length: 'veryShort', name: 'VERY SHORT', top: 495 },
 ];
 
-/** What a ball brought, alike on both maps of the pitch. */
+/** The colours of the balls by their runs, the same on both maps of the pitch. */
 export const SHOT_KINDS: Record<ShotKind, LegendItem> = {
   dot: { text: 'Dots', colour: 'var(--pitched-dot)' },
   runs: { text: '1s 2s 3s', colour: 'var(--pitched-runs)' },
   boundary: { text: '4s & 6s', colour: 'var(--pitched-boundary)' },
 };
 
-/** Where the balls pitched and what they brought, with the strike rate at each length. */
+/** Where the balls pitched, coloured by their runs, with the strike rate for each length. */
 @Component({
   selector: 'app-shots-map',
   imports: [PitchDrawing],
@@ -35,7 +35,7 @@ export class ShotsMap {
 
   protected readonly badges = BADGES;
   protected readonly counters = Object.entries(SHOT_KINDS) as [ShotKind, LegendItem][];
-  /** Those of the second innings stand a little higher. */
+  /** The marks of the second innings are a little higher. */
   protected readonly lift = computed(() => (this.innings() === 2 ? 11 : 0));
 
   private readonly mapped = computed(() =>
@@ -45,7 +45,7 @@ export class ShotsMap {
     }),
   );
   protected readonly figures = computed(() => shotsMapFigures(this.mapped()));
-  /** A ball that didn't pitch shows where it arrived. */
+  /** For a ball that didn't pitch, the place where it reached the batsman is shown. */
   protected readonly dots = computed(() =>
     this.mapped().map(({ map, hit }) => ({
       point: lengthOf(map) === 'direct' ? map.arrival : map.pitch,

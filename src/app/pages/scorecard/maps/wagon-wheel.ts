@@ -2,10 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { GroundDrawing } from '../../../components/placement/ground-drawing';
 import { readDirection } from '../../../cricket/direction';
 
-/** The runs that have a colour. A shot for others doesn't show. */
+/** Runs that have a colour. Shots with other runs aren't shown. */
 const RUNS = [0, 1, 2, 3, 4, 6];
 
-/** Each shot as a line, coloured by its runs. */
+/** The shots as lines, coloured by their runs. */
 @Component({
   selector: 'app-wagon-wheel',
   imports: [GroundDrawing],

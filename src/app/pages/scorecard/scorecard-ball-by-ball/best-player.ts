@@ -6,10 +6,10 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
 
-/** Who was the player of the match, and what he did: it comes in replies of its own. */
+/** The player of the match and his figures, which need requests of their own. */
 export class BestPlayer {
   readonly player = signal<PlayerOfTheMatch | undefined>(undefined);
-  /** His figures. */
+  /** The player's figures. */
   readonly performance = signal<PerformerRecord | undefined>(undefined);
 
   private readonly match = inject(MatchProvider);

@@ -13,10 +13,10 @@ import { battingFigures, bowlingFigures } from '../innings/match-figures';
 import { OverCardView } from '../innings/over-card';
 import type { TeamMedia } from './match-media';
 
-/** So many overs are drawn with each frame: a whole innings at once would hold a slow phone up. */
+/** The number of overs that are drawn with each frame: a whole innings at once would block a slow phone. */
 const OVERS_A_FRAME = 2;
 
-/** An innings ball by ball; while it is played, with those at the crease and where it is heading. */
+/** The balls of an innings. While it is being played, also the players at the crease and the projected score. */
 @Component({
   selector: 'app-innings-balls',
   imports: [InningsHead, LabelText, Markup, OverCardView, PlayerTable],
@@ -27,7 +27,7 @@ export class InningsBalls {
   readonly match = input.required<BallByBallRecord>();
   readonly card = input.required<InningsCard>();
   readonly open = model.required<boolean>();
-  /** Whether those at the crease are playing this innings. */
+  /** True for the innings that is being played. */
   readonly current = input.required<boolean>();
   readonly photos = input.required<readonly TeamMedia[]>();
   readonly videos = input.required<readonly TeamMedia[]>();
@@ -50,13 +50,13 @@ export class InningsBalls {
   protected readonly ballPhotos = computed(() => this.mediaOf(this.photos()));
   protected readonly ballVideos = computed(() => this.mediaOf(this.videos()));
 
-  /** The balls that the latest reply brought. */
+  /** The balls that came with the latest reply. */
   protected readonly fresh = linkedSignal<readonly ScorecardBallRecord[], readonly ScorecardBallRecord[]>({
     source: this.balls,
     computation: (balls, before) => (before ? balls.slice(0, Math.max(0, balls.length - before.source.length)) : []),
   });
 
-  /** The first entries of a match tell of the toss. */
+  /** The first entries of a match are about the toss. */
   protected readonly tossDetails = computed(() => {
     const { length } = this.balls();
     return this.card().innings === 1 && length > 0 && length <= 3 ? this.overs().at(-1) : undefined;
@@ -88,7 +88,7 @@ export class InningsBalls {
     });
   }
 
-  /** Pictures and videos name a team, not an innings: they show with its first one. */
+  /** Pictures and videos belong to a team, not to an innings, so they are shown with the team's first innings. */
   private mediaOf(media: readonly TeamMedia[]) {
     const { innings, team } = this.card();
     const { teamOne, teamTwo } = this.info();

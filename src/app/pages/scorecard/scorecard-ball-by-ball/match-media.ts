@@ -5,12 +5,12 @@ import type { BallMedia } from '../innings/over-card';
 
 export type TeamMedia = BallMedia & { teamId?: number };
 
-/** So long new balls wait to hear whether there are pictures of them. */
+/** In milliseconds: new balls wait this long for the reply about their pictures. */
 const MOMENT = 200;
 
 /**
- * The pictures and videos of the balls of the match in front. They push the balls below them down, and so should be
- * known before these show. Those of the match that was opened last stay, for whoever opens it again.
+ * The pictures and videos of the current match. They move the balls below them down, so they should be there before the
+ * balls are shown. Those of the last match stay here, in case it is opened again.
  */
 @Injectable({ providedIn: 'root' })
 export class MatchMedia {
@@ -21,7 +21,7 @@ export class MatchMedia {
   private matchId?: Id;
   private asked: Promise<unknown> = Promise.resolve();
 
-  /** A request that fails leaves what the one before it brought. */
+  /** When a request fails, the earlier pictures stay. */
   load(matchId: Id) {
     if (!sameId(matchId, this.matchId)) for (const media of [this.photos, this.videos]) media.set([]);
     this.matchId = matchId;
@@ -36,7 +36,7 @@ export class MatchMedia {
     ]);
   }
 
-  /** Resolves when they are known, or can't be awaited any longer. */
+  /** Resolves when the pictures are there, or after a short time. */
   known(): Promise<unknown> {
     return Promise.race([this.asked, new Promise((resolve) => setTimeout(resolve, MOMENT))]);
   }

@@ -23,7 +23,7 @@ import { liveStreamLink } from './live-stream';
 import { BestPlayer } from './best-player';
 import { MatchMedia } from './match-media';
 
-/** A match ball by ball, while it is played and afterwards. */
+/** The balls of a match, while it is being played and afterwards. */
 @Component({
   selector: 'app-scorecard-ball-by-ball-page',
   imports: [
@@ -61,23 +61,23 @@ export class ScorecardBallByBallPage {
 
   private readonly info = computed(() => this.match.value()?.matchInfo);
   protected readonly liveStreamLink = computed(() => liveStreamLink(this.info()?.live_streaming_link));
-  /** Also those that have not begun: the toss and the first batsmen are told of before a ball is bowled. */
+  /** Includes innings that have not begun: the toss and the first batsmen are shown before the first ball. */
   protected readonly innings = computed(() => inningsCards(this.info() ?? {}));
 
-  /** The innings of those at the crease. */
+  /** The innings that is being played. */
   protected readonly current = computed(() => {
     const { matchInfo, latestBatting } = this.match.value() ?? {};
     return matchInfo && inningsBeingPlayed(matchInfo, latestBatting?.[0]);
   });
 
-  /** There is nothing to tell yet, not even of the toss. */
+  /** True when there is nothing to show yet, not even the toss. */
   protected readonly isSilent = computed(
     () => !this.current() && !this.match.value()?.team1Balls?.length && !this.innings().some(({ begun }) => begun),
   );
 
   /**
-   * Each reply shows the innings being played, or the second one of a match that is over. The one before it makes room,
-   * unless somebody is reading there.
+   * Each reply opens the innings that is being played, or the second one of a finished match. The one before it closes,
+   * unless the user is reading it.
    */
   private readonly shown = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,
@@ -88,11 +88,11 @@ export class ScorecardBallByBallPage {
       return this.place.isDeep() ? [...new Set([...others, now])] : [now];
     },
   });
-  /** Those that people opened themselves stay. */
+  /** Innings that the user has opened himself stay open. */
   private readonly chosen = signal<readonly InningsNumber[]>([]);
   protected readonly open = computed(() => [...this.shown(), ...this.chosen()]);
 
-  /** Once there, it stays. */
+  /** Once true, it stays true. */
   protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
     source: this.info,
     computation: (info, before) => {
@@ -109,7 +109,7 @@ export class ScorecardBallByBallPage {
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());
     });
-    // A match that ends while somebody looks is followed until they leave.
+    // When a match ends while the user looks at it, it is still updated until he leaves.
     effect(() => {
       const info = this.info();
       if (this.inView() && info && !info.isComplete) this.refresh.start();
@@ -118,7 +118,7 @@ export class ScorecardBallByBallPage {
 
   ionViewWillEnter(): void {
     this.inView.set(true);
-    // Pictures may have come in from the gallery.
+    // Pictures may have been added in the gallery.
     if (!this.match.loading()) this.media.load(this.matchId());
   }
 

@@ -1,6 +1,6 @@
 import { extras, overByOver, pairs, runRate, type Team, worm, wormStep } from './match-charts';
 
-/** Nine overs and the wickets of the last; `runs` is what the dearest of them cost. */
+/** A side with nine overs, and the wickets of the last one; `runs` are the runs of that over. */
 function side(name: string, runs: number, ...wickets: string[]): Team {
   const overs = [8, 8, 8, 9, 8, 9, 9, 8, runs].map((runs, index) => ({ over: index + 1, runs }));
   let totalRuns = 0;

@@ -3,11 +3,11 @@ import type { Slice } from '../../../components/charts/pie';
 import { type Dot, type Plot, TEAMS } from '../../../components/charts/plot';
 import type { ChartsDataRecord } from '../../../records/charts';
 
-/** A side's half of the record. */
+/** The record's data of one team. */
 export type Team = ReturnType<typeof teamsOf>[number];
 type Over = Team['overs'][number];
 
-/** A dearer over holds its wickets further apart. */
+/** From this many runs in an over on, the dots of its wickets are further apart. */
 const DEAR_OVER = 15;
 
 export function teamsOf(record: ChartsDataRecord) {
@@ -40,7 +40,7 @@ export function teamsOf(record: ChartsDataRecord) {
   ] as const;
 }
 
-/** The runs of each over, and its wickets above them. */
+/** The runs of each over as bars, with dots for the wickets above them. */
 export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot {
   const dearest = Math.max(0, ...teams.flatMap(({ overs }) => overs.map(({ runs }) => runs)));
   const apart = dearest > DEAR_OVER ? 2 : 1;
@@ -55,7 +55,7 @@ export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot
   };
 }
 
-/** The innings as they grow. */
+/** The total of each innings after every over. */
 export function worm(teams: readonly Team[]): Plot {
   const step = wormStep(Math.max(...teams.map(({ runs }) => runs)));
   return { ...lines(teams, ({ totalRuns }) => totalRuns, step), titles: ['Overs', 'Runs'], step };
@@ -70,7 +70,7 @@ export function wormStep(runs: number): number {
   return runs > 400 ? 50 : Math.max(5, Math.ceil(runs / 50) * 5);
 }
 
-/** Both lines start at nought; the wickets of an over stand on its end, one above the other. */
+/** Both lines start at 0. The wickets of an over are at its end, one above the other. */
 function lines(teams: readonly Team[], value: (over: Over) => number, apart: number) {
   const longest = Math.max(...teams.map(({ overs }) => overs.length));
   return {
@@ -96,7 +96,7 @@ function dots(teams: readonly Team[], height: (team: Team, place: number, slot: 
   );
 }
 
-/** "Over 9", then of each side that has played it the figure and who got out. */
+/** "Over 9", then for each side that has played it the figure and the players who got out. */
 function telling(teams: readonly Team[], value: (over: Over) => number) {
   return (place: number) => [
     `Over ${place}`,
@@ -129,7 +129,7 @@ const EXTRAS = [
   { name: 'Leg Byes', type: 'lbyes', colour: 'var(--ball-dot)', ink: 'var(--ball-dot-ink)' },
 ] as const;
 
-/** Those that there were. */
+/** The kinds of extras that the team has. */
 export function extras(team: Team): (Slice & LegendItem)[] {
   return EXTRAS.map(({ type, ...extra }) => {
     const value = team.extras[type];
@@ -137,7 +137,7 @@ export function extras(team: Team): (Slice & LegendItem)[] {
   }).filter(({ value }) => value > 0);
 }
 
-/** A pair of batsmen as the chart names them. */
+/** The partnerships of a team, for the chart. */
 export function pairs({ partnerships }: Team) {
   return partnerships.map((pair) => {
     const [one, two] = [firstName(pair.player1Name), firstName(pair.player2Name)];

@@ -4,8 +4,8 @@ import { TEAMS } from '../../../components/charts/plot';
 import type { pairs } from './match-charts';
 
 /**
- * The runs of one batsman to the left, those of his partner to the right, and what their side made between them. A tap
- * tells the balls that they faced.
+ * A chart of the partnerships: the runs of one batsman on the left, those of his partner on the right, and the total
+ * between them. A tap shows the balls that they faced.
  */
 @Component({
   selector: 'app-partnerships',
@@ -70,7 +70,7 @@ import type { pairs } from './match-charts';
     strong + span {
       text-align: right;
     }
-    /* They meet in the middle. */
+    /* The two bars meet in the middle. */
     .bars {
       display: grid;
       grid-column: 1 / -1;

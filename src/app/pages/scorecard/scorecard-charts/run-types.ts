@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TEAMS } from '../../../components/charts/plot';
 
-/** How the runs came, two bars to a kind. */
+/** A chart of the kinds of runs, with two bars for each kind. */
 @Component({
   selector: 'app-run-types',
   template: `
@@ -62,7 +62,7 @@ import { TEAMS } from '../../../components/charts/plot';
       line-height: 1.25;
       font-variant-numeric: tabular-nums;
     }
-    /* The longest leaves room for its figure. */
+    /* The longest bar leaves room for its figure. */
     .paint {
       width: calc(var(--share) * (100% - 2.5rem));
       height: 12px;

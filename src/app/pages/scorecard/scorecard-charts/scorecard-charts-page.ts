@@ -16,7 +16,7 @@ import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from '
 import { Partnerships } from './partnerships';
 import { RunTypes } from './run-types';
 
-/** A match to look at. */
+/** The charts of a match. */
 @Component({
   selector: 'app-scorecard-charts-page',
   imports: [ChartView, IonContent, LabelText, Legend, PageHeader, Partnerships, Pie, RunTypes, StatusCard],
@@ -32,7 +32,7 @@ export class ScorecardChartsPage {
     recordOf(await this.match.getScorecardChartsData(this.matchId())),
   ).follow();
 
-  /** The first chart is drawn alone; the others, which are further down, follow it. */
+  /** The first chart is drawn alone, and the others, which are further down, after it. */
   protected readonly isFirstDrawn = signal(false);
 
   protected readonly teams = computed(() => {

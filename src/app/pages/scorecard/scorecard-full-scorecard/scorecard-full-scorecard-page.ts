@@ -21,7 +21,7 @@ import { MatchLine } from '../innings/match-line';
 import { MatchLoad } from '../innings/match-load';
 import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 
-/** Everybody's figures, innings by innings. */
+/** The figures of all players, innings by innings. */
 @Component({
   selector: 'app-scorecard-full-scorecard-page',
   imports: [
@@ -52,7 +52,7 @@ export class ScorecardFullScorecardPage {
     return scorecard ? playedInnings(scorecard) : [];
   });
 
-  /** Which innings are open: after each reply the one being played, and in a Test all of them. */
+  /** The open innings: after each reply the one that is being played, and in a Test all of them. */
   protected readonly open = linkedSignal(() => {
     const numbers = this.innings().map(({ card }) => card.innings);
     return this.scorecard.value()?.matchInfo.seriesType === 'Test' ? numbers : numbers.slice(-1);
@@ -110,7 +110,7 @@ function playerOfTheMatch({ matchInfo, team1Batting, team2Batting }: ScorecardRe
   return undefined;
 }
 
-/** The service fills up short lists with players of id 0. */
+/** The service fills short lists up with players whose id is 0. */
 function isPlayer({ playerID }: { playerID: number }): boolean {
   return playerID !== 0;
 }

@@ -21,7 +21,7 @@ import { Load } from '../../../state/load';
 import { MatchLoad } from '../innings/match-load';
 import { VideoUpload } from './video-upload';
 
-/** The pictures and videos that people took of a match. */
+/** The pictures and videos of a match. */
 @Component({
   selector: 'app-scorecard-gallery-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PhotoGrid, StatusCard],
@@ -88,7 +88,7 @@ export class ScorecardGalleryPage implements OnInit {
     return match;
   }
 
-  /** What is left empty counts as 0. */
+  /** Fields that were left empty count as 0. */
   private async askForPlace(pageTitle: string, teams: MatchInfo) {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = teams;
     const place = await this.pages.ask('AddVideoPage', {

@@ -9,7 +9,7 @@ import { Changes } from '../../../services/changes';
 
 const MB = 2 ** 20;
 
-/** A video's way into a match's gallery: recorded or picked, then sent. */
+/** Records a video or lets the user choose one, and sends it to a match's gallery. */
 @Injectable({ providedIn: 'root' })
 export class VideoUpload {
   private readonly messages = inject(Messages);
@@ -17,15 +17,15 @@ export class VideoUpload {
   private readonly camera = inject(Camera);
   private readonly pictures = inject(PictureChoice);
 
-  /** How many are on their way. That can take minutes, so people may go elsewhere meanwhile. */
+  /** The number of videos that are being sent. This can take minutes, so the user may open other pages meanwhile. */
   readonly underway = signal(0);
 
-  /** Undefined when somebody thinks better of it. */
+  /** Undefined when the user cancels. */
   async choose(): Promise<File | undefined> {
     const source = await this.pictures.askForSource();
     const video = source && (await this.camera.takeVideo(source));
     if (!video) return undefined;
-    // Slightly more is allowed than the message says.
+    // The limit is slightly higher than the one in the message.
     const [told, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
     if (source === 'library' && video.size > allowed) {
       this.messages.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
@@ -33,14 +33,14 @@ export class VideoUpload {
     }
     if (!(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
     const prepared = import('../../../device/camera/shrink-video').then(({ shrinkVideo, withoutPlace }) =>
-      // An iPhone hands its videos over in a smaller size by itself.
+      // An iPhone makes a chosen video smaller by itself.
       platform() === 'ios' ? withoutPlace(video) : shrinkVideo(video),
     );
-    // When the converter fails or can't be loaded, the video is sent in its own size.
+    // When the video can't be converted, it is sent in its own size.
     return this.during(prepared.catch(() => erasePlace(video)));
   }
 
-  /** A video that didn't get through is kept for another try. True once it is stored. */
+  /** True when the video is stored. After a failure the user can try again with the same video. */
   async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
     const failed = 'we are unable to upload video, please try again';
     const send = () => this.during(save());

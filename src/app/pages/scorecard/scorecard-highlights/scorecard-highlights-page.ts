@@ -13,7 +13,7 @@ import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
 import { OverCardView } from '../innings/over-card';
 
-/** By what a ball is among them. */
+/** `value` has the results of `highlight()` that a filter shows. */
 const FILTERS = [
   { label: 'All', value: ['W', '4', '6'] },
   { label: 'Wickets', value: ['W'] },

@@ -12,14 +12,14 @@ import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
 
-/** What a match's tabs need of whichever record opens them. */
+/** The facts of a match that its tabs need; every record of a match has them. */
 export interface OpenedMatch {
   matchID: Id;
   seriesType?: string;
   isComplete?: boolean;
 }
 
-/** A match in its tabs. */
+/** The tabs of a match. */
 @Component({
   selector: 'app-scorecard-info-page',
   imports: [IonIcon, PageHeader, TabHost],
@@ -44,9 +44,9 @@ export interface OpenedMatch {
 export class ScorecardInfoPage implements OnInit {
   protected readonly icons = { notifications, notificationsOutline, shareSocial };
   readonly match = input<OpenedMatch | undefined>();
-  /** In place of the record, where only the id is known. */
+  /** The id of the match, when the caller has no record. */
   readonly matchId = input<Id | undefined>();
-  /** Whose match it is, where a shared link leads here. */
+  /** The club of the match, for a link that was shared. */
   readonly clubId = input<Id | undefined>();
   readonly showMenu = input<boolean | undefined>();
 
@@ -59,7 +59,7 @@ export class ScorecardInfoPage implements OnInit {
 
   private readonly id = computed(() => this.match()?.matchID ?? this.matchId() ?? 0);
   protected readonly hasBell = computed(() => !this.global.isCustomApp && !this.match()?.isComplete);
-  /** This device is told of the match's wickets, milestones or overs. */
+  /** True when this device gets push messages about the match. */
   protected readonly isNotified = signal(false);
 
   protected readonly tabs = computed((): Tab[] => {

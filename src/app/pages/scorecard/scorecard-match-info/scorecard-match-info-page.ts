@@ -15,7 +15,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { MatchLoad } from '../innings/match-load';
 
-/** The squads of a match, and its facts. */
+/** The squads and the facts of a match. */
 @Component({
   selector: 'app-scorecard-match-info-page',
   imports: [Facts, IonContent, PageHeader, Row, StatusCard],
@@ -80,7 +80,7 @@ export class ScorecardMatchInfoPage {
       ['Start Time', match.startTime],
       ['End Time', match.endTime],
       ['Match Type', getMatchType(match.matchType)],
-      ['Overs', match.overs || ''], // a Test has no number of them
+      ['Overs', match.overs || ''], // a Test has no limit
       ['Umpires', umpires.filter((umpire) => umpire && !sameId(umpire, 0)).join(', ')],
       ...(this.hasParScores() ? [['ParScore Chart', 'ParScore Chart', () => this.goToDLSChart()] as const] : []),
       ['Result', match.result],
@@ -93,7 +93,7 @@ export class ScorecardMatchInfoPage {
     return this.auth.isAuthenticated() && match && !match.isComplete && match.t2balls > 0;
   });
 
-  /** Undefined while nobody is chosen. */
+  /** Undefined until a player of the match is chosen. */
   private readonly manOftheMatch = computed(() => {
     const chosen = this.match()?.manOfTheMatch;
     if (!Number(chosen)) return undefined;

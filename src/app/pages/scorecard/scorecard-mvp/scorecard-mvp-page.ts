@@ -10,7 +10,7 @@ import type { PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 
-/** Who did most in the match, side by side. */
+/** The best players of the match, side by side. */
 @Component({
   selector: 'app-scorecard-mvp-page',
   imports: [IonContent, PageHeader, PlayerTable, StatusCard],
@@ -55,7 +55,7 @@ export class ScorecardMvpPage {
     scrollsByKeys();
   }
 
-  /** The service answers a failure with an empty list too, so the tab asks again each time it is opened. */
+  /** After a failure the service sends an empty list too, so the tab loads again each time it is opened. */
   ionViewWillEnter(): void {
     if (!this.performers.value()) void this.performers.run();
   }

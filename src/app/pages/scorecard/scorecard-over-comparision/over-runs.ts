@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import type { OverSummaryRecord } from '../../../cricket/over-summary';
 
-/** So many runs fill the width of the bar. */
+/** A bar with this many runs has the full width. */
 const FULL = 36;
 
-/** An over's runs with a bar as long, and a dot for each wicket. */
+/** The runs of an over as a number and a bar, with a dot for each wicket. */
 @Component({
   selector: 'td[app-over-runs]',
   template: `
@@ -46,7 +46,7 @@ const FULL = 36;
       border-radius: 0 5px 5px 0;
       background: var(--team-2);
     }
-    /* The first side's stand on the left and grow that way. */
+    /* The bars of the first side grow to the left. */
     :host(.left) div {
       flex-direction: row-reverse;
     }

@@ -12,7 +12,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { MatchLoad } from '../innings/match-load';
 import { OverRuns } from './over-runs';
 
-/** The two innings of a match side by side, over by over. */
+/** The first innings of both sides, over by over, side by side. */
 @Component({
   selector: 'app-scorecard-over-comparision-page',
   imports: [IonContent, OverRuns, PageHeader, Picture, StatusCard],
@@ -44,7 +44,7 @@ export class ScorecardOverComparisionPage {
   }
 }
 
-/** From the first over on. */
+/** The overs in order, from the first one. */
 function oversOf(match: BallByBallRecord, innings: 1 | 2) {
   const balls = match[`team${innings}Balls`] ?? [];
   const bowled = balls.filter(({ ballType, runsDisplay }) => !isComment(ballType) || runsDisplay === 'W');

@@ -8,10 +8,10 @@ import { sameId } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { BallLabel } from '../innings/ball-label';
 
-/** Stands for all of them in the list of bowlers. */
+/** The choice for all bowlers. */
 const ALL = 0;
 
-/** An innings over by over, of all bowlers or of one. */
+/** The overs of an innings, of all bowlers or of one. */
 @Component({
   selector: 'app-innings-overs',
   imports: [BallLabel, IonIcon],

@@ -5,7 +5,7 @@ import { Picture } from '../../../components/picture';
 import { Pages } from '../../../navigation/pages';
 import type { ScorecardBattingRecord } from '../../../records/scorecard';
 
-/** A side's players as it took the field. */
+/** The players of one side in a match. */
 @Component({
   selector: 'app-scorecard-teams-info-page',
   imports: [IonContent, PageHeader, Picture],

@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { BATTING, BATTING_RECORDS } from '../batting-figures';
 import { PlayerList } from '../player-list';
 
-/** One of the batting records, by its title. */
+/** A batting record; `title` tells which one. */
 @Component({
   selector: 'app-batting-stats-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { BATTING } from '../batting-figures';
 import { PlayerList } from '../player-list';
 
-/** Who scores the runs. */
+/** The batsmen of a series, by runs. */
 @Component({
   selector: 'app-batting-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

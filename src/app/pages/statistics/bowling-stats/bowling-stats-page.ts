@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { BOWLING, BOWLING_RECORDS } from '../bowling-figures';
 import { PlayerList } from '../player-list';
 
-/** One of the bowling records, by its title. */
+/** A bowling record; `title` tells which one. */
 @Component({
   selector: 'app-bowling-stats-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { BOWLING } from '../bowling-figures';
 import { PlayerList } from '../player-list';
 
-/** Who takes the wickets. */
+/** The bowlers of a series, by wickets. */
 @Component({
   selector: 'app-bowling-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

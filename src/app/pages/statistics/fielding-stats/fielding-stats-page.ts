@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { FIELDING, FIELDING_RECORDS } from '../fielding-figures';
 import { PlayerList } from '../player-list';
 
-/** One of the fielding records, by its title. */
+/** A fielding record; `title` tells which one. */
 @Component({
   selector: 'app-fielding-stats-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

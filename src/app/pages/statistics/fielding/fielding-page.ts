@@ -5,7 +5,7 @@ import { TeamFilter } from '../../../components/series/team-filter';
 import { FIELDING } from '../fielding-figures';
 import { PlayerList } from '../player-list';
 
-/** Who holds the catches. */
+/** The fielders of a series, by catches. */
 @Component({
   selector: 'app-fielding-page',
   imports: [PageHeader, PlayerList, SeriesSelect, TeamFilter],

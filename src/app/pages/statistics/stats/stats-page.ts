@@ -12,7 +12,7 @@ import { FIELDING_RECORDS } from '../fielding-figures';
 const entries = (records: Record<string, { entry?: string }>) =>
   Object.entries(records).map(([title, { entry = title }]) => ({ title, entry }));
 
-/** The records that a series has, each leading to its players. */
+/** The records of a series; each one opens its list of players. */
 @Component({
   selector: 'app-stats-page',
   imports: [IonContent, PageHeader, Row, SeriesSelect, TeamFilter],

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward } from 'ionicons/icons';
 
-/** A card's name, and the ways on: to ask again, and to all there is. */
+/** The title of a card, with buttons to load it again and to see everything. */
 @Component({
   selector: 'app-card-head',
   imports: [IonIcon],

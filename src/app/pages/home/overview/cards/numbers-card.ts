@@ -7,7 +7,7 @@ import type { SeriesNumbersRecord } from '../../../../records/series';
 import type { LoadView } from '../../../../state/load';
 import { CardHead } from './card-head';
 
-/** The season's counts, each leading to the players behind it. */
+/** The counts of a season; each one opens the list of its players. */
 @Component({
   selector: 'app-numbers-card',
   imports: [CardHead, StatusCard, Tiles],

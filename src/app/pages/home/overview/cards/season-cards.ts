@@ -31,7 +31,7 @@ const BOWLING: Column<HomePageStatsRecord['bowlingRecords'][number]>[] = [
   },
 ];
 
-/** What stands below the day's matches. Its code comes after theirs, so that they show at once. */
+/** The cards below the day's matches. Their code is loaded later, so that the matches show sooner. */
 @Component({
   selector: 'app-season-cards',
   imports: [NumbersCard, PerformersCard, SponsorsCard, Strip, StripCard],
@@ -40,7 +40,7 @@ const BOWLING: Column<HomePageStatsRecord['bowlingRecords'][number]>[] = [
     .albums {
       --picture: 180px;
     }
-    /* Keeps the strip's place free until it arrives, so that nothing below it moves. */
+    /* Keeps the place of the strip free while it loads, so that nothing below it moves. */
     .to-come {
       --card: min(70%, 300px);
       height: 284px;

@@ -5,7 +5,7 @@ import type { SponsorRecord } from '../../../../records/series';
 
 const SLIDE_TIME = 3000;
 
-/** One sponsor after the other, round and round. */
+/** Shows the sponsors in turn, without end. */
 @Component({
   selector: 'app-sponsors-card',
   imports: [Picture],
@@ -36,7 +36,7 @@ export class SponsorsCard {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       let timer: ReturnType<typeof setInterval> | undefined;
-      // The slides rest while they are below the screen, to spare the battery.
+      // The slides stop while they are out of view, to save the battery.
       const sight = new IntersectionObserver((entries) => {
         clearInterval(timer);
         if (entries.at(-1)?.isIntersecting) timer = setInterval(() => this.showNext(), SLIDE_TIME);
@@ -66,7 +66,7 @@ export class SponsorsCard {
     if (slides.matches(':hover, :focus-within')) return;
     const next = (this.position() + 1) % this.sponsors().length;
     slides.scrollTo({ left: next * slides.clientWidth });
-    // A smooth scroll would take the processor three times as long.
+    // A fade needs a third of the processor time of a smooth scroll.
     slides.children[next]?.animate({ opacity: [0, 1] }, 200);
   }
 }

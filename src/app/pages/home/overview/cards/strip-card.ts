@@ -1,10 +1,10 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { Markup } from '../../../../components/text/markup';
 
-/** An empty picture. Without it browsers draw the sign of a broken one. */
+/** An empty picture. Without it browsers show the sign for a broken picture. */
 const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
 
-/** One card of a strip. All of it is one button, laid over the text, since that may bring links of its own. */
+/** A card in a strip. The whole card is one button, which lies over the text because the text may contain links. */
 @Component({
   selector: 'app-strip-card',
   imports: [Markup],
@@ -26,7 +26,7 @@ const NOTHING = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>';
 export class StripCard {
   protected readonly nothing = NOTHING;
   readonly picture = input.required<string | undefined>();
-  /** Stands in for a picture that is missing or broken. */
+  /** The placeholder for a missing or broken picture. */
   readonly noImage = input<string>();
   readonly heading = input.required<string>();
   /** May be markup. */

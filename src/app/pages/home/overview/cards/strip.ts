@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { arrowForward } from 'ionicons/icons';
 
-/** Cards that scroll sideways under their heading; the round button at their end leads to all of them. */
+/** Cards that scroll sideways below a heading. The round button at their end opens the whole list. */
 @Component({
   selector: 'app-strip',
   imports: [IonIcon],
