@@ -3,7 +3,7 @@ import prettier from 'eslint-config-prettier';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-/** The game knows nothing of the app around it; a page is opened by its name, never imported. */
+/** The game's code imports nothing of the app around it. */
 const CRICKET_WALL = {
   regex: '^(?!\\./[^/]+$)',
   message: 'cricket/ imports nothing but itself.',
@@ -12,18 +12,20 @@ const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
   message: 'Open a page by its name with `Pages`; only the page registry imports pages.',
 };
-/** Who may use whom: each room those before it. */
+/** Each folder may import only from the folders before it. */
 const ROOMS = ['settings', 'records', 'navigation', 'device', 'state', 'services', 'components', 'pages', 'shell'];
 const upwards = (room) => ({
   regex: `^\\.\\./(.+/)?(${ROOMS.slice(ROOMS.indexOf(room) + 1).join('|')})/`,
   message: 'Imports run upwards on the list of rooms in CONTRIBUTING.md.',
 });
-/** From a file so many folders below pages/ nothing of another area. */
+/** For files that are `depth` folders below pages/: they can't import from another area. */
 const areaWall = (depth) => ({
   regex: `^(\\.\\./){${depth}}(?!\\.\\.)`,
   message: 'What two areas share stands in components/, or further up.',
 });
-/** Each part lands in the chunk of the pages that use it, instead of in the one that the app starts with. */
+/**
+ * With these imports each part of Ionic is loaded together with the pages that use it, and not at the start of the app.
+ */
 const WHOLE_IONIC = {
   regex: '^@ionic/angular$',
   message: "Import a part of Ionic from its own path, like '@ionic/angular/ion-button'.",
@@ -102,7 +104,7 @@ export default defineConfig(
   {
     files: ['**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
-    // A row brings its own content.
+    // Rows get their content from the component, so the element may look empty.
     rules: { '@angular-eslint/template/elements-content': ['error', { allowList: ['app-row'] }] },
   },
 );

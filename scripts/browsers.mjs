@@ -1,10 +1,10 @@
-// The browsers for the journeys and the bench: this machine's own, or fetched.
+// Finds the browsers for the journeys and the bench on this machine, or fetches them.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { chromium, webkit } from '@playwright/test';
 import { installPackages, isRoot, onPath, run } from './project.mjs';
 
-/** Chromium or Chrome where people have it, else the test runner's own. */
+/** An installed Chromium or Chrome, else the test runner's own. */
 export function findChromium() {
   const { CHROMIUM, LOCALAPPDATA, PROGRAMFILES } = process.env;
   const places = [
@@ -35,7 +35,7 @@ export const fetchWebKit = (title) =>
       `"apt-get install ${WEBKIT_PACKAGES.join(' ')}".`,
   });
 
-/** Debian's where that may be installed, else the test runner's; false when neither can be had. */
+/** Installs Debian's package where that is possible, else fetches the test runner's; false when neither works. */
 async function fetchBrowser(name, isThere, { title, packages, advice }) {
   if (!isThere()) await installPackages(...packages);
   if (!isThere())
@@ -44,10 +44,10 @@ async function fetchBrowser(name, isThere, { title, packages, advice }) {
   return !!isThere();
 }
 
-/** The test runner's. */
+/** Whether the test runner's own WebKit is installed. */
 export const hasOwnWebKit = () => existsSync(webkit.executablePath());
 
-/** What tests/webkit/view.py needs. */
+/** The packages that tests/webkit/view.py needs. */
 const WEBKIT_PACKAGES = ['xvfb', 'python3-gi', 'gir1.2-webkit2-4.1'];
 
 function hasDebianWebKit() {

@@ -1,4 +1,4 @@
-// The app with live reload, the league service behind it on the next port.
+// Starts the app with live reload, and the league service behind it on the next port.
 import { install, start } from './project.mjs';
 
 await install();

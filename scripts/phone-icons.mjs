@@ -10,7 +10,7 @@ const { fetchChromium, findChromium } = await import('./browsers.mjs');
 
 const android = 'android/app/src/main/res';
 const ios = 'ios/App/App/Assets.xcassets';
-/** Sides in pixels, and how much of them the mark takes: Android cuts a shape out of the middle two thirds. */
+/** The sizes in pixels, and the part of them that the mark fills: Android crops an icon to its middle two thirds. */
 const pictures = [
   ...Object.entries({ mdpi: 1, hdpi: 1.5, xhdpi: 2, xxhdpi: 3, xxxhdpi: 4 }).map(([density, scale]) => ({
     file: `${android}/mipmap-${density}/ic_launcher_foreground.png`,

@@ -1,5 +1,5 @@
-// Holds both phone projects against the templates of the installed Capacitor, read as Gradle and Xcode read them. What a
-// new release of Capacitor changes there shows here.
+// Compares both phone projects with the templates of the installed Capacitor, read as Gradle and Xcode read them. So
+// changes in a new release of Capacitor are found here.
 import { JSDOM } from 'jsdom';
 import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
@@ -106,7 +106,7 @@ test('Gradle can configure the Android project', { skip: !groovy }, () => {
   writeFileSync(join(assets, 'capacitor.config.json'), '{ "appId": "example.app", "appName": "App" }');
   cpSync('android/app/capacitor.build.gradle', join(folder, 'android/app/capacitor.build.gradle'));
 
-  // Debian's Groovy looks for Java in one place only, where it may be missing.
+  // Debian's Groovy looks for Java only in one place, where it may be missing.
   const java = process.platform === 'linux' && onPath('java');
   const JAVA_HOME = process.env.JAVA_HOME ?? (java ? dirname(dirname(realpathSync(java))) : undefined);
   const order = ['scripts/gradle-settings.groovy', join(folder, 'android'), join(project, 'android')];

@@ -1,4 +1,4 @@
-// Puts the web app into both phone projects: the league's own, or with "general" behind the command the general one.
+// Puts the web app into both phone projects: the league's own app, or with the argument "general" the general one.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { build, fail, install, run } from './project.mjs';
 
@@ -7,12 +7,12 @@ const general = process.argv.includes('general');
 const isBuilt = await (general ? build('production,general', 'dist/general') : build('production', 'dist/app'));
 if (!isBuilt) process.exit(1);
 
-// From here on every command of Capacitor means this app; see capacitor.config.ts.
+// From now on all commands of Capacitor use this app; see capacitor.config.ts.
 writeFileSync('dist/phone-app', general ? 'general' : 'league');
 console.log('Updating the phone projects …');
 if (!(await run('cap', ['sync'], { quiet: true }))) fail('The phone projects could not be updated.');
 
-// Android's project reads the same from these two files by itself.
+// The Android project reads these values from the two files by itself.
 const { appId, appName } = JSON.parse(readFileSync('ios/App/App/capacitor.config.json', 'utf8'));
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
 const settings = {

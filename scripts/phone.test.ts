@@ -1,4 +1,4 @@
-// Nobody needs the makers' tools to see that the phone projects hold together.
+// Checks that the parts of the phone projects fit together, without Android Studio or Xcode.
 import { JSDOM } from 'jsdom';
 import assert from 'node:assert/strict';
 import { existsSync, globSync, readFileSync } from 'node:fs';
@@ -15,10 +15,10 @@ const APP_CODE = globSync('src/app/**/*.ts', { exclude: ['**/*.spec.ts'] })
   .map(read)
   .join('\n');
 
-/** Plugins that do their work without being called. */
+/** Plugins that work without being called. */
 const SILENT = ['keyboard'];
 
-/** What of the app needs a permission, in each of the two projects. */
+/** Code that needs a permission, and the permission's name in each of the two projects. */
 const NEEDS: [use: RegExp, android: string[], ios: string[]][] = [
   [/\bfetch\(/, ['INTERNET'], []],
   [/navigator\.onLine/, ['ACCESS_NETWORK_STATE'], []],

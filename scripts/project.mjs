@@ -1,5 +1,5 @@
-// What the scripts share. They are the first thing that runs on a new machine, so they need nothing but Node.js 20:
-// no packages, no TypeScript.
+// Functions that the scripts share. They run first on a new machine, so they may use only Node.js 20: no packages, no
+// TypeScript.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
@@ -8,13 +8,13 @@ import { fileURLToPath } from 'node:url';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 
-// The project brings its own Node.js; with its folder first on the path, every tool runs on that one.
+// The project installs its own Node.js. Its folder comes first in the path, so that every tool runs on that version.
 const path = join(process.cwd(), 'node_modules', '.bin') + delimiter + process.env.PATH;
 const shell = process.platform === 'win32';
 
-/** Runs a command to its end; false when it fails. Its output shows, or when `quiet` only that of a failure, in one piece. */
+/** Runs a command to its end; false when it fails. The output is shown at once; with `quiet` only after a failure. */
 export function run(command, args, { quiet = false, title = '' } = {}) {
-  // Builds that run at once would delete each other's cache, which saves them nothing. In CI they have none.
+  // Builds that run at the same time would delete each other's cache. With CI set they use none.
   const env = { ...process.env, PATH: path, ...(command === 'ng' && { CI: 'true' }) };
   const child = spawn(command, args, { env, shell, stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit' });
   const output = [Buffer.from(title)];
@@ -29,8 +29,8 @@ export function run(command, args, { quiet = false, title = '' } = {}) {
 }
 
 /**
- * Does all steps side by side: `{ Lint: (title) => run('eslint', ['.'], { quiet: true, title }) }`. Tells of each when it
- * is done, and at the end which ones have failed.
+ * Runs all steps at the same time: `{ Lint: (title) => run('eslint', ['.'], { quiet: true, title }) }`. Prints each
+ * step when it is done, and at the end those that have failed.
  */
 export async function doAll(steps) {
   const failed = [];
@@ -44,7 +44,7 @@ export async function doAll(steps) {
   if (failed.length) fail(`Failed: ${failed.join(', ')}.`);
 }
 
-/** Starts a command that goes on until this process ends, and ends with it. */
+/** Starts a command that runs until this process ends. */
 export function start(command, args, more = {}) {
   const child = spawn(command, args, { env: { ...process.env, PATH: path, ...more }, shell, stdio: 'inherit' });
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
@@ -66,13 +66,13 @@ export async function install() {
   if (!isDone) fail('The packages could not be installed.');
 }
 
-/** What the build reads. */
+/** The files that the build reads. */
 const SOURCES = [
   ...['src', 'public', 'scripts/build', '.browserslistrc', 'angular.json', 'ngsw-config.json'],
   ...['tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
 ];
 
-/** Builds the app when it is missing or something that goes into it has changed; false when that fails. */
+/** Builds the app when it is missing or one of its sources has changed; false when that fails. */
 export function build(configuration, folder, title = '\nThe app could not be built.\n') {
   return onceFor(`${folder}/.built`, SOURCES.flatMap(fingerprints).join('\n'), () => {
     console.log(`Building ${folder} …`);
@@ -80,7 +80,7 @@ export function build(configuration, folder, title = '\nThe app could not be bui
   });
 }
 
-/** Does the work unless it was done for the same input before; the mark is left when it is done. */
+/** Does the work unless it was already done for the same input. The file `mark` holds the hash of that input. */
 async function onceFor(mark, input, work) {
   const hash = createHash('sha256').update(input).digest('hex');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === hash) return true;
@@ -103,7 +103,7 @@ export function onPath(name) {
 
 export const isRoot = process.getuid?.() === 0;
 
-/** Debian's packages, where they may be installed. One after the other, since apt-get lets nobody else in meanwhile. */
+/** Installs Debian packages where that is possible, one call after the other, since apt-get can't run twice at once. */
 export function installPackages(...names) {
   if (!isRoot || !onPath('apt-get')) return installing;
   return (installing = installing.then(async () => {

@@ -3,7 +3,7 @@ import { menu, signIn, tap } from './steps.ts';
 
 const title = (page: Page, name: string) => page.locator('h1', { hasText: name }).filter({ visible: true });
 
-/** As somebody who has only heard of it. */
+/** Finds the academy through the search, like somebody who doesn't know its address. */
 async function findAcademy(page: Page) {
   await page.goto('/search-leagues');
   await page.getByRole('searchbox').fill('Larkmoor Cricket Academy');
@@ -118,7 +118,7 @@ test('an academy player keeps her own record, documents included', async ({ page
 
   const idProof = page.getByRole('group', { name: 'ID Proof:' });
   const document = Buffer.concat([Buffer.from('%PDF-1.7 '), Buffer.alloc(300_000, 'Ada Quill ')]);
-  // A bad line costs nobody the document that he has just found.
+  // When the upload fails, the chosen document isn't lost.
   await page.route('**/aca/savefile*', (route) => route.abort(), { times: 1 });
   await idProof.getByRole('button', { name: 'Upload' }).click();
   const chooser = page.waitForEvent('filechooser');

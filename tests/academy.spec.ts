@@ -38,7 +38,7 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   await expect(button(page, 'save')).toBeDisabled();
   await tick(page, 'Eshan Kotwal');
   await tick(page, 'Ada Quill');
-  // The sheet may stay open: each time it is saved for the day.
+  // The sheet can stay open; each save is for the present day.
   for (const day of [2, 4, 9, 11, 16, 18, 23, 25]) {
     await page.clock.setFixedTime(new Date(month.getFullYear(), month.getMonth(), day, 18, 30));
     if ([9, 11, 18, 23].includes(day)) await tick(page, 'Ada Quill');
@@ -52,7 +52,7 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   await menu(page, 'Logout');
   await signIn(page, 'ada');
   await menu(page, 'Academy');
-  // The drawer's other list has the focus, so that the keyboard stays in it.
+  // The drawer shows another list, whose first entry has the focus.
   await expect(button(page, 'My Academy')).toBeFocused();
   for (const entry of ['My Academy', 'Attendance']) await tap(page, entry);
   const [name, other] = [0, 1].map((later) =>
@@ -70,7 +70,7 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   });
   await choose(page, 'Select Month', other);
   await expect(page.getByText(`No sessions in ${other}`)).toBeVisible();
-  // Another program begins with its first batch and the month in which the page was opened.
+  // After choosing another program, its first batch and the month of today are selected.
   await choose(page, 'Select Program', 'Spin Lab');
   await expect(page.getByText(`No sessions in ${name}`)).toBeVisible();
   expect(asked).toEqual([`11 ${other.toLowerCase()}`, `21 ${name.toLowerCase()}`]);
@@ -101,9 +101,9 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
   await answer(page, 'Ok');
   await page.context().setOffline(false);
 
-  // His session ends while he ticks: what he ticked goes out once he has signed in again.
+  // The session ends while the coach ticks. After a new sign-in his ticks are sent.
   const ended = { responseState: 0, errorMessage: 'Please Login' };
-  // Who comes while it is saved is ticked afterwards, or he would be missing in what was saved.
+  // Nobody can be ticked while the list is being saved, since the tick would be missing in the request.
   await page.route('**/saveAttendance*', async (route) => {
     await page.locator('label[app-row]').click({ force: true });
     await route.continue();

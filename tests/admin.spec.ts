@@ -17,17 +17,17 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await tap(page, 'Save');
   await expect(page.getByRole('heading', { name: 'Winter League' })).toBeInViewport();
 
-  // The lists are those of the new series.
+  // The lists now show the new series.
   await menu(page, 'Teams');
   for (const name of ['Snow & Ice #1', 'Fog Horns', 'Frost XI', 'Sleet']) {
     await tap(page, 'Create Team');
     await page.getByLabel('Team Name').fill(name);
-    // In a hurry, which makes one team all the same.
+    // Two quick taps make only one team.
     await tapTwice(button(page, 'Save'));
     await expect(form(page)).toHaveCount(0);
     await expect(page.getByRole('button', { name })).toHaveCount(1);
   }
-  // What is refused, or doesn't get through, waits in the form.
+  // After a refusal or a failure the form keeps its contents.
   await tap(page, 'Create Team');
   await page.getByLabel('Team Name').fill('sleet');
   await tap(page, 'Save');
@@ -86,7 +86,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await expect(fixtures(visitor)).toContainText([/Snow & Ice #1.*9:05 am/s, /Frost XI.*2:00 pm/s]);
   await expect(visitor.getByRole('button', { name: 'Create Fixture' })).toBeHidden();
 
-  // Played two days ago, and nobody scored it: the result can still be entered.
+  // The match was two days ago and has no score: its result can still be entered.
   await tap(page, 'Options for Frost XI against Sleet');
   await tap(page, 'Update Fixture');
   await page.getByLabel('Match Date:').fill(dayFromToday(-2));
@@ -112,7 +112,7 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
     await fields.first().fill(first);
     await fields.last().fill(second);
   }
-  // The figures tell that it is over.
+  // The figures show that the match is over, so the box is ticked.
   await expect(page.getByLabel('Match Completed')).toBeChecked();
   await tap(page, 'Save');
   await menu(page, 'Results');

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './league.ts';
 import { answer, signIn } from './steps.ts';
 
-/** Red on the left, blue on the right. */
+/** The left half is red, the right half blue. */
 function drawPicture(page: Page, width: number, height: number): Promise<string> {
   return page.evaluate(
     ([width, height]) => {

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './league.ts';
 import { signIn } from './steps.ts';
 
-/** Overs of these runs; the wickets of the ninth. */
+/** A team with these runs in its overs, and the wickets of the ninth over. */
 function team(name: string, total: string, runs: number[], ...wickets: string[]) {
   let totalRuns = 0;
   const ninth = (value: number) => [0, ...runs].map((_, over) => (over === 9 ? value : 0));
@@ -58,7 +58,7 @@ test('A match can be looked at, and a tap tells its figures', async ({ page }) =
   const worm = card('Worm Chart');
   await expect(worm.getByRole('listitem')).toHaveText(['Harbour H(167/8)', 'Mill Rove(152/9)']);
 
-  // The ninth of eleven overs.
+  // Taps the ninth of eleven overs.
   const drawing = worm.locator('canvas');
   const { width } = (await drawing.boundingBox())!;
   await drawing.click({ position: { x: width * 0.82, y: 100 } });
@@ -86,9 +86,9 @@ test('A match can be looked at, and a tap tells its figures', async ({ page }) =
 test('Whoever follows a chase sees where it should stand', async ({ page }) => {
   await signIn(page, 'pia');
   await openLiveMatch(page, 'Info');
-  // The "Live" tab, which has this button too, is still there for a moment.
+  // The "Live" tab has this button too, and is still there for a moment.
   await page.getByRole('tabpanel', { name: 'Info' }).getByRole('button', { name: 'ParScore Chart' }).click();
-  // From none to all 20 overs, below two rows of heads.
+  // A row for each number of overs from 0 to 20, and two rows of heads.
   const rows = page.getByRole('row');
   await expect(rows).toHaveCount(23);
   await expect(rows.nth(2)).toHaveText(/^\s*0\s*20\s*0/);

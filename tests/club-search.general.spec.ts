@@ -6,7 +6,7 @@ const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name })
 async function search(page: Page, text: string) {
   const field = page.getByRole('searchbox');
   await field.clear();
-  // As people do it: a field that takes no focus takes no letters.
+  // Taps and types like a person: a field without the focus would get no letters.
   await field.tap();
   await page.keyboard.type(text);
   await slide(page, 'SEARCH').getByRole('button', { name: 'Search', exact: true }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** What the browser keeps for the app under a key, as text; undefined on a phone, where files do that. */
+/** The text that the app has stored in the browser under a key. Undefined on a phone, which stores files. */
 export const readDevice = (page: Page, key: string): Promise<string | undefined> =>
   page.evaluate(async (key) => {
     if (!(await indexedDB.databases()).length) return undefined;

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './league.ts';
 import { signIn, signInAgain } from './steps.ts';
 
-/** The player's own fixtures, the first of them. */
+/** The first of the player's own fixtures. */
 const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').first();
 
 async function act(page: Page, action: string) {
@@ -24,7 +24,7 @@ test.describe('A player of the general app', () => {
     await groups.first().getByRole('button', { name: 'Spring T20' }).click();
     await expect(groups.first().locator('app-result-row')).toHaveCount(0);
 
-    // Whoever comes back finds them by week, the first group still closed.
+    // When the user comes back, the matches are in groups by week again, and the first group is still closed.
     await page.getByRole('tab', { name: 'Results' }).click();
     await page.getByRole('tab', { name: 'My Games' }).click();
     await expect(groups.first()).toContainText('Week of');
@@ -50,7 +50,7 @@ test.describe('A player of the general app', () => {
 
     await page.getByRole('button', { name: 'Finalize Players' }).click();
     await page.getByRole('checkbox', { name: 'Cal Thornbury' }).click();
-    // His session has ended: what he has ticked waits under the sign-in.
+    // The session has ended: the ticked players stay while the captain signs in.
     const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
     await page.route('**/finalizePlayingXI.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
     await page.getByRole('button', { name: 'Finalize', exact: true }).click();

@@ -20,7 +20,7 @@ test.describe('Results', () => {
     await expect(results(page).filter({ hasNotText: 'Mill Lane' })).toHaveCount(0);
     const ofTeam = await results(page).count();
 
-    // The device keeps the whole series, and finds the team's matches in it.
+    // The device has stored the matches of the whole series; the team's are found in it.
     await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));
     await page.context().setOffline(true);
     await chip.click();

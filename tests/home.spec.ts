@@ -35,7 +35,7 @@ const card = (page: Page, heading: string) =>
 const alert = (page: Page) => page.getByRole('alertdialog');
 const seriesOf = (request: Request) => Number(new URL(request.url()).searchParams.get('league'));
 
-/** The league's answer for results, by series; everything else comes from the league service. */
+/** Replaces the service's results, by series. All other replies come from the local league. */
 async function give(page: Page, bySeries: Record<number, object[]>) {
   await page.route('**/getSeries.do*', (route) => route.fulfill({ json: SERIES }));
   await page.route('**/getAllResults.do*', (route) =>
@@ -43,7 +43,7 @@ async function give(page: Page, bySeries: Record<number, object[]>) {
   );
 }
 
-/** Starts the app as on a phone without a network: the app is there, the service isn't. */
+/** Starts the app as on a phone without a network: the app loads, but the service doesn't answer. */
 async function startOffline(page: Page) {
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
   await page.route(/\/(league|sport)\//, (route) => route.abort('internetdisconnected'));

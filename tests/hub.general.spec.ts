@@ -27,7 +27,7 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await tap(page, 'Save');
   await tap(page, 'Ira Moss to Team 2');
   await next.click();
-  // Somebody is missing: "back" leads to the sides, which are as they were.
+  // A player is missing, so "back" leads to the sides, which haven't changed.
   await expect(page.getByLabel('Team2: Captain')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('list', { name: 'Team 1' }).getByRole('button')).toHaveCount(2);
@@ -56,7 +56,7 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await page.getByRole('radiogroup', { name: 'Elected to' }).getByText('Batting').click();
   await tap(page, 'Save');
   await tap(page, 'Actions');
-  // The side that bats first stands first now.
+  // The side that bats first is now the first one.
   await tap(page, 'Add Players');
   const name = (await down.first().getAttribute('aria-label'))!.replace(' to Team 2', '');
   await down.first().click();

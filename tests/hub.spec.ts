@@ -12,7 +12,7 @@ const openHub = async (page: Page) => {
   await tap(page, 'Live Scoring');
 };
 
-/** A match of today. The series may have others: these have a time. */
+/** Adds a match of today. It has a time, so that it can be found among the series' other matches. */
 async function newFixture(baseURL: string, leagueId: number, [teamOne, teamTwo] = [103, 107]): Promise<void> {
   const { user, password } = PEOPLE.find(({ role }) => role === 'league admin')!;
   const login = new URLSearchParams({ username: user.userName, password }).toString();
@@ -42,7 +42,7 @@ test.describe('From a fixture to its first ball', () => {
     await expect(page.getByText('Please enter First Name and Last Name')).toBeVisible();
     await page.getByPlaceholder('*LastName').fill('Moss');
     await tap(page, 'Save');
-    // In the first team Ira stands before the others.
+    // In the first team Ira is listed before the others.
     for (const [side, first] of [1, 0].entries()) {
       const players = sides.nth(side).getByRole('checkbox');
       for (let player = first; player < 11; player++) await players.nth(player).click();
@@ -57,7 +57,7 @@ test.describe('From a fixture to its first ball', () => {
     const sent: MatchSetup[] = [];
     await page.route('**/saveSetupLiveScoringDataPhone.do*', async (route) => {
       sent.push(route.request().postDataJSON() as MatchSetup);
-      // The match is made, but the phone never hears of it.
+      // The service makes the match, but the reply is lost.
       if (sent.length === 1) {
         await route.fetch();
         await route.abort();
@@ -71,7 +71,7 @@ test.describe('From a fixture to its first ball', () => {
     await tap(page, 'Ok');
     const packed = page.waitForResponse(/\/getBallsInfo\b/);
     await tap(page, 'Create Match');
-    // His session has ended meanwhile.
+    // The scorer's session has ended.
     await signInAgain(page, 'sol');
     const own = list(page, 'My Games').getByRole('button', card);
     await expect(own).toHaveCount(1);

@@ -41,7 +41,7 @@ test('a practice league is there once its founder has proven his phone number', 
   await expect(page.getByRole('alertdialog')).toContainText('The league name exists');
   await button(page, 'Ok').click();
 
-  // What was filled in is still there.
+  // The form still has what was filled in.
   await page.goBack();
   await expect(field(page, 'Phone:')).toHaveValue('+91 98765 43210');
   await field(page, 'League Name:').fill('Back Garden');

@@ -8,23 +8,23 @@ import { Phone, type System } from './phone.ts';
 export { expect, type Page, type Request } from '@playwright/test';
 
 export interface App {
-  /** The build that the journeys go through. */
+  /** The folder of the build that the journey uses. */
   appFolder: string;
-  /** Plays it on a pretend phone: its pages come from there, all else from another site. */
+  /** Set to use a pretend phone: the app's pages then come from the phone, and everything else from another site. */
   system: System | undefined;
 }
 
 interface League {
   address: string;
-  /** What its console says so far: text messages, for one. */
+  /** The output of the league's console so far. It has the text messages, for example. */
   said: () => string;
 }
 
-/** The driver is faster than people: it waits where the app needs a moment that nobody notices. */
+/** The driver is faster than a person, so it has to wait where the app needs a short moment. */
 export async function inNoHurry(page: Page): Promise<void> {
-  // For a moment after a dialog the app takes no tap.
+  // The app ignores taps for a moment after a dialog has closed.
   await page.addLocatorHandler(page.locator('.tap-shield').first(), () => Promise.resolve());
-  // The app goes back in its history when a dialog closes, and the browser forgets where it was just sent.
+  // The app goes back in its history when a dialog closes, which stops a `goto` that has just begun: this tries it again.
   const goto = page.goto.bind(page);
   page.goto = (...to) =>
     goto(...to).catch((error: unknown) => {
@@ -33,10 +33,10 @@ export async function inNoHurry(page: Page): Promise<void> {
     });
 }
 
-/** No service worker keeps the app's files in most journeys, so they are not all fetched in advance. */
+/** Most journeys have no service worker, so the app's files needn't all be fetched in advance. */
 const fetchLittle = (page: Page) => page.context().route('**/ngsw.json', (route) => route.abort());
 
-/** Each journey has a league of its own: what one of them writes never meets another. */
+/** Each journey has its own league, so that none sees what another one has written. */
 export const test = base.extend<App & { league: League; phone: Phone; otherPage: Page }>({
   appFolder: ['dist/app', { option: true }],
   system: [undefined, { option: true }],
@@ -80,7 +80,7 @@ export const test = base.extend<App & { league: League; phone: Phone; otherPage:
     await use(page);
   },
 
-  /** Of somebody else, on a phone of his own. */
+  /** The phone of a second person. */
   otherPage: async ({ browser }, use) => {
     const page = await browser.newPage();
     await inNoHurry(page);

@@ -60,7 +60,7 @@ test('The maps show where the balls went, of all players or of some', async ({ p
     ],
   });
 
-  // A line to where each ball pitched, another to where it arrived.
+  // Each ball has two lines: to the place where it pitched, and to the place where it reached the batsman.
   const deliveries = page.getByRole('img', { name: 'Pitch map' }).locator('line');
   await expect(deliveries).toHaveCount(8);
   await page.getByRole('combobox', { name: 'Batsman' }).selectOption('Ana Brook 15 (3)');
@@ -76,7 +76,7 @@ test('The maps show where the balls went, of all players or of some', async ({ p
   }
 
   await showTab(page, 'Wagon Wheel');
-  // There is no colour for five runs.
+  // Shots for five runs have no colour, so they aren't shown.
   const wheel = page.getByRole('img', { name: 'Velmora' }).locator('line');
   await expect(wheel).toHaveCount(2);
   await expect(wheel.first()).toHaveAttribute('x2', '1500');
@@ -123,7 +123,7 @@ test('Two innings stand side by side, over by over', async ({ page }) => {
 test('A scorer marks where a ball went, and whoever watches sees it', async ({ page, baseURL }) => {
   const pitch = page.getByRole('img', { name: 'Pitch map' });
   const ground = page.getByRole('img', { name: 'Velmora' });
-  // Too low a screen for the whole pitch.
+  // This screen is too low for the whole pitch.
   await page.setViewportSize({ width: 390, height: 600 });
   const match = await ReadyMatch.create(baseURL!);
   await signIn(page, 'sol');
@@ -138,13 +138,13 @@ test('A scorer marks where a ball went, and whoever watches sees it', async ({ p
   await pitch.click({ position: { x: 150, y: 350 } });
   await pitch.click({ position: { x: 146, y: 150 } });
   await pitch.getByText('FULL').click();
-  // The second half of a double tap falls on the next step's button, and does nothing.
+  // The second half of a double tap hits the button of the next step, and must do nothing.
   await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   await ground.click({ position: { x: 300, y: 300 } });
   await ground.click({ position: { x: 200, y: 100 } });
   await tap(page, 'Save');
 
-  // Nobody has to say, and the ball counts all the same.
+  // The placement can be skipped; the ball counts all the same.
   await tap(page, '1');
   await tap(page, 'Save');
   await tap(page, 'Cancel');

@@ -7,7 +7,7 @@ const VIDEO = 'https://www.youtube.com/embed/last-over';
 const cards = (page: Page) => page.locator('app-story-card');
 const story = (page: Page) => page.locator('app-story');
 
-/** The club's answer for its news, or for the one that is asked for. */
+/** Replaces the service's reply for all news, or for the one that is asked for. */
 async function give(page: Page, news: { newsId: number; title?: string; news?: string; image?: string }[]) {
   await page.route('**/app/media/getNews?*', (route) => {
     const newsId = new URL(route.request().url()).searchParams.get('newsId');
@@ -16,7 +16,7 @@ async function give(page: Page, news: { newsId: number; title?: string; news?: s
   });
 }
 
-/** With a finger, which opens nothing that it only moves over. */
+/** Moves a finger over the page. This must not open anything. */
 async function drag(page: Page, x: number, y: number, by: { x?: number; y?: number }) {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -61,7 +61,7 @@ test.describe('The news', () => {
     await expect(cards(page).first()).toBeVisible();
     await page.route('**/app/media/getNews?*', (route) => route.fulfill({ status: 503 }));
     const alert = page.getByRole('alertdialog');
-    // What makes a page listen to that comes once it stands.
+    // The page begins to listen to swipes shortly after it has opened, so this tries again.
     await expect(async () => {
       await drag(page, 200, 200, { y: 400 });
       await expect(alert).toBeVisible({ timeout: 3000 });
@@ -129,14 +129,17 @@ test.describe('Notifications', () => {
   const rows = (page: Page) => page.locator('ion-item-sliding');
   const unread = (page: Page) => page.getByRole('img', { name: 'Unread' });
 
-  /** What the device was told of before the page is opened. */
+  /** Stores notifications on the device before the page is opened. */
   async function keep(page: Page, notifications: object[]) {
     await page.goto('/help');
     await writeDevice(page, 'Notifications', notifications);
     await page.goto('/notifications');
   }
 
-  /** By what lies beside the row. It can be swiped soon after it came. */
+  /**
+   * Swipes a row until the button beside it is visible. A new row can be swiped only after a moment, so this tries
+   * again.
+   */
   async function swipeTo(page: Page, option: string, row: number, by: number) {
     const button = rows(page).nth(row).getByText(option, { exact: true });
     await expect(async () => {

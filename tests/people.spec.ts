@@ -2,7 +2,7 @@ import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { answer, logIn, menu, openPage, signIn, tap } from './steps.ts';
 
-/** The form waits when the session has ended, and can be saved afterwards. Brings what was sent. */
+/** Saves the form after the session has ended: it waits for the new sign-in. Delivers what was sent. */
 async function saveProfile(page: Page): Promise<unknown> {
   const writes = '**/updateUserPlayerProfile.do*';
   const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
@@ -35,7 +35,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await page.getByLabel('Email:').fill('Wren@Hathersage.example');
   await page.getByLabel('Date of Birth:').fill('1990-05-17');
 
-  // What is refused waits in the form, and goes out again as it was.
+  // After a refusal the form keeps its contents, and sends them again.
   const registrations = '**/app/player/createplayer*';
   const inUse = { responseState: 0, errorMessage: 'e-mail in use' };
   await page.route(registrations, (route) => route.fulfill({ json: inUse }), { times: 1 });
@@ -56,7 +56,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   });
   await expect(page.getByText('Player Registered Successfully')).toBeVisible();
   await expect(page).toHaveURL(/player-details$/);
-  // Who takes the phone next doesn't find the password.
+  // The next user of this phone must not find the password.
   await page.goBack();
   await expect(page.getByLabel('Password:')).toHaveValue('');
 
@@ -94,7 +94,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   const wickets = visitor.getByRole('tabpanel', { name: 'INFO' }).getByRole('button', { name: 'Wickets' });
   await expect(wickets).toContainText('0');
 
-  // In her first match she bowls, and takes a wicket with her second ball.
+  // In her first match the new player bowls, and takes a wicket with her second ball.
   await signIn(page, 'sol');
   await askNothing(page);
   const match = await ReadyMatch.create(baseURL!, { players: [11, 30] });
@@ -117,7 +117,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await expect(wickets).toContainText('1');
   await visitor.goto('/bowling');
   await visitor.getByLabel('Select Series').selectOption('Spring T20');
-  // Matches, overs, wickets, average and economy.
+  // The columns are matches, overs, wickets, average and economy.
   await expect(visitor.getByRole('row', { name: 'Wren Hathersage' })).toContainText(/1\s*0\.2\s*1\s*4\.0\s*12\.0/);
 
   await visitor.goto('/sign-in');
@@ -168,7 +168,7 @@ test('a player changes her profile, and signs in by her new name and password', 
   const profile = { playerId: data.playerId, clubId: 8936 };
   await logIn(page, 'ivy@stone.example', 'old');
 
-  // What didn't come can't be saved.
+  // A profile that was not loaded can't be saved.
   const reads = '**/getUserPlayerProfile.do*';
   await page.route(reads, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await openPage(page, 'UpdatePlayerProfilePage', profile);
@@ -220,7 +220,7 @@ test('an admin gives a player a role, but no password', async ({ page, otherPage
   await expect(page.getByLabel('Password:')).toHaveCount(0);
   await page.getByRole('switch', { name: 'Team Scorer' }).check();
 
-  // Cal himself is quicker: each changes what he has touched.
+  // The player saves first. Both change only the fields that they have edited.
   await signIn(player, 'cal');
   await openPage(player, 'UpdatePlayerProfilePage', cal);
   await player.getByLabel('Last Name:').fill('Thornbury-Hale');

@@ -10,7 +10,9 @@ interface Call {
   options: Record<string, never> & { path?: string; data?: string; value?: number; eventName?: string };
 }
 
-/** How each system's plugins tell their names and methods, and where its bridge takes the app's calls. */
+/**
+ * Where the plugins of each system have their names and methods, and where the system's bridge takes the app's calls.
+ */
 const SYSTEMS = {
   android: {
     sources: 'android/src/main/**/*Plugin.{java,kt}',
@@ -28,19 +30,19 @@ const SYSTEMS = {
 export type System = keyof typeof SYSTEMS;
 
 /**
- * A pretend phone. The app's files lie on it, and the app talks to it through the makers' own bridge, about just those
- * plugins and methods that the phone projects have; only what would happen behind them is played here.
+ * A pretend phone. The app's files are on it, and the app calls it through Capacitor's real bridge. It has only the
+ * plugins and methods of the phone projects; what they do is imitated here.
  */
 export class Phone {
-  /** By folder and name, as they would lie in the app's own folder. */
+  /** The files in the app's own folder, by folder and name. */
   readonly files = new Map<string, string>();
-  /** What the app asked of the phone, but for its files: "App.minimizeApp {}". */
+  /** The app's calls, except those for files: "App.minimizeApp {}". */
   readonly asked: string[] = [];
-  /** How large its reader wants the letters. */
+  /** The font size that the user has set on the phone; 1 is normal. */
   letters = 1;
-  /** How much the web view enlarges them by itself. */
+  /** How much the web view enlarges the letters by itself. */
   zoom = 1;
-  /** What the app's own content policy kept from it. */
+  /** What the app's content policy has blocked. */
   readonly refused: string[] = [];
   private listeners: { event: string; callbackId: string }[] = [];
   private readonly context: BrowserContext;
@@ -53,7 +55,7 @@ export class Phone {
     return this.context.pages()[0]!;
   }
 
-  /** The app's pages come from the phone, all else from the league, as long as there is a network. */
+  /** The app's pages come from the phone, everything else from the league while there is a network. */
   async install(league: string, system: System = 'android') {
     let isOffline = false;
     const setOffline = this.context.setOffline.bind(this.context);
@@ -78,7 +80,7 @@ export class Phone {
     `);
   }
 
-  /** Also after the app was closed. */
+  /** Opens the app, also after it was closed. */
   async openApp() {
     this.listeners = [];
     await this.page.goto('/');
@@ -119,7 +121,7 @@ export class Phone {
   };
 }
 
-/** The plugins of the phone projects with their methods, as a phone would tell them to the page. */
+/** The plugins of the phone projects with their methods, in the form in which a phone gives them to the page. */
 function pluginsOf(system: System) {
   const { sources, name, methods } = SYSTEMS[system];
   const project = readFileSync('android/app/capacitor.build.gradle', 'utf8');

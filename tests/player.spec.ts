@@ -8,7 +8,7 @@ const figure = (page: Page, tab: string, name: string) =>
     .filter({ has: page.getByRole('rowheader', { name, exact: true }) })
     .getByRole('cell');
 
-/** The first batsman of a series' table. */
+/** Opens the first batsman in a series' table. */
 async function openBestBatsman(page: Page) {
   await page.goto('/series');
   await page.getByRole('button', { name: 'More Floodlit Shield' }).click();
@@ -16,7 +16,7 @@ async function openBestBatsman(page: Page) {
   await page.locator('tbody th button').first().click();
 }
 
-/** By the name in the menu. */
+/** Opens the signed-in user's own profile from the menu, by his name there. */
 async function openOwnProfile(page: Page, userName: string, name: string) {
   await signIn(page, userName);
   await page.getByRole('button', { name: 'Menu' }).last().click();
@@ -77,7 +77,7 @@ test('a player changes his own password, but leaves the pictures to the admins',
   await expect(dialog).toContainText('Please check the Old Password you entered');
   await dialog.getByRole('button', { name: 'Ok', exact: true }).click();
 
-  // To what it was: others sign in as her meanwhile.
+  // Changes the password back, since other journeys sign in as this player.
   await page.getByRole('button', { name: 'Change password' }).click();
   await answer(['cover-drive', 'cover-drive', 'cover-drive']);
   await expect(page.getByText('Password Changed Successfully')).toBeVisible();

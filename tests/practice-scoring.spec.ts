@@ -3,7 +3,7 @@ import { expect, type Page, test } from './league.ts';
 import { answer, button, signIn, tap, tapTwice } from './steps.ts';
 
 const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
-/** "Ada Quill 4 1 0 1 0", a line for each player, with a star where it is their turn. */
+/** A text for each player, like "Ada Quill 4 1 0 1 0". A star marks the players whose turn it is. */
 const table = async (page: Page, heading: 'Batting' | 'Bowling') => {
   const rows = page.getByRole('region', { name: heading }).filter({ visible: true }).locator('.row');
   const texts = await rows.evaluateAll((all) =>
@@ -16,16 +16,16 @@ const table = async (page: Page, heading: 'Batting' | 'Bowling') => {
 };
 const strip = (page: Page) => page.getByRole('list', { name: 'Last Played Balls' }).filter({ visible: true });
 
-/** Ada and Edwin bat, Eshan and Haroon bowl: each place is filled with the first who is offered. */
+/** Ada and Edwin bat, Eshan and Haroon bowl: for each place the first player in the list is chosen. */
 async function beginSession(page: Page): Promise<void> {
   for (const entry of ['Menu', 'Academy', 'Practice Scoring', 'Create Session']) await tap(page, entry);
   await expect(page.getByRole('button', { name: 'Start Practice' })).toBeDisabled();
-  // Eshan leaves and comes back: he is the last one.
+  // Eshan is ticked, unticked and ticked again, so he is the last one.
   for (const name of ['Ada', 'Eshan', 'Haroon', 'Renée', 'Edwin', 'Eshan', 'Eshan']) {
     await page.getByRole('checkbox', { name }).click();
   }
   await expect(page.getByText('Players Selected: 5')).toBeVisible();
-  // One session, however nervous the thumb.
+  // A double tap starts only one session.
   await page.getByRole('button', { name: 'Start Practice' }).dblclick();
   await tap(page, 'SHOT');
   await expect(page.getByText('Please Select Batsman')).toBeVisible();
@@ -66,7 +66,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   await expect.poll(() => sent).toMatchObject([{ ...players, ballType: 'shot', runs: 4, comment: 'COVER DRIVE' }]);
   expect([sent[0]!.pitchMap, sent[0]!.direction]).not.toContain('');
 
-  // Thought better of it.
+  // The coach cancels the ball.
   await tap(page, 'SHOT');
   await tap(page, 'Save');
   await tap(page, 'Cancel');
@@ -93,7 +93,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   const { clientId } = sent[3]!;
   await expect.poll(() => sent.at(-1)).toMatchObject({ clientId, ballType: 'wicket', comment: 'Beaten;Well bowled' });
 
-  // Whoever looks at the scorecard at once finds the last ball there, too.
+  // The scorecard has the last ball, also when it is opened at once.
   const told = page.getByRole('tabpanel', { name: 'Ball By Ball' });
   await page.route('**/saveBallsDataPhone*', async (route) => {
     await told.waitFor();
@@ -123,7 +123,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await askNothing(page);
   await tap(page, 'NO BALL');
   await expect(strip(page).getByRole('listitem')).toHaveCount(4);
-  // The first screen is still there, and knows of it.
+  // The first screen is still open, and has the change too.
   await tap(page, 'Back');
   await expect(strip(page)).toHaveCount(0);
   await page.goBack();
@@ -131,7 +131,8 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await tap(page, 'Undo the last ball');
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
 
-  // The service dies, and the phone as well: the balls wait there, marked, and are sent by themselves.
+  // First the service fails, then the phone is turned off. The balls wait on the phone, are marked there, and are sent
+  // later by themselves.
   const unsent = strip(page).locator('.kept');
   await page.route(/\/(league|sport)\//, (route) => route.abort());
   await tap(page, 'DOT BALL');

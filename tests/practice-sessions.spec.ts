@@ -63,7 +63,7 @@ test('a team goes to the nets, and its scorecard tells each ball, the figures an
   await show(page, 'Info');
   await expect(slide(page, 'Info').getByText('Mill Lane')).toBeVisible();
 
-  // Whoever is chosen on one map is on the others, too.
+  // A player who is chosen on one map is chosen on the others too.
   await show(page, 'Pitch Map');
   const pitched = slide(page, 'Pitch Map');
   const wheel = slide(page, 'Wagon Wheel');

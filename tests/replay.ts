@@ -1,6 +1,6 @@
 /**
- * Scores real matches as a scorer at the ground would, and compares every figure:
- * `npx node tests/replay.ts <folder of matches>`. The matches' form is told in local-league/matches/README.md.
+ * Scores real matches as at the ground, and compares every figure: `npx node tests/replay.ts <folder of matches>`. The
+ * format of the matches is described in local-league/matches/README.md.
  */
 import { basename } from 'node:path';
 import { matchFiles, readMatch } from './replay/real-match.ts';

@@ -5,7 +5,7 @@ import { answer, button, choose, menu, signIn, signInAgain, tap } from './steps.
 const form = (page: Page) => page.locator('ion-modal');
 const missing = (page: Page) => page.getByText('Missing', { exact: true });
 
-/** The network is gone when everything has been filled in. */
+/** Turns the network off before the filled-in form is saved. */
 async function saveWithoutNetwork(page: Page) {
   await page.context().setOffline(true);
   await tap(page, 'Save');
@@ -59,7 +59,7 @@ test('a result written down by hand is the league’s, and can be corrected', as
 
   await menu(page, 'Matches');
   await page.getByRole('tab', { name: 'RECENT' }).click();
-  // The latest: they may have met a few days ago.
+  // The newest result, since the two teams may also have met a few days ago.
   const result = button(page, /Mill Lane.*Old Quarry/).first();
   await expect(result).toContainText(/151\/6.*148\/9.*Mill Lane won/s);
   await result.click();
@@ -72,7 +72,7 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await expect(form(page)).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Old Quarry won' }).filter({ visible: true })).toBeVisible();
 
-  // Called off after all: no figures are asked for, and the next correction knows of it.
+  // The match was called off: no figures are required, and the next correction shows that it was called off.
   await tap(page, 'Settings');
   await tap(page, 'Update Match Summary');
   await page.getByLabel('Is Match Abandoned').check();
@@ -85,7 +85,7 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await tap(page, 'Update Match Summary');
   await expect(page.getByRole('radio', { name: 'Abandoned' })).toBeChecked();
 
-  // The list that he came from has heard of it.
+  // The list from which the editor was opened has the change.
   await tap(page, 'Cancel');
   await expect(form(page)).toHaveCount(0);
   await page.goBack();
@@ -129,7 +129,7 @@ test('a captain rates his umpires in the bar, past a lost network', async ({ pag
     .first()
     .click();
   await open();
-  // The match below may tell of him as well.
+  // Looks only at the report, since the match below it may have his name too.
   const report = page.locator('app-save-captain-match-report-page');
   await expect(report.getByText('Cal Thornbury')).toBeVisible();
   await tap(page, 'Save');
@@ -150,7 +150,7 @@ test('a captain rates his umpires in the bar, past a lost network', async ({ pag
   expect((await saved).postDataJSON()).toMatchObject({ u1Asses: '1', u2Asses3: '3', rating: '', cName: '' });
   await expect(page.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
 
-  // The next time he changes one mark before the stored ones have come.
+  // The next time the captain changes one mark before the stored ones are loaded.
   await page.context().setOffline(true);
   await open();
   await answer(page, 'Ok');

@@ -7,14 +7,14 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   const match = await ReadyMatch.create(baseURL!);
   await signIn(page, 'sol');
   await match.open(page);
-  // Of two quick taps the second reaches nothing of the page below, where "Add Comment" lies.
+  // The second of two quick taps must not reach "Add Comment" on the page below.
   for (const place of ['Batsman', 'Runner', 'Bowler']) {
     await tap(page, `Select New ${place}`);
     await tapTwice(page.getByRole('button', { name: 'Save', exact: true }));
   }
   await tap(page, 'Yes');
 
-  // The switches hold, however their page is left.
+  // The switches are saved however their page is closed.
   await tap(page, 'Actions');
   for (const name of ['Disable PitchMap', 'Disable Directions', 'Extras As Good Ball']) {
     await page.getByRole('switch', { name }).check();
@@ -23,7 +23,7 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   await tap(page, '1');
   await expect(score).toHaveText('1/0');
 
-  // The second half of a double tap falls on a key for more wides, and enters none.
+  // The second half of a double tap hits a key for more wides, and must not enter one.
   await tapTwice(page.getByRole('button', { name: 'WD', exact: true }));
   await expect(page.getByRole('group', { name: 'Wide As Good Ball' })).toBeVisible();
   await page.getByRole('group', { name: 'Wide', exact: true }).getByRole('button', { name: 'WD', exact: true }).click();

@@ -15,7 +15,7 @@ async function choose(page: Page, prompt: string, player: string | undefined): P
   await expect(dialog).toHaveCount(0);
 }
 
-/** The first three are in, and nothing is asked about a ball: the next tap enters one. */
+/** Batsmen and bowler are chosen, and the questions about a ball are off: the next tap enters a ball. */
 async function begin(page: Page, address: string): Promise<ReadyMatch> {
   await signIn(page, 'sol');
   const ready = await ReadyMatch.create(address);
@@ -46,10 +46,10 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   await choose(page, 'Select New Bowler', fielding![10]);
   await answer(page, `Is ${ann} on Strike?`, 'Yes');
 
-  // Where the ball went is asked until the scorer has had enough of it.
+  // The app asks where each ball went until the scorer turns that off.
   await tap(page, '1');
   await expect(page.locator('app-scoring-pitch-direction-page')).toBeVisible();
-  // The phone has dropped the app meanwhile: the ball counts, and the match is there again.
+  // The phone has closed the app: after a new start the match is there, with the ball.
   await page.reload();
   await answer(page, 'There are some unsaved balls', 'Yes');
   await expect(score(page)).toContainText('1/0 (0.1/20)');
@@ -164,7 +164,7 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   await context.unroute(/\/(league|sport)\//);
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
-  // Somebody else has the summary open meanwhile, for another reason.
+  // Meanwhile somebody else has the summary open, to change something else.
   await otherPage.goto(league.address);
   await signIn(otherPage, 'asha');
   await menu(otherPage, 'Matches');
@@ -184,7 +184,7 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   const read = otherPage.locator('app-scorecard-info-page');
   await expect(read).toContainText('Match tied');
 
-  // The last ball was no single but a four, which the scorer sees later.
+  // The scorer notices later that the last ball was a four and not a single.
   await ready.open(page);
   await tap(page, 'Undo the last ball');
   await tap(page, '4');

@@ -1,7 +1,7 @@
 /**
- * Scores a whole real match through the app, as at the ground, and compares what a spectator's phone then shows:
- * `npx node tests/scoring.ts local-league/matches/t20-05.json [--bad-day]`. On a bad day the network comes and goes, each key
- * is tapped twice, and the phone dies now and then. Needs a build (`npx ng build -c production`).
+ * Scores a whole real match through the app, as at the ground, and compares the result with what a spectator's phone
+ * shows: `npx node tests/scoring.ts local-league/matches/t20-05.json [--bad-day]`. On a bad day the network comes and
+ * goes, each key is tapped twice, and the app is killed now and then. Needs a build (`npx ng build -c production`).
  */
 import { chromium } from '@playwright/test';
 import { findChromium } from '../scripts/browsers.mjs';
@@ -93,7 +93,7 @@ async function openMatch(): Promise<void> {
   await page.locator('app-scoring-page footer').waitFor();
 }
 
-/** The app is gone in the midst of whatever it was doing. */
+/** Closes the app suddenly, whatever it is doing. */
 async function killPhone(after: number): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, after));
   await page.goto('chrome://crash').catch(() => undefined);

@@ -74,7 +74,7 @@ test('a bad minute of the service signs nobody out, and no failure looks like an
   await tap(page, 'Try again');
   await expect(page.getByText(/\d+ photos/).first()).toBeVisible();
 
-  // The session ends after all: its list offers the sign-in, and then shows.
+  // The session ends after all. The list offers the sign-in, and then loads.
   const ended = { STATUS: 'FAILURE', DATA: 'Please Login' };
   await page.route('**/getUnApprovedPlayer.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
   await page.goto('/approve-players');
@@ -94,7 +94,7 @@ test.describe('Without a network', () => {
     const results = page.locator('app-results-card button.match');
     await expect(results).toHaveCount(3);
 
-    // A page loaded while the network is switched off may count as online all the same.
+    // A page that is loaded without a network may count as online, so the test sets the value itself.
     const setOnline = (value: boolean) => Object.defineProperty(navigator, 'onLine', { value, configurable: true });
     await context.setOffline(true);
     await page.addInitScript(setOnline, false);

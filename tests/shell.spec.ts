@@ -103,14 +103,14 @@ test.describe('Getting around', () => {
     await tap(page, 'Edit');
     const lastName = page.getByLabel('Last Name');
     await expect(lastName).toHaveValue('Thornbury');
-    // Nothing to lose yet.
+    // The form has no changes yet, so "back" doesn't ask.
     await page.goBack();
     await tap(page, 'Edit');
     await lastName.fill('Thornbury-Hale');
 
     await page.goBack();
     await expect(question).toBeVisible();
-    // "Back" says no to the question as well.
+    // "Back" closes the question without losing the form.
     await page.goBack();
     await expect(question).toBeHidden();
     await page.goBack();
@@ -122,7 +122,7 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/update-player-profile$/);
     await expect(lastName).toHaveValue('Thornbury-Hale');
 
-    // What is saved asks nobody.
+    // After saving there is nothing to ask.
     await tap(page, 'Save');
     await expect(page).toHaveURL(/\/player-details$/);
     await tap(page, 'Edit');

@@ -2,14 +2,17 @@ import { expect, type Locator, type Page } from '@playwright/test';
 import { PEOPLE } from '../local-league/people.ts';
 import { readDevice } from './device.ts';
 
-/** What can be seen of them: the pages below are still there. */
+/** Only visible buttons count, since the pages below are still there. */
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
-/** On the page in front. */
+/** Taps a button of the page in front. */
 export const tap = (page: Page, name: string | RegExp) => button(page, name).last().click();
 
-/** As a nervous thumb does: the second time by the page's own clock, since a busy machine would be too slow for it. */
+/**
+ * Two quick taps. The second one is timed by the page's own clock, since a busy machine would be too slow for a double
+ * tap.
+ */
 export async function tapTwice(target: Locator): Promise<void> {
   const again = target.page().evaluate(
     () =>
@@ -33,12 +36,12 @@ export async function menu(page: Page, ...entries: (string | RegExp)[]): Promise
   for (const entry of ['Menu', ...entries]) await tap(page, entry);
 }
 
-/** Sideways, from one place to the other. */
+/** Swipes sideways between two places. */
 export async function swipe(page: Page, from: number, to: number): Promise<void> {
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
     browser.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
-  // Not one after the other, which on a busy machine is too slow for a swipe.
+  // These are sent at the same time: one after the other would be too slow for a swipe on a busy machine.
   await Promise.all([
     touch('touchStart', from),
     touch('touchMove', (from + to) / 2),
@@ -48,8 +51,8 @@ export async function swipe(page: Page, from: number, to: number): Promise<void>
 }
 
 /**
- * Keeps back what the service says of a series. The function that comes back lets it through, and waits until the page
- * has had it.
+ * Holds back the service's replies about a series. The returned function lets them through, and waits until the page
+ * has them.
  */
 export async function holdBack(page: Page, league: string): Promise<() => Promise<void>> {
   const isHeld = (url: URL) => url.searchParams.get('league') === league;
@@ -67,24 +70,24 @@ export async function holdBack(page: Page, league: string): Promise<() => Promis
 }
 
 /**
- * Where the page doesn't show that something is over. It counts by the page's own clock, which a busy machine delays as it
- * does the page.
+ * For the end of something that isn't visible on the page. The time is measured by the page's own clock, which a busy
+ * machine delays as well.
  */
 export const pause = (page: Page, ms: number) =>
   page.evaluate((ms) => new Promise<void>((resolve) => setTimeout(resolve, ms)), ms);
 
-/** To a question. */
+/** Answers a question. */
 export const answer = (page: Page, name: string) =>
   page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
 
-/** Signs in as one of the league's people, whom the home has nothing to ask: neither countries nor an advert. */
+/** Signs in as one of the league's people. The home then asks no questions and shows no advert. */
 export async function signIn(page: Page, userName: string): Promise<void> {
   const answered = { responseState: 1, data: [] };
   await page.route(/\/(getUserFavCountries|getAdForMobileByClub)\b/, (route) => route.fulfill({ json: answered }));
   await logIn(page, userName);
 }
 
-/** As at the first start of the app: the home asks its questions. */
+/** Signs in as at the first start of the app, when the home asks its questions. */
 export async function logIn(page: Page, userName: string, password = passwordOf(userName)): Promise<void> {
   await page.goto('/sign-in');
   await page.getByPlaceholder('Username').fill(userName);
@@ -94,7 +97,7 @@ export async function logIn(page: Page, userName: string, password = passwordOf(
   await expect.poll(() => isHomeSettled(page)).toBe(true);
 }
 
-/** Whose session has ended signs in over the page, which waits. */
+/** Signs in again over a page whose session has ended. */
 export async function signInAgain(page: Page, userName: string): Promise<void> {
   await answer(page, 'Login');
   await page.getByPlaceholder('Username').fill(userName);
@@ -105,8 +108,8 @@ export async function signInAgain(page: Page, userName: string): Promise<void> {
 const passwordOf = (userName: string) => PEOPLE.find(({ user }) => user.userName === userName)!.password;
 
 /**
- * The device has the session, and the sign that the series load has closed. A journey that goes to another address before
- * that would come back as a guest, or be taken back to the home.
+ * Whether the device has stored the session, and the loading sign of the series has closed. Before that, a journey that
+ * opens another address would be a guest there, or would be led back to the home.
  */
 async function isHomeSettled(page: Page): Promise<boolean> {
   const isInFront = await page.evaluate(() => {
@@ -117,13 +120,13 @@ async function isHomeSettled(page: Page): Promise<boolean> {
   return isInFront && ((await readDevice(page, 'user')) ?? '"token"').includes('"token"');
 }
 
-/** Opens a page that others lead to, as the browser's history would bring it back. */
+/** Opens a page that needs parameters, in the way in which the browser's history brings one back. */
 export async function openPage(page: Page, name: string, params: object): Promise<void> {
   const path = name
     .replace(/Page$/, '')
     .replace(/(?!^)(?=[A-Z])/g, '-')
     .toLowerCase();
-  // The app itself would write into the history meanwhile.
+  // On this address no app runs that would change the history.
   await page.goto('/assets/imgs/logo-white.png');
   await page.evaluate(
     ([name, path, params]) => history.replaceState({ id: 'x', state: { page: name, params } }, '', `/${path}`),

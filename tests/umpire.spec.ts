@@ -36,13 +36,13 @@ test('an umpire reports from the car park, where the network leaves him at the e
   await tap(page, 'Match Officials');
   await expect(page.getByText('Uma Fairbrook')).toBeVisible();
 
-  // Save leads to the first gap, out of a closed card, and marks the others.
+  // "Save" leads to the first missing answer, opens its card, and marks the other ones.
   await tap(page, 'Save');
   const [first, second] = [answers(page, '1st Innings'), answers(page, '2nd Innings')];
   await expect(first.getByLabel('Innings Start Time')).toBeFocused();
   await expect(report(page).getByText('Missing')).toHaveCount(12);
 
-  // Two taps for a time: its keys open where it is likely.
+  // Two taps enter a time, because its keys open at the likely one.
   const pick = async (box: Locator, time: string) => {
     await box.tap();
     const key = page.getByRole('button', { name: time, exact: true });
@@ -50,12 +50,12 @@ test('an umpire reports from the car park, where the network leaves him at the e
     await key.tap();
     await expect(box).toHaveValue(time);
   };
-  // When this match began depends on the time of day.
+  // The start is filled in by hand, since the suggested one depends on the time of day.
   await first.getByLabel('Innings Start Time').fill('12:15');
   await pick(first.getByLabel('Innings End Time'), '2:00 PM');
   for (let minute = 1; minute <= 5; minute++) await tap(page, '1 minute more');
   await tap(page, 'Next');
-  // Without an interval it is the other innings' turn.
+  // There was no interval, so "Next" goes on to the other innings.
   await tap(page, 'Next');
   await expect(second.getByLabel('Innings Start Time')).toBeFocused();
   await pick(first.getByLabel('Interval 1 Start Time'), '1:00 PM');
@@ -101,7 +101,7 @@ test('an umpire reports from the car park, where the network leaves him at the e
     innings1: { values1: '12:15 PM', values2: '2:05 PM' },
   });
 
-  // An incident that is no longer reported keeps its details.
+  // An incident that is unticked keeps its details.
   await openReport(page);
   await tap(page, 'Reports');
   await expect(reports.getByLabel('Time')).toHaveValue('12:30 AM');
@@ -143,7 +143,7 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   await tap(page, 'Try again');
   await expect(page.getByText('Scheduled Match Time')).toBeVisible();
 
-  // The session ends while the form is filled in: it waits behind the sign-in.
+  // The session ends while the form is filled in. The form stays behind the sign-in.
   await tap(page, 'Save');
   for (const innings of ['1st Innings', '2nd Innings']) {
     await answers(page, innings).getByLabel('Innings Start Time').fill('11:00');
@@ -205,7 +205,7 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(page, 'Keep');
   await expect(report(page)).toHaveCount(0);
 
-  // The car park has no network.
+  // The umpire fills in the report without a network.
   await page.context().setOffline(true);
   await openReport(page);
   await tap(page, 'Reports');

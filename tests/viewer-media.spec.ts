@@ -15,7 +15,7 @@ async function openTab(page: Page, name: string) {
   return page.getByRole('tabpanel', { name, exact: true });
 }
 
-/** Whatever asks for a file gets this one. */
+/** Every file chooser gets this file. */
 function give(page: Page, name: string, mimeType: string, buffer: Buffer) {
   page.on('filechooser', (chooser) => void chooser.setFiles({ name, mimeType, buffer }));
 }
@@ -72,7 +72,7 @@ test('the admin chooses another player of the match', async ({ page }) => {
   await expect(candidates).toHaveCount(3);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(live.getByRole('button', { name: names[4] }).last()).toContainText('Runs Scored');
-  // Whoever looks at the choice again doesn't change it by that.
+  // Opening the choice again doesn't change it.
   await live.getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByRole('radio', { name: names[4] })).toBeChecked();
   await page.getByRole('button', { name: 'Cancel' }).click();

@@ -37,7 +37,7 @@ const ball = (runsDisplay: string, runs = 0, ballType = 'Good Ball') => ({
   commentary: `Ball ${runsDisplay}`,
 });
 
-/** Gives these replies in the service's place. */
+/** Replaces the service's replies. */
 async function answerWith(page: Page, match: object, replies: { balls?: object; scorecard?: object } = {}) {
   await page.route('**/getAllResults.do*', (route) => route.fulfill({ json: [match] }));
   await page.route('**/getBallByBall.do*', (route) =>
@@ -207,7 +207,7 @@ test.describe('A match', () => {
     });
     const team1Batting = [{ ...player(1, 'Brook'), isOut: '', outStringNoLink: 'not out' }];
     await openMatch(page, CHASE, { scorecard: { team1Batting, team2Batting: team1Batting } });
-    // A tab that is left before it has come asks for nothing.
+    // A tab that is left before it has loaded makes no request.
     await expect.poll(() => asked).toHaveLength(1);
     await openTab(page, 'Scorecard');
     const name = page.getByRole('button', { name: 'Ana Brook' });
@@ -228,7 +228,7 @@ test.describe('A match', () => {
     await page.clock.runFor(31_000);
     await expect.poll(() => asked).toHaveLength(5);
 
-    // A phone that wakes up has no half minute to wait.
+    // When the phone wakes up, the page loads at once and not after half a minute.
     await expect(async () => {
       await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
       expect(asked.length).toBeGreaterThan(5);
@@ -248,7 +248,7 @@ test.describe('A match', () => {
     await page.unroute(file);
     await again.click();
     const squads = page.getByRole('heading', { name: 'Squads' });
-    // Older browsers ask for a lost file again only once the app has started anew, with the first tab.
+    // After a failure, older browsers load a file again only after a reload of the app, which opens the first tab.
     const info = page.getByRole('tab', { name: 'Info', selected: false });
     await expect(squads.or(info)).toBeVisible();
     if (await info.isVisible()) await info.click();
@@ -268,7 +268,7 @@ test.describe('A match', () => {
 
     await swipe(page, 300, 100);
     await expect(chosen).toHaveText('Overs');
-    // Where a tab lies on the left, a thumb beside the edge means it too.
+    // When there is a tab on the left, a swipe from near the edge leads to it.
     for (const [name, from] of [
       ['Info', 40],
       ['Scorecard', 100],

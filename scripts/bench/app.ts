@@ -1,6 +1,6 @@
 /**
- * How light and fast the production build is for somebody who has never opened it, on a cheap phone with 4G: the median
- * of five such first visits. Then what the app costs while it lies open.
+ * Measures the size and speed of the production build on a cheap phone with 4G: the median of five first visits. Then
+ * it measures how much the app needs while it is open.
  */
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../browsers.mjs';
@@ -10,19 +10,19 @@ import { firstPaint, layoutShift, median, newPhone, slowDown, tell, untilShown }
 
 const VISITS = 5;
 const PAGES_OPENED = 50;
-/** Who comes for a score taps it as soon as it shows; then people look at a page for a while. */
+/** In milliseconds. People who look for a score tap it as soon as it shows; others look at a page for a while. */
 const [AT_ONCE, LOOK] = [200, 2000];
 const OPEN_FOR = 30_000;
 
 const service = await startService(readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']));
 const browser = await chromium.launch({ executablePath: findChromium() });
 
-/** The service worker takes one file after the other. */
+/** The service worker loads one file after the other. */
 const lastFile = await fetch(`${service.address}/ngsw.json`)
   .then((answer) => answer.json() as Promise<{ assetGroups: { urls: string[] }[] }>)
   .then(({ assetGroups }) => assetGroups.at(-1)!.urls.at(-1)!);
 
-// The service packs its files when they are first asked for.
+// The service compresses each file at its first request, so this first visit isn't counted.
 await visit(browser);
 const visits: Awaited<ReturnType<typeof visit>>[] = [];
 while (visits.length < VISITS) visits.push(await visit(browser));
@@ -99,7 +99,7 @@ async function visit(browser: Browser) {
   return { bytes, firstRow, match, shift, again, frame, menuPage };
 }
 
-/** For somebody who only reads the first page: a tap holds the rest back. */
+/** The time until everything is stored, for a user who only reads the first page: a tap would delay the other files. */
 async function timeToKeep(browser: Browser) {
   const { page, chrome } = await newPhone(browser);
   await slowDown(chrome);
@@ -114,7 +114,7 @@ async function untilKept(page: Page) {
   while (!(await page.evaluate(async (file) => !!(await caches.match(file)), lastFile))) await page.waitForTimeout(500);
 }
 
-/** The first of the home's matches is a live one. */
+/** The first match of the home is a live one. */
 async function openMatch(page: Page, index: number) {
   const shown = untilShown(page, 'app-scorecard-ball-by-ball-page app-innings-head');
   await page.locator('app-result-row button').nth(index).click();
@@ -150,14 +150,14 @@ async function longestFrame(page: Page, act: () => Promise<void>) {
   return longest;
 }
 
-/** What a page that nobody touches takes of one processor core, in hundredths. */
+/** How much of a processor core an untouched page needs, in percent. */
 async function load(browser: Browser, open: (page: Page) => Promise<unknown>) {
   const { page } = await newPhone(browser);
   await page.goto(service.address);
   await page.locator('app-result-row').first().waitFor();
   await open(page);
   await untilKept(page);
-  // What is live blinks a few times.
+  // The sign of a live match blinks a few times first.
   await page.waitForTimeout(15_000);
   const system = await browser.newBrowserCDPSession();
   const used = async () => {
@@ -172,13 +172,13 @@ async function load(browser: Browser, open: (page: Page) => Promise<unknown>) {
 }
 
 async function growthAfterPages(browser: Browser) {
-  // Without transitions, which take time and no memory.
+  // Transitions are turned off: they take time, but no memory.
   const { page, chrome } = await newPhone(browser, { reducedMotion: 'reduce' });
   await page.goto(service.address);
   const openAndClose = async (times: number) => {
     for (let i = 0; i < times; i++) {
       await openEntry(page, 'Feedback', 'app-feedback-page:not(.ion-page-invisible) h1');
-      // The arrow takes a second quick tap for half of a double tap.
+      // The arrow would take a second quick tap for a double tap.
       await page.evaluate(() => history.back());
       await page.locator('app-feedback-page').waitFor({ state: 'detached' });
     }
@@ -188,7 +188,7 @@ async function growthAfterPages(browser: Browser) {
     const { usedSize } = await chrome.send('Runtime.getHeapUsage');
     return { memory: usedSize, nodes: (await chrome.send('Memory.getDOMCounters')).nodes };
   };
-  // The first few load code and fill caches that stay.
+  // The first few pages load code and fill caches that stay in memory.
   await openAndClose(20);
   const before = await held();
   await openAndClose(PAGES_OPENED);

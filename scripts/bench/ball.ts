@@ -1,6 +1,6 @@
 /**
- * What a tap on a run button costs early and late in an innings: the game alone (the record, the figures, the result),
- * and then the scorer, who waits for his ball to show on a phone a quarter as fast as this machine.
+ * Measures what a tap on a run button costs, early and late in an innings: the game alone (the record, the figures, the
+ * result), then the time until the ball shows, on a phone with a quarter of this machine's speed.
  */
 import { chromium } from '@playwright/test';
 import { findChromium } from '../browsers.mjs';
@@ -22,7 +22,7 @@ const newId = clientIds(Date.now);
 
 const [early, late] = [30, 600].map((ball) => ({ ball, time: timeToAdd(bookWith(ball - 1)) }));
 for (const { ball, time } of [early!, late!]) tell(`one ball at ball ${ball}`, time, 16, 'ms', 3);
-// As the innings grows.
+// How much slower it gets while the innings grows.
 tell('growth from ball 30 to 600', late!.time / early!.time, 20, 'times', 1);
 tell('tap to the ball on screen at ball 600', await timeToShow(601), 50);
 
@@ -53,7 +53,7 @@ function timeToAdd(book: Scorebook): number {
   return (performance.now() - started) / TIMES;
 }
 
-/** The median of a few taps, from the finger to the frame that shows the ball, by the page's own clock. */
+/** The median of a few taps: the time from the tap to the frame that shows the ball, by the page's own clock. */
 async function timeToShow(balls: number): Promise<number> {
   const service = await startService(
     readSettings({ ...process.env, PORT: '8195', DATA: '.data/bench.db' }, ['--fresh']),

@@ -1,6 +1,6 @@
 import type { Browser, BrowserContextOptions, CDPSession, Page } from '@playwright/test';
 
-/** A cheap phone: a quarter as fast as this machine, on a 4G line with one bar. */
+/** A cheap phone: a quarter of this machine's speed, on a weak 4G line. */
 export async function newPhone(browser: Browser, options: BrowserContextOptions = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, ...options });
   const page = await context.newPage();
@@ -20,7 +20,10 @@ export async function slowDown(chrome: CDPSession) {
   });
 }
 
-/** Milliseconds from the page's start until what the selector finds is painted. Playwright looks every half second only. */
+/**
+ * Milliseconds from the start of the page until the selector's element is visible. Playwright itself looks only every
+ * half second.
+ */
 export const firstPaint = (page: Page, selector: string) =>
   page.evaluate(
     (selector) =>
@@ -35,7 +38,7 @@ export const firstPaint = (page: Page, selector: string) =>
     selector,
   );
 
-/** Milliseconds from the next tap until the page shows what the selector finds more of, by the page's own clock. */
+/** Milliseconds from the next tap until the page has more elements for the selector, by the page's own clock. */
 export const untilShown = (page: Page, selector: string) =>
   page.evaluate((selector) => {
     const shown = () => document.querySelectorAll(selector).length;
@@ -49,7 +52,7 @@ export const untilShown = (page: Page, selector: string) =>
     });
   }, selector);
 
-/** How far things moved by themselves until now; Chrome counts no moves right after a tap. */
+/** How far elements have moved by themselves until now. Chrome doesn't count moves right after a tap. */
 export const layoutShift = (page: Page) =>
   page.evaluate(
     () =>
@@ -67,7 +70,7 @@ export const layoutShift = (page: Page) =>
 
 export const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!;
 
-/** One line of the result; an aim that was missed stands out. */
+/** Prints one line of the result, and marks it when the aim was missed. */
 export function tell(what: string, value: number, aim: number, unit = 'ms', digits = 0) {
   const line = `${what.padEnd(44)}${`${value.toFixed(digits)} ${unit}`.padStart(10)}   aim: ${aim} ${unit}`;
   console.log(value > aim ? `${line}   MISSED` : line);

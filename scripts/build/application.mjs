@@ -4,14 +4,15 @@ import { resolve } from 'node:path';
 import { areaFiles } from './area-files.mjs';
 
 const require = createRequire(import.meta.url);
-// A second bundler after the first would gather all that the app starts with in its main file, which changes each time.
+// Without this, a second bundler would move everything that the app needs at its start into the main file, which
+// changes with each release.
 process.env.NG_BUILD_OPTIMIZE_CHUNKS = 'false';
 const { buildApplication } = require('@angular/build');
 const { createBuilder } = createRequire(require.resolve('@angular/build'))('@angular-devkit/architect');
 
 /**
- * All icons come as one module, which a bundler puts whole into the app's first file as soon as a single one is shown
- * there. So every file that imports icons gets a module of its own, with those it names.
+ * All icons are in one module. When the first page shows a single icon, a bundler puts the whole module into the app's
+ * first file. So every file that imports icons gets a module of its own, with only these icons.
  */
 const ownIcons = {
   name: 'own icons',
@@ -31,7 +32,7 @@ const ownIcons = {
   },
 };
 
-/** See there for what is wrong with Ionic's own. */
+/** Replaces Ionic's icon element; components/icon-element.ts tells why. */
 const lightIcon = {
   name: 'light icon',
   setup({ onResolve }) {
@@ -41,7 +42,9 @@ const lightIcon = {
   },
 };
 
-/** A browser asks for a page's icon with every page that is opened, unless it stands in the app's first file. */
+/**
+ * The page's icon becomes part of the app's first file, because browsers would otherwise ask for it with every page.
+ */
 async function withIcon(site) {
   const icon = await readFile('public/favicon.svg', 'utf8');
   return site.replace('"favicon.svg"', `"data:image/svg+xml,${encodeURIComponent(icon)}"`);

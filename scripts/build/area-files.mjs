@@ -2,17 +2,18 @@ import { globSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
 
 /**
- * Gathers what the app loads later in few files, whose names stay while their content does.
+ * Puts the code that the app loads later into a few files. A file keeps its name while its content stays the same.
  *
- * A bundler makes a file for each group of modules that the same pages use: here some three hundred small ones, of which
- * a browser asks for six at a time. So an area's pages come as one file, and what they build on as two:
+ * By itself the bundler makes a file for each group of modules that the same pages use. That would be three hundred small
+ * files, of which a browser loads six at a time. With this plugin each area's pages are one file. What they share is in
+ * two more:
  *
- * - the base: what the app starts with, but for its shell and its first pages;
- * - the shared components. Few pages need the charts and the drawings of grounds, which stay by themselves.
+ * - the base: everything that the app needs at its start, except its shell and its first pages;
+ * - the shared components, except charts and the drawings of grounds, which only a few pages need.
  *
- * Every later file imports the base, and every area the components too, even where it doesn't need all of them: thus the
- * bundler finds that they belong together. No file imports the main one, which names all others: after a release it is
- * new, and besides what has changed and what builds on that.
+ * All later files import the whole base, and all areas import all components, also where they don't need everything: only
+ * then does the bundler keep these together. No file imports the main one, because its name changes with each release,
+ * and so would the names of all files that import it.
  */
 export const areaFiles = {
   name: 'area files',
@@ -30,7 +31,8 @@ export const areaFiles = {
     onResolve({ filter: /./ }, ({ kind, path, resolveDir }) => {
       if (kind !== 'dynamic-import') return undefined;
       const area = /\/pages\/([a-z-]+)\/.*-page$/.exec(path)?.[1];
-      // Two packages may have files of the same name. The question mark keeps loaders away that look at a name's end.
+      // The whole path, since two packages may have files of the same name. Because of the question mark, no loader takes
+      // the file by its ending.
       const name = area ?? relative('', resolve(resolveDir, path));
       return { path: `${name}?`, namespace: 'later', pluginData: { path, resolveDir, area } };
     });
@@ -49,7 +51,7 @@ export const areaFiles = {
 const whole = (file) => resolve(file);
 const isIn = (folders, file) => folders.some((folder) => file.startsWith(`${folder}/`));
 
-/** Nothing while the code has faults: the build itself tells of them. */
+/** Empty when the code has errors: the build itself reports them. */
 async function importedAtStart(esbuild) {
   const leaveForLater = ({ kind }) => (kind === 'dynamic-import' ? { external: true } : undefined);
   const built = await esbuild

@@ -8,11 +8,11 @@ import { writeDevice } from '../device.ts';
 interface SetUp {
   seriesType?: string;
   overs?: number;
-  /** How many players each side has. */
+  /** The number of players in each side. */
   players?: readonly [number, number];
 }
 
-/** Nothing is asked about a ball: it is one tap. */
+/** Turns off all questions about a ball, so that one tap enters it. */
 export const askNothing = (page: Page) =>
   writeDevice(page, 'userPreferences', {
     disableDirections: true,
@@ -20,7 +20,7 @@ export const askNothing = (page: Page) =>
     disableOnStrikePopup: true,
   });
 
-/** A match of its own, of today, planned, set up and tossed for in the local league without a screen. */
+/** A match of today, which is made in the local league by requests: with fixture, set-up and toss. */
 export class ReadyMatch {
   readonly match: ScoringMatchRecord;
   readonly info: LiveMatchInfoRecord;
@@ -58,7 +58,7 @@ export class ReadyMatch {
     return new ReadyMatch(api, { ...fixture, matchID }, info);
   }
 
-  /** The ids of those who bat first, and of the others. */
+  /** The ids of the players, those of the side that bats first in the first list. */
   get sides(): [number[], number[]] {
     const ids = (players: object) => Object.keys(players).map(Number);
     return [ids(this.info.players1), ids(this.info.players2)];
@@ -76,9 +76,9 @@ export class ReadyMatch {
     await this.api.post('saveBallsDataPhone', { matchId: this.match.matchID }, balls);
   }
 
-  /** As the scorer's list of matches does. The page must be signed in. */
+  /** Opens the match as the scorer's list does. The page must be signed in. */
   async open(page: Page): Promise<void> {
-    // Where no app runs that keeps a history of its own.
+    // On this address no app runs that would change the history.
     await page.goto('/favicon.svg');
     await page.evaluate((match) => {
       history.replaceState({ id: '', state: { page: 'ScoringPage', params: { match } } }, '', '/scoring');

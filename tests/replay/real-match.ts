@@ -4,7 +4,7 @@ import type { Delivery as RealDelivery, Dismissal as RealWicket } from '../../lo
 
 export type { RealDelivery, RealWicket };
 
-/** A match file; `local-league/matches/README.md` tells what the fields mean. */
+/** A match file; `local-league/matches/README.md` describes its fields. */
 export interface RealMatch {
   type: string;
   overs: number | null;
@@ -46,7 +46,7 @@ export function matchFiles(folder: string): string[] {
     .map((name) => join(folder, name));
 }
 
-/** Players are numbered in each side; here they get ids of their own, 101 and up and 201 and up. */
+/** In the file the players of each side have numbers from 1. Here their ids begin with 101 and 201. */
 export function readMatch(file: string): RealMatch {
   const match = JSON.parse(readFileSync(file, 'utf8')) as RealMatch;
   for (const { batting, deliveries, scorecard } of match.innings) {

@@ -9,9 +9,9 @@ import { Scorer } from './scorer.ts';
 
 export interface Replay {
   differences: string[];
-  /** How often each house rule made a figure differ from the Laws. */
+  /** How often each house rule made a figure differ from the Laws of cricket. */
   houseRules: Record<string, number>;
-  /** Times the scorer had to set the strike right though no question asked for it. */
+  /** How often the scorer had to correct the batsman on strike without being asked. */
   swaps: number;
 }
 
@@ -23,7 +23,7 @@ const SERIES: Partial<Record<string, SeriesType>> = {
   MDM: 'Test',
 };
 
-/** Scores a real match delivery by delivery and compares every figure with its scorecard. */
+/** Scores a real match ball by ball and compares every figure with its scorecard. */
 export function replay(real: RealMatch): Replay {
   const scorer = new Scorer(conditions(real));
   const found: string[] = [];
@@ -84,7 +84,7 @@ function revisedTarget({ overs, innings }: RealMatch, { target }: RealInnings): 
   return isPlain ? undefined : { target: target.runs, overs: target.overs };
 }
 
-/** Whether nothing more could be bowled in it. */
+/** Whether the innings is complete, so that no more balls are possible. */
 function isDone(
   { type, overs, ballsPerOver, players }: RealMatch,
   { batting, target, scorecard }: RealInnings,

@@ -5,8 +5,8 @@ import { type Innings, inningsTotal } from '../../src/app/cricket/innings.ts';
 import { isFair, type RealDelivery, type RealInnings, type Scorecard } from './real-match.ts';
 
 /**
- * Where Velmora counts otherwise than the Laws, on purpose. Each rule turns a scorecard by the Laws
- * into the league's and says how often it had to; nothing else may differ.
+ * Where Velmora intentionally counts differently from the Laws of cricket. Each rule changes a scorecard by the Laws
+ * into the league's, and returns how often that was needed. Nothing else may differ.
  */
 export const HOUSE_RULES: Record<string, (card: Scorecard, innings: RealInnings, ballsPerOver: number) => number> = {
   "A ball beyond the over's length counts in nobody's overs": (card, innings, ballsPerOver) => {
@@ -69,7 +69,7 @@ const OUT: Partial<Record<BallRecord['outMethod'], string>> = {
   rto: 'retired out',
 };
 
-/** Velmora's figures in the form of the reference. */
+/** Velmora's figures in the format of the real scorecards. */
 export function scorecardOf(innings: Innings, ballsPerOver: number): Scorecard {
   const { runs, wickets, balls } = inningsTotal(innings, ballsPerOver);
   return {
@@ -95,7 +95,7 @@ export function differences(found: Scorecard, expected: Scorecard): string[] {
   ];
 }
 
-/** Who did nothing may be missing on either side, and who retired hurt isn't out. */
+/** Players without any figure may be missing on either side. Players who retired hurt aren't out. */
 function rowDifferences(role: string, found: readonly Row[], expected: readonly Row[]): string[] {
   const players = new Set([...found, ...expected].map(({ player }) => player));
   return [...players].flatMap((player) => {

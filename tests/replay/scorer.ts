@@ -50,17 +50,17 @@ export const WICKET_CODES: Partial<Record<string, WicketType>> = {
 };
 const BETWEEN_BALLS: Partial<Record<string, WicketType>> = { 'timed out': 'to', 'retired out': 'rto' };
 
-/** Nobody from the team sheet caught it or threw it in. */
+/** The fielder for a catch or run out by a player who isn't in the match. */
 const SUBSTITUTE = -1;
 
 /**
- * Sits at the ground and sees what happens in the middle, but has only the buttons of the scoring
- * screen and the players it offers.
+ * Scores a match as a person at the ground does: with only the buttons of the scoring page, and the players that it
+ * offers.
  */
 export class Scorer {
   book: Scorebook;
   readonly problems: string[] = [];
-  /** Taps on the swap button that no question had asked for. */
+  /** Taps on the swap button without a question before them. */
   swaps = 0;
 
   private asked = false;
@@ -108,7 +108,10 @@ export class Scorer {
     this.book = { ...this.book, match };
   }
 
-  /** What "Actions" has to be asked for: another worth of a no ball, or more overs when the last one goes on. */
+  /**
+   * Settings that the scorer has to change under "Actions": another value for a no ball, or more overs when the last
+   * one goes on.
+   */
   private settingsFor({ over, noballs }: RealDelivery): MatchRules {
     const match = { ...this.match, runsForNoBall: noballs };
     if (over !== this.lastOver || !this.isOver()) return match;
@@ -116,7 +119,7 @@ export class Scorer {
     return { ...match, overs: Number(overs) + 1, revised: revised && { target: revised.target } };
   }
 
-  /** The umpire may miscount: the over goes on, or is called, before the app would have it so. */
+  /** The umpire may miscount, so that an over has more or fewer balls than the app expects. */
   private callOver({ over }: RealDelivery): void {
     const goesOn = over === this.lastOver;
     this.lastOver = over;
@@ -158,7 +161,7 @@ export class Scorer {
     const plain = extrasDelivery(entry, this.match);
     this.enter(wicket ? this.wicketEntry(wicket, entry, ball) : plain);
 
-    // What the dialogs don't let through is put right with "Edit".
+    // The scorer corrects with "Edit" what he can't enter in a dialog.
     const record = this.book.balls.at(-1)!;
     if (whole(record.runs) !== plain.runs || record.ballType !== plain.ballType) {
       this.edit(record, editBall(record, entry, this.match));
@@ -178,7 +181,7 @@ export class Scorer {
     return wicketDelivery(result, this.book);
   }
 
-  /** Somebody goes without a ball: hurt and perhaps back later, retired for good, or too late to arrive. */
+  /** A player leaves without a ball: hurt, retired for good, or too late at the crease. */
   private seeLeaving({ kind, out }: RealWicket): void {
     const { batsman, runner } = this.book.crease;
     const wicketType = BETWEEN_BALLS[kind];
@@ -245,13 +248,13 @@ function place(book: Scorebook): unknown[] {
   ];
 }
 
-/** Runs of two kinds at once, or two batsmen out on one ball. */
+/** Whether the buttons can't enter the ball: it has runs of two kinds, or two batsmen are out. */
 function isBeyondButtons({ runs, wides, noballs, byes, legbyes, wickets = [] }: RealDelivery): boolean {
   const kinds = [runs, wides, byes, legbyes, wides && noballs].filter(Boolean);
   return kinds.length > 1 || wickets.filter(({ kind }) => WICKET_CODES[kind]).length > 1;
 }
 
-/** The button for it: "4", "WD+1", "NB+4" off the bat, "lb2". */
+/** The button for the ball: "4", "WD+1", "NB+4" for runs off the bat, "lb2". */
 export function entryOf({ runs, ran, wides = 0, noballs = 0, byes = 0, legbyes = 0 }: RealDelivery): ExtrasResult {
   const isFour = runs === 4 && !ran;
   const isSix = runs === 6 && !ran;

@@ -4,7 +4,7 @@ import type { Scorecard } from './real-match.ts';
 
 type Row = [name: string, ...figures: string[]];
 
-/** Reads the match's scorecard off a spectator's phone, innings by innings; `idOf` knows the players by their names. */
+/** Reads the scorecard of the match from a spectator's phone, innings by innings. `idOf` finds the players by name. */
 export async function seenScorecards(
   browser: Browser,
   address: string,
@@ -22,7 +22,7 @@ export async function seenScorecards(
   for (const head of await page.locator('app-innings-head button').all()) {
     if ((await head.getAttribute('aria-expanded')) === 'true') continue;
     await head.click();
-    // A second tap would fold it again.
+    // A second tap would close it again.
     await head.and(page.locator('[aria-expanded="true"]')).waitFor();
   }
   const seen = await page.evaluate(() => {
@@ -58,7 +58,7 @@ export async function seenScorecards(
   });
 }
 
-/** What the viewer's tables don't tell as a figure of its own. */
+/** Leaves out what the tables of the scorecard don't show. */
 export function shownPart({ batting, bowling, ...sum }: Scorecard): Scorecard {
   return {
     ...sum,

@@ -4,7 +4,7 @@ import { wicketRule } from '../../src/app/cricket/wickets.ts';
 import type { RealDelivery, RealMatch } from './real-match.ts';
 import { entryOf, WICKET_CODES } from './scorer.ts';
 
-/** What can stand in the place of the keys. */
+/** The texts that can appear in place of the keys. */
 const PROMPTS = [
   'Select New Batsman',
   'Select New Runner',
@@ -25,13 +25,13 @@ interface Screen {
 }
 
 /**
- * Scores a real match on the scoring page as its scorer does: by taps on what stands there, found by its words.
- * `nameOf` tells a player's name in the league.
+ * Scores a real match on the scoring page as a person does: by taps on texts. `nameOf` delivers the name of a player in
+ * the league.
  */
 export class Thumb {
   page: Page;
   private readonly nameOf: (player: number) => string;
-  /** Taps each key twice, as a nervous thumb does. */
+  /** True to tap each key twice, like nervous fingers. */
   private readonly isNervous: boolean;
   private noBallRuns = 1;
   /** The over of the newest ball. */
@@ -43,7 +43,7 @@ export class Thumb {
     this.isNervous = isNervous;
   }
 
-  /** Questions that may come up at any time, and say nothing about the balls. */
+  /** Closes questions that can come at any time and aren't about the balls. */
   async setAside(): Promise<void> {
     for (const [title, answer] of [
       ['Milestone', 'No'],
@@ -56,7 +56,7 @@ export class Thumb {
     }
   }
 
-  /** Also one that comes early: the side before has declared, or it rains. */
+  /** Starts an innings, also when the one before was declared or ended by rain. */
   async startInnings(index: number, { innings, overs }: RealMatch): Promise<void> {
     this.lastOver = 0;
     if (index === 0) return;
@@ -88,7 +88,7 @@ export class Thumb {
     this.lastOver = ball.over;
   }
 
-  /** The phone has died at this ball; nobody knows whether it had been entered. */
+  /** The phone was turned off at this ball. This finds out whether the ball had been entered. */
   async watchAgain(ball: RealDelivery, before: { score: string; lastOver: number }): Promise<void> {
     const { score } = await this.look();
     if (score !== before.score) return;
@@ -96,7 +96,7 @@ export class Thumb {
     await this.watch(ball);
   }
 
-  /** Who goes without a ball: a batsman who is hurt, a bowler who can't finish his over. */
+  /** A player leaves without a ball: a hurt batsman, or a bowler who can't finish his over. */
   private async seeLeaving(ball: RealDelivery): Promise<void> {
     const { striker, runner, bowler, prompt } = await this.look();
     const pair = [ball.striker, ball.nonStriker].map((player) => this.nameOf(player));
@@ -127,10 +127,10 @@ export class Thumb {
     if ((await this.look()).striker !== striker) await this.tap('Swap the batsmen');
   }
 
-  /** What stands on the screen now, in one look. */
+  /** Reads everything from the screen at once. */
   async look(): Promise<Screen> {
     return this.page.evaluate(async (prompts) => {
-      // What the last tap has changed shows with the next frame.
+      // The result of the last tap is visible in the next frame.
       const frame = () => new Promise(requestAnimationFrame);
       await frame();
       await frame();
@@ -164,7 +164,7 @@ export class Thumb {
     return within.getByRole('button', { name, exact: true }).click();
   }
 
-  /** The umpire may miscount: an over goes on, or is called, before the app would have it so. */
+  /** The umpire may miscount, so that an over has more or fewer balls than the app expects. */
   private async callOver({ over }: RealDelivery): Promise<void> {
     const { prompt } = await this.look();
     const goesOn = over === this.lastOver;
@@ -264,7 +264,7 @@ function extra(kind: 'WD' | 'NB', runs: number): string {
   return runs === 1 ? kind : `${kind}+${runs - 1}`;
 }
 
-/** Where the extras dialog has it: the card and the key. */
+/** The card and the key of the extras dialog for this ball. */
 function extrasKey({ ballType, runs }: ExtrasResult): [title: string, key: string] {
   if (ballType === 'Bye') return ['Byes', `b${runs}`];
   if (ballType === 'Leg Bye') return ['Leg Byes', `lb${runs}`];

@@ -5,7 +5,7 @@ import { logIn, tap } from '../steps.ts';
 import { test } from './web-view.ts';
 
 const LEAD_ON = ['home-page', 'practice-scoring-page', 'scoring-page'];
-/** All but the dialogs, and those that only lead on to others. */
+/** All pages except dialogs, and pages that only open others. */
 const PAGES = readdirSync('src/app/pages', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('-page.ts') && !readFileSync(`src/app/pages/${file}`, 'utf8').includes('answers<'))
   .map((file) => basename(file, '.ts'))
@@ -13,7 +13,7 @@ const PAGES = readdirSync('src/app/pages', { recursive: true, encoding: 'utf8' }
   .sort();
 const AT_ONCE = 19;
 
-/** What they may ask for. */
+/** The parameters that the pages may need. */
 const PARAMS = {
   ...{ matchId: 170202, teamId: 101, team: { teamId: 101 }, series: { leagueId: 702, name: 'Spring T20' } },
   ...{ playerId: 10101, clubId: 8936, newsId: 1, albumID: 1 },
@@ -34,7 +34,7 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
     for (const name of pages) {
       errors = [];
       const astray = await page.evaluate(tapsAstray, [name, PARAMS] as const);
-      // It needs a whole record from the page before it.
+      // This page needs a whole record from the page before it.
       if (errors.some((error) => error.includes('NG0950'))) continue;
       opened++;
       if (astray.length || errors.length) faults[name] = [...astray, ...errors];
@@ -44,7 +44,7 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
   });
 }
 
-/** What the oldest iPhones that get the app don't have yet. */
+/** Removes functions that the oldest supported iPhones don't have. */
 function forgetNewer() {
   const newer = [
     [URL, 'canParse'],
@@ -56,7 +56,7 @@ function forgetNewer() {
   for (const [owner, name] of newer) Reflect.deleteProperty(owner, name);
 }
 
-/** Opens the page as the browser's "forward" does, and tells which controls lie under something else. */
+/** Opens the page as the browser's "forward" does, and lists the controls that are covered by something else. */
 async function tapsAstray([name, params]: readonly [string, object]): Promise<string[]> {
   for (const notice of document.querySelectorAll('ion-alert, ion-loading')) notice.remove();
   const page = name.replace(/(?:^|-)(.)/g, (_, letter: string) => letter.toUpperCase());

@@ -8,8 +8,8 @@ import { hasOwnWebKit } from '../../scripts/browsers.mjs';
 import { inNoHurry, test as base } from '../league.ts';
 
 /**
- * Plays in the engine of every iPhone: the driver's own where people have it, else Debian's. There the driver makes up
- * the taps in the page itself, and requests can't be routed.
+ * Runs in the engine of every iPhone: in the test runner's own where it is installed, else in Debian's. In Debian's,
+ * taps are made inside the page, and requests can't be routed.
  */
 export const test = hasOwnWebKit()
   ? base
@@ -24,7 +24,7 @@ export const test = hasOwnWebKit()
         await use(browser.contexts()[0]!);
         list.close();
         list.closeAllConnections();
-        // The screen goes with its last window.
+        // The screen closes with its last window.
         view.kill();
         await once(screen, 'exit');
       },
@@ -52,7 +52,7 @@ async function firstLine(child: ChildProcess): Promise<string> {
   return String(line).trim();
 }
 
-/** The driver asks for the list of pages in the form that an iPhone on a cable has. */
+/** The driver reads the list of pages in the format that an iPhone on a cable uses. */
 async function listPages(inspector: string): Promise<Server> {
   let path: string | undefined;
   while (!path) {
@@ -65,15 +65,15 @@ async function listPages(inspector: string): Promise<Server> {
   return server;
 }
 
-/** As the driver's own browsers have it. */
+/** Makes this engine behave like the driver's own browsers. */
 function likeOthers() {
-  // A click on an icon is told to all that is around it.
+  // A click on an icon must also reach the elements around it.
   window.MouseEvent = class extends MouseEvent {
     constructor(type: string, init?: MouseEventInit) {
       super(type, { composed: true, ...init });
     }
   };
-  // No service worker keeps the app's files, so they are not all fetched in advance.
+  // There is no service worker, so the app's files needn't all be fetched in advance.
   navigator.serviceWorker.register = () => new Promise(() => undefined);
   const fetch = window.fetch.bind(window);
   window.fetch = (request, options) =>

@@ -10,7 +10,7 @@ const lastRead = new WeakMap<object, { match: string; figures: unknown }>();
  * page has loaded them. An empty reply doesn't replace them.
  */
 export class MatchLoad<Reply> extends Load<Reply> {
-  /** @param arrived has its time before an answer shows */
+  /** @param arrived the reply is shown when its promise resolves */
   constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => Promise<void>) {
     super(
       async () => {
