@@ -81,6 +81,15 @@ test('a bad minute of the service signs nobody out, and no failure looks like an
   await tap(page, 'Login');
   await signIn(page, 'asha', 'tea&cake#1+1');
   await expect(page.getByText('Robin Thistlewood')).toBeVisible();
+
+  // Or it has ended while the app was closed: the sign-in lies over the page that was open.
+  const refusal = { responseState: 0, errorMessage: 'Token is gone' };
+  await page.route('**/app/user/login*', (route) => route.fulfill({ json: refusal }), { times: 1 });
+  await page.reload();
+  await expect(page.getByText('Token is gone')).toBeVisible();
+  await tap(page, 'Login');
+  await signIn(page, 'asha', 'tea&cake#1+1');
+  await expect(page.getByText('Robin Thistlewood')).toBeVisible();
 });
 
 test.describe('Without a network', () => {

@@ -22,7 +22,7 @@ describe('the session', () => {
   let messages: Messages;
   let store: Store;
   const push = vi.fn<(page: string) => Promise<void>>(() => Promise.resolve());
-  const pages = { push, signIn: () => push('SignInPage'), isInFront: () => false };
+  const pages = { push, signIn: () => push('SignInPage'), isInFront: () => false, isAtHome: () => true };
   const match = { getPlayerDetails: vi.fn() };
   const shown: string[] = [];
   const fetch = vi.fn<typeof globalThis.fetch>();

@@ -208,9 +208,11 @@ export class AuthProvider {
       return true;
     }
     if (typeof reply === 'object' && reply.errorMessage) {
-      this.messages.showError('Oops!', reply.errorMessage);
       this.end(({ token }) => token === stored.token);
-      if (!this.pages.isInFront('SignInPage')) await this.pages.signIn();
+      if (await this.pages.isAtHome()) {
+        this.messages.showError('Oops!', reply.errorMessage);
+        await this.pages.signIn();
+      } else void this.offerSignIn(undefined, reply.errorMessage);
       return false;
     }
     if (typeof reply === 'object' && reply.data) {

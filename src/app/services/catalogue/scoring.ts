@@ -1,6 +1,7 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
+import { isRefusal } from '../../records/given';
 import type { ClubPlayerRecord } from '../../records/players';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';
@@ -53,7 +54,9 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
 
   /** A failure must not look like a match without balls: the scorer would begin it again. */
   getBallsData: (matchId: Id) =>
-    leagueApi.get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() }).record('error'),
+    leagueApi
+      .get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() })
+      .deliver((reply) => (isRefusal(reply) ? 'error' : reply || nothing()), 'error'),
 
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (
