@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
 import { Pages } from '../../navigation/pages';
@@ -95,9 +95,17 @@ export class StatusCard {
   protected readonly icons = { refresh };
   protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
 
-  /** The sign-in opens over the page. Afterwards the request is made again. */
-  protected async signIn() {
-    await this.pages.ask('SignInPage');
-    if (this.auth.isAuthenticated()) void this.load()?.run();
+  constructor() {
+    // A new session may get what was refused.
+    effect(() => {
+      const [{ token }, load] = [this.auth.user(), this.load()];
+      const status = untracked(() => load?.status());
+      if (token && status && this.auth.hasEnded(status)) untracked(() => void load!.run());
+    });
+  }
+
+  /** The sign-in opens over the page. */
+  protected signIn() {
+    void this.pages.ask('SignInPage');
   }
 }
