@@ -45,7 +45,7 @@ import { ProgramInfo } from '../program-info';
             }
           </section>
         } @else {
-          <app-status-card class="card" [load]="batches.status()" />
+          <app-status-card [load]="batches.status()" />
         }
       </ng-template>
     </app-swiped-tabs>
