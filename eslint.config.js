@@ -6,7 +6,7 @@ import tseslint from 'typescript-eslint';
 /** The game's code imports nothing of the app around it. */
 const CRICKET_WALL = {
   regex: '^(?!\\./[^/]+$)',
-  message: 'cricket/ imports nothing but itself.',
+  message: 'cricket/ may import only from itself.',
 };
 const PAGE_WALL = {
   regex: '/pages/.*-page(\\.ts)?$',
@@ -16,12 +16,12 @@ const PAGE_WALL = {
 const ROOMS = ['settings', 'records', 'navigation', 'device', 'state', 'services', 'components', 'pages', 'shell'];
 const upwards = (room) => ({
   regex: `^\\.\\./(.+/)?(${ROOMS.slice(ROOMS.indexOf(room) + 1).join('|')})/`,
-  message: 'Imports run upwards on the list of rooms in CONTRIBUTING.md.',
+  message: 'A folder may import only from those above it in the list in CONTRIBUTING.md.',
 });
 /** For files that are `depth` folders below pages/: they can't import from another area. */
 const areaWall = (depth) => ({
   regex: `^(\\.\\./){${depth}}(?!\\.\\.)`,
-  message: 'What two areas share stands in components/, or further up.',
+  message: 'What two areas of pages share belongs into components/, or further up.',
 });
 /**
  * With these imports each part of Ionic is loaded together with the pages that use it, and not at the start of the app.
@@ -33,7 +33,7 @@ const WHOLE_IONIC = {
 const PIPES = {
   regex: '^@angular/common$',
   allowImportNamePattern: '^Ng(Component|Template)Outlet$',
-  message: 'What one page takes of it everybody downloads first. Intl formats dates and numbers.',
+  message: "Angular's pipes would be in the first script, which everybody downloads. Intl formats dates and numbers.",
 };
 
 export default defineConfig(
