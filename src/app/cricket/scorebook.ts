@@ -49,6 +49,11 @@ export function startInnings({ match, balls }: Scorebook, inningsNumber: Innings
   return { match, balls, inningsNumber, over: 0, crease: NOBODY };
 }
 
+/** The innings was begun by mistake: the one before goes on. */
+export function leaveInnings(book: Scorebook): Scorebook {
+  return resumeInnings(book, (book.inningsNumber - 1) as InningsNumber);
+}
+
 export function currentInnings({ balls, inningsNumber }: Scorebook): Innings {
   return inningsOf(balls, inningsNumber);
 }
@@ -67,8 +72,12 @@ export function addBall(book: Scorebook, delivery: Delivery, newId: ClientIds): 
   return { ...book, balls: [...book.balls, record], crease: creaseAfter([...innings, record], book.match) };
 }
 
-/** Removes the innings' newest record, and the fillers after it when the over was ended early. */
+/**
+ * Removes the innings' newest record, and the fillers after it when the over was ended early. Of an innings that was
+ * ended by hand it removes nothing: the innings goes on.
+ */
 export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
+  if (book.inningsEnded) return { book: { ...book, inningsEnded: false }, removed: [] };
   const innings = currentInnings(book);
   let newest = innings.length - 1;
   while (newest > 0 && innings[newest]!.ballType === 'Bowler Count Ball') newest--;
@@ -82,5 +91,5 @@ export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
 
   const { over, batsman, runner } = undone;
   const bowler = overComplete(innings.slice(0, newest), over, book.match.ballsPerOver) ? 0 : undone.bowler;
-  return { book: { ...book, balls, over, crease: { batsman, runner, bowler }, inningsEnded: false }, removed };
+  return { book: { ...book, balls, over, crease: { batsman, runner, bowler } }, removed };
 }

@@ -3,7 +3,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { commentBall } from '../../cricket/comments';
 import { chooseBatsman, chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
-import { type Scorebook, startInnings } from '../../cricket/scorebook';
+import { leaveInnings, type Scorebook, startInnings } from '../../cricket/scorebook';
 import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
@@ -246,6 +246,11 @@ describe('a match being scored', () => {
     await Promise.all([live.enter(chooseBatsman(startInnings(live.book()!, 2), 'runner', X)), later(1)]);
     ({ live } = await phone.start(service));
     expect(live.book()).toMatchObject({ inningsNumber: 2, over: 0, crease: { batsman: 0, runner: X, bowler: 0 } });
+
+    // It was a mistake: no ball is lost on the way back.
+    await Promise.all([live.enter(leaveInnings(live.book()!)), later(1)]);
+    expect(live.book()).toMatchObject({ inningsNumber: 1, balls: [{ runs: '4' }], crease: { bowler: X } });
+    expect(live.book()!.inningsEnded).toBeFalsy();
   });
 
   it('learns what another scorer has added as soon as the network is back, or the phone out of the pocket', async () => {

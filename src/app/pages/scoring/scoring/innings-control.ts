@@ -1,7 +1,7 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
 import { result } from '../../../cricket/result';
-import { continueInnings, startInnings } from '../../../cricket/scorebook';
+import { continueInnings, leaveInnings, startInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { given } from '../../../records/given';
@@ -42,6 +42,10 @@ export class InningsControl {
   /** "2X": the innings that was interrupted goes on. */
   async continue(number: 1 | 2): Promise<void> {
     await this.live.enter(continueInnings(this.scored.book(), number));
+  }
+
+  async leave(): Promise<void> {
+    await this.live.enter(leaveInnings(this.scored.book()));
   }
 
   async askHowToEnd(): Promise<void> {
