@@ -1,2 +1,2 @@
-/** How many overs an innings may have. */
+/** The numbers of overs to choose from. */
 export const OVERS = Array.from({ length: 100 }, (_, i) => i + 1);

@@ -9,8 +9,8 @@ import type { PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';
 
 /**
- * Sorts players into two sides: a tap on the arrow up takes one to the team above the pool, on the arrow down to the one
- * below. Both stay in sight while the pool scrolls between them.
+ * Sorts players into two teams: the arrow up moves a player to the team above the pool, the arrow down to the one
+ * below. Both teams stay in view while the pool scrolls between them.
  */
 @Component({
   selector: 'app-practice-pool',

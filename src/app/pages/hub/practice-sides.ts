@@ -4,7 +4,7 @@ import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
 
-/** A practice match's two sides, and the pool of those who play for neither. Everybody is in one of the three. */
+/** The two sides of a practice match, and the pool of players who are in neither. */
 export class PracticeSides {
   private readonly pool: WritableSignal<readonly PoolPlayerRecord[]>;
   readonly searchString = signal('');
@@ -24,7 +24,7 @@ export class PracticeSides {
     return this.sides[number];
   }
 
-  /** Types a player in: the whole pool shows, with him at its end. */
+  /** Adds a player who was typed in. The search is cleared, and he comes last in the pool. */
   add(firstName: string, lastName: string): void {
     this.searchString.set('');
     this.pool.update((pool) => [...pool, { playerID: Date.now(), firstName, lastName }]);
@@ -43,7 +43,7 @@ export class PracticeSides {
 
 class PracticeSide {
   readonly players = signal<readonly PoolPlayerRecord[]>([]);
-  /** As they came, which is how they are sent. */
+  /** The players in the order in which they joined, which is also the order in the request. */
   private joined: readonly PoolPlayerRecord[] = [];
 
   constructor(readonly name: string) {}
@@ -72,7 +72,7 @@ class PracticeSide {
   }
 }
 
-/** Players typed in have the time of entry as their id for now; it has more digits than a real id. */
+/** A player who was typed in has the time of entry as a temporary id, which has more digits than a real one. */
 const isTypedIn = ({ playerID }: PoolPlayerRecord) => String(playerID).length > 10;
 
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {

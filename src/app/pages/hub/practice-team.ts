@@ -4,7 +4,7 @@ import { close } from 'ionicons/icons';
 import { nameOf } from '../../records/players';
 import type { PracticeSides, SideNumber } from './practice-sides';
 
-/** One side of a practice match, in a line; a tap sends a player back to the pool. */
+/** One side of a practice match, in one line. A tap on a player moves him back to the pool. */
 @Component({
   selector: 'app-practice-team',
   imports: [IonIcon],

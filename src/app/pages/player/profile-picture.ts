@@ -6,7 +6,7 @@ import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
 import { resourceFile } from '../../services/site-files';
 
-/** How a player gets another picture. */
+/** Lets a player replace his picture. */
 @Injectable({ providedIn: 'root' })
 export class ProfilePicture {
   private readonly auth = inject(AuthProvider);
@@ -16,7 +16,7 @@ export class ProfilePicture {
 
   readonly isSending = signal(false);
 
-  /** True once it is stored. `chosen` is called before the picture leaves. */
+  /** True when the new picture is stored. `chosen` is called before it is sent. */
   async change(playerId: Id, chosen?: (source: 'camera' | 'library') => void): Promise<boolean> {
     const picture = await this.pictures.choose();
     if (!picture) return false;

@@ -17,7 +17,7 @@ export interface WaitingPlayer {
 
 type Change = (playerId: number) => Promise<ChangeReply>;
 
-/** Players about whom the admin has to decide: a tap on one offers to look at, approve or reject him. */
+/** Players who wait for a decision of the admin. A tap on one offers to view, approve or reject him. */
 @Component({
   selector: 'app-waiting-players',
   imports: [Row, StatusCard],
@@ -44,7 +44,7 @@ export class WaitingPlayers {
   readonly none = input.required<string>();
   readonly approve = input.required<Change>();
   readonly reject = input.required<Change>();
-  /** What rejecting comes to. */
+  /** What a rejection does. */
   readonly rejection = input.required<'Delete Player' | 'Reject Player'>();
 
   private readonly global = inject(GlobalProvider);
@@ -69,7 +69,7 @@ export class WaitingPlayers {
     return this.messages.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
   }
 
-  /** Reads the list again after a refusal too: another admin may have decided first. */
+  /** The list loads again after a refusal too, because another admin may have decided first. */
   private async change(title: string, request: () => Promise<ChangeReply>, done: string) {
     await this.changes.make(title, request, { done });
     await this.load().run();

@@ -5,7 +5,7 @@ import { PageHeader } from '../../components/page-header';
 import { PickOne } from '../../components/scoring/pick-one';
 import type { Choice } from '../../navigation/messages';
 
-/** One more question about a ball, which may be left without an answer. */
+/** A further question about a ball, which the coach can skip. */
 @Component({
   selector: 'app-ball-question',
   imports: [IonContent, PageHeader, PickOne, SaveBar],
@@ -20,7 +20,7 @@ import type { Choice } from '../../navigation/messages';
     :host {
       display: contents;
     }
-    /* Down where the thumb is. */
+    /* At the foot of the screen, near the thumb. */
     div {
       display: grid;
       align-content: end;

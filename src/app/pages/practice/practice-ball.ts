@@ -9,7 +9,7 @@ const KINDS: Partial<Record<string, { text: string; name: string }>> = {
   noBall: { text: 'NB', name: 'No ball' },
 } satisfies Record<PracticeBallType, unknown>;
 
-/** The coloured circle that tells a practice ball at a glance; a shot shows its runs. */
+/** The coloured circle for a ball in practice; for a shot it shows the runs. */
 @Component({
   selector: 'app-practice-ball',
   template: `

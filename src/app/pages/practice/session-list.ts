@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { Row } from '../../components/row';
 import type { PracticeSessionRecord } from '../../records/practice';
 
-/** Practice sessions under each other: `<app-session-list [sessions]="sessions" (picked)="open($event)" />`. */
+/** A list of practice sessions: `<app-session-list [sessions]="sessions" (picked)="open($event)" />`. */
 @Component({
   selector: 'app-session-list',
   imports: [Row],

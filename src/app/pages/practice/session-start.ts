@@ -10,7 +10,7 @@ import { MatchProvider } from '../../services/match-provider';
 import type { LoadView } from '../../state/load';
 
 /**
- * Who takes part in the practice session that begins now, below a page's head:
+ * Chooses the players of a new practice session and starts it:
  *
  *     <app-session-start [players]="players" [of]="{ programId, batchId }" />
  */
@@ -51,7 +51,7 @@ export class SessionStart {
   private readonly pages = inject(Pages);
   /** In the order in which they were ticked. */
   protected readonly selectedPlayers = signal<number[]>([]);
-  /** The team's button can always be tapped; without a player it says that one is missing. */
+  /** True after a tap on the button before a player was chosen: then a text says that one is missing. */
   private readonly isTooEarly = signal(false);
   protected readonly note = computed(() => {
     const { length } = this.selectedPlayers();

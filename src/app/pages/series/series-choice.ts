@@ -2,7 +2,10 @@ import { Component, computed, inject, model } from '@angular/core';
 import { ChoiceField } from '../../components/form/choice-field';
 import { ClubSeries } from '../../services/club-series';
 
-/** The series that a form is about, whichever the lists behind it are of: `<app-series-choice [(league)]="league" />`. */
+/**
+ * Chooses the series of a form. The series that the lists show stays selected: `<app-series-choice [(league)]="league"
+ * />`.
+ */
 @Component({
   selector: 'app-series-choice',
   imports: [ChoiceField],
@@ -17,7 +20,7 @@ export class SeriesChoice {
   );
 
   constructor() {
-    // Asks a second time, and tells people when that fails too.
+    // Loads the series again, and shows an alert when that fails.
     if (!this.series.list.value()) void this.series.list.join();
   }
 }

@@ -20,7 +20,7 @@ import { dataOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
-/** The teams of the selected series by their groups, and what an admin does about them: the content of a page. */
+/** The teams of the selected series, in groups, with the admin's actions. It is the content of a page. */
 @Component({
   selector: 'app-team-list',
   imports: [IonButton, IonContent, IonIcon, PullDown, StaleNote, StatusCard, TeamGroups],
@@ -83,7 +83,7 @@ export class TeamList {
     if (action === 'delete') await this.deleteTeam(team);
   }
 
-  /** Opens the form, empty for a new team. */
+  /** Opens the form, an empty one for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
     const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
       this.changes.make('Create/Update Team', () => this.match.setTeamData(team), { done: this.joined(team) }),
@@ -91,7 +91,7 @@ export class TeamList {
     if (saved) await this.teams.run();
   }
 
-  /** The list below shows nothing of a team that was saved in another series. */
+  /** A message for a team that was saved in another series, since this list doesn't show it. */
   private joined({ teamName, leagueId }: TeamFormResult): string | undefined {
     if (sameId(leagueId, this.series.selected())) return undefined;
     const series = this.series.all().find((one) => sameId(one.leagueId, leagueId));
@@ -108,7 +108,7 @@ export class TeamList {
     const leaves = `${teamName} leaves ${name ?? 'this series'}. Its matches to come there stay, and say "TBD" in its place.`;
     const sure = `Are you sure you want to delete Team? ${leaves}`;
     if (this.inTab) {
-      // The list itself tells whether the team has gone.
+      // The list is loaded after every reply, and shows whether the team was deleted.
       const isSure = await this.messages.confirm(title, sure, 'Ok', 'Cancel');
       if (isSure && (await this.changes.send(() => this.match.deleteTeam(teamId, leagueId)))) await this.teams.run();
       return;

@@ -12,7 +12,7 @@ import type { UserSearchRecord } from '../../../records/users';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 
-/** Hands a match over to another scorer, found by his name. */
+/** Gives a match to another scorer. */
 @Component({
   selector: 'app-change-scorer-page',
   imports: [IonContent, PageHeader, Row, SaveBar, TextField],
@@ -60,7 +60,7 @@ export class ChangeScorerPage {
   private scorerId?: number;
   private searches = 0;
 
-  /** Each letter asks anew. Only the last answer counts, and whoever was chosen before no longer does. */
+  /** Each letter starts a new search and clears the choice. Only the reply to the last one counts. */
   protected async searchScorer(text: string): Promise<void> {
     this.searchString.set(text);
     this.scorerId = undefined;

@@ -24,7 +24,7 @@ import { Load } from '../../../state/load';
 import { OVERS } from '../overs';
 import { ELEVEN, MatchSide } from './match-side';
 
-/** Makes a match of a fixture, so that it can be scored: who plays, who leads them, how many overs. */
+/** Sets a fixture up for scoring: players, captains and overs. */
 @Component({
   selector: 'app-create-match-page',
   imports: [
@@ -73,7 +73,7 @@ export class CreateMatchPage {
   });
   protected readonly testMatch = computed(() => this.match().seriesType === 'Test');
 
-  /** Asked for at the same time as the match's facts. */
+  /** Loaded at the same time as the facts of the match. */
   protected readonly setup = new Load(
     () => this.matches.getSetupLiveScoringTeams(this.match().fixtureId),
     'we are unable to load LiveScoring Teams, please try again',
@@ -102,7 +102,7 @@ export class CreateMatchPage {
     if (changed === undefined) return;
     const typedIn = side.newPlayers().find(({ newPlayerId }) => newPlayerId === changed);
     if (!typedIn || (await this.newPlayers.mayRemove(typedIn))) side.toggle(changed);
-    // He stays in the team, and the message says so.
+    // The player stays in the team, and the message says so.
     else side.chosen.update((all) => [...all]);
   }
 
@@ -120,7 +120,7 @@ export class CreateMatchPage {
     this.sides[1].addClubPlayers(found.team2Players);
   }
 
-  /** Sent again after a failure, it still makes one match: the service delivers the one that there is. */
+  /** When this is sent again after a failure, the service makes no second match: it delivers the first one. */
   protected readonly createMatch = async (): Promise<void> => {
     const setup = this.setup.value();
     if (!setup) {

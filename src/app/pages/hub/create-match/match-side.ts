@@ -7,20 +7,20 @@ import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../records/s
 
 export const ELEVEN = 11;
 
-/** Who plays for one of the two teams, while their match is set up. */
+/** The players of one team, while the match is being set up. */
 export class MatchSide {
   readonly newPlayers = signal<readonly NewPlayerRecord[]>([]);
   private readonly clubPlayers = signal<readonly ListedPlayer[]>([]);
-  /** Everybody, in the order in which they were chosen. */
+  /** All chosen players, in the order in which they were chosen. */
   readonly chosen = signal<Id[]>([]);
   /**
-   * The squad's other players rest from the tick that makes eleven until one of the squad is taken out again. Who is
-   * typed in or comes from the club may still be a twelfth.
+   * True when eleven are chosen: then no more players of the squad can be ticked, until one of them is taken out. A
+   * twelfth player can still be typed in or added from the club.
    */
   readonly isFull = signal(false);
 
   readonly name = computed(() => this.setup()?.[`${this.team}Name`] ?? '');
-  /** Set when the captain has chosen the team; then nothing can be ticked. */
+  /** The players whom the captain has chosen. When there are any, nothing can be ticked. */
   readonly finalized = computed(() => this.setup()?.[`${this.team}PlayingXI`] ?? []);
   readonly captain = linkedSignal<Id | undefined>(() => this.setup()?.[`${this.team}Captain`]);
   readonly count = computed(() => this.finalized().length || this.chosen().length);
@@ -40,7 +40,7 @@ export class MatchSide {
     private readonly team: 'team1' | 'team2',
   ) {}
 
-  /** What is sent of them: the typed-in ones go by themselves. */
+  /** The ids for the request; players who were typed in are sent separately. */
   ids(): Id[] {
     const isNew = (id: Id) => this.newPlayers().some(({ newPlayerId }) => newPlayerId === id);
     return this.finalized().length ? this.finalized() : this.chosen().filter((id) => !isNew(id));
@@ -50,7 +50,7 @@ export class MatchSide {
     return this.ids().some((id) => sameId(id, player));
   }
 
-  /** Adds a player of the squad, or takes out whoever it is. */
+  /** Adds a player of the squad, or removes a chosen player. */
   toggle(id: Id): void {
     if (this.chosen().includes(id)) {
       this.chosen.update((chosen) => chosen.filter((other) => other !== id));
@@ -67,7 +67,7 @@ export class MatchSide {
     this.chosen.update((chosen) => [...chosen, player.newPlayerId]);
   }
 
-  /** Those of the club who turn out to be in the squad are ticked there. */
+  /** Adds players of the club. Those who are in the squad are ticked there. */
   addClubPlayers(players: readonly ListedPlayer[]): void {
     if (this.finalized().length) return;
     for (const player of players) {
@@ -85,7 +85,7 @@ export class MatchSide {
     return this.squad().some((player) => player.id === id);
   }
 
-  /** Takes out a player who isn't of the squad. If he was the captain, the team's own captain takes his place. */
+  /** Removes a player who isn't in the squad. If he was captain, the team's own captain replaces him. */
   private forget(id: Id) {
     this.newPlayers.update((players) => players.filter(({ newPlayerId }) => newPlayerId !== id));
     this.clubPlayers.update((players) => players.filter(({ playerId }) => playerId !== id));

@@ -13,7 +13,7 @@ import { OVERS } from '../overs';
 import { PracticePool } from '../practice-pool';
 import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
 
-/** Puts a practice match together from the club's players, and from those who turn up. */
+/** Sets up a practice match with players of the club, and with players who are typed in. */
 @Component({
   selector: 'app-create-practice-match-page',
   imports: [ChoiceField, IonContent, PageHeader, PracticePool, SaveBar, StatusCard],
@@ -46,7 +46,7 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
     }
   `,
   styles: `
-    /* Each pixel counts: ten players are in sight on a small phone. */
+    /* Small, so that ten players are visible on a small phone. */
     app-save-bar {
       padding-top: 4px;
     }
@@ -58,14 +58,14 @@ export class CreatePracticeMatchPage {
   private readonly pages = inject(Pages);
 
   protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
-  /** A club without players begins by typing them in. */
+  /** A club may have no players; then they are typed in. */
   protected readonly hasFailed = computed(() => ![undefined, 'No Data'].includes(this.players.status()));
   protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
   protected readonly disableCreateMatch = computed(() => {
     return !this.sides().side(1).players().length || !this.sides().side(2).players().length;
   });
 
-  /** First the sides, then their captains and the overs. */
+  /** 1 shows the sides, 2 their captains and the overs. */
   protected readonly showCard = signal<1 | 2>(1);
   protected readonly team1Captain = signal<number | undefined>(undefined);
   protected readonly team2Captain = signal<number | undefined>(undefined);

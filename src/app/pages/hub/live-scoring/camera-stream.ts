@@ -5,14 +5,14 @@ import { MatchProvider } from '../../../services/match-provider';
 
 const KEY = 'LumacastDeviceId';
 
-/** Has the service stream a fixture from the camera that films it. */
+/** Starts the live stream of a fixture from a camera. */
 @Injectable({ providedIn: 'root' })
 export class CameraStream {
   private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
   private readonly store = inject(Store);
 
-  /** Asks which camera; the last one is filled in. */
+  /** Asks for the camera; the last one is filled in. */
   async lumacast(fixtureId: number): Promise<void> {
     const value = await this.store.get<string>(KEY).catch(() => undefined);
     const typed = await this.messages.prompt('Lumacast', [{ name: 'deviceId', value }], {

@@ -32,10 +32,10 @@ import { isOtherClub, scoringMessage } from './scoring-message';
 
 const LOGIN = 'Please Login to continue Scoring...';
 
-/** The service may write the id as text. */
+/** Whether the match has been set up. Its id may be a text. */
 const isSetUp = ({ matchID }: { matchID: Id }) => Number(matchID) !== 0;
 
-/** Where a scorer finds his match, and all that he can do with it. */
+/** The scorer's list of matches, with everything that he can do with them. */
 @Component({
   selector: 'app-live-scoring-page',
   imports: [IonButton, IonContent, MatchCard, PageHeader, PullDown, Slide, StaleNote, StatusCard, SwipedTabs],
@@ -53,7 +53,7 @@ export class LiveScoringPage {
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
 
-  /** Under way when the page comes up: the lists wait for it. */
+  /** The renewal of the session, which the lists wait for. */
   private renewal?: Promise<boolean>;
 
   protected readonly matches = new OfflineLoad<ScoringScheduleReply>(
@@ -73,7 +73,7 @@ export class LiveScoringPage {
   protected readonly tab = signal(0);
 
   protected readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
-  /** A practice club has a button in place of a message. */
+  /** A practice club has a button in place of the message. */
   protected readonly displayMessage = computed(() => {
     if (this.global.isPracticeClub()) return '';
     const message = scoringMessage(this.matches.value()?.message, {
@@ -84,7 +84,7 @@ export class LiveScoringPage {
     return message || (this.isSignedOut() ? LOGIN : '');
   });
 
-  /** Somebody looks at a club that isn't his to score for. */
+  /** True when the user looks at a club for which he can't score. */
   protected readonly isElsewhere = computed(
     () => !this.global.isCustomApp && this.auth.isAuthenticated() && isOtherClub(this.matches.value()?.message),
   );
@@ -93,7 +93,7 @@ export class LiveScoringPage {
     void this.open();
   }
 
-  /** On the first list that has something to score, unless somebody has chosen another meanwhile. */
+  /** Opens the first list that has a match to score, unless the user has chosen another one meanwhile. */
   private async open(): Promise<void> {
     await this.enter();
     const first = this.lists().findIndex(({ matches }) => matches.some(({ isMatchComplete }) => !isMatchComplete));
@@ -154,7 +154,7 @@ export class LiveScoringPage {
     await act?.();
   }
 
-  /** Whatever the dialog did, the lists may be others now. */
+  /** The lists load again after the dialog, whatever was done in it. */
   private async change(
     dialog: 'ChangeScorerPage' | 'UpdateMatchSummaryPage',
     match: ScoringMatchRecord,

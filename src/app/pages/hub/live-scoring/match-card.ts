@@ -3,7 +3,7 @@ import { Picture } from '../../../components/picture';
 import { getMatchType } from '../../../cricket/series';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 
-/** Who plays whom, and when: as in every list of fixtures, with the series beside the day. */
+/** The teams and the time of a match, as in every list of fixtures, with the series beside the day. */
 @Component({
   selector: 'app-match-card',
   imports: [Picture],

@@ -1,4 +1,4 @@
-/** What the scorer reads above his lists, by what the service says about them. */
+/** The message above the scorer's lists, by the service's text about them. */
 export function scoringMessage(
   said: string | undefined,
   { signedIn, isCustomApp, clubName }: { signedIn: boolean; isCustomApp: boolean; clubName: string | undefined },

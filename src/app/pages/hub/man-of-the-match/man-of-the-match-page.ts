@@ -11,7 +11,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 
-/** How many candidates show until somebody asks for the others. */
+/** The number of candidates that are shown at first. */
 const FAVOURITES = 3;
 
 @Component({
@@ -30,11 +30,11 @@ export class ManOfTheMatchPage implements OnInit {
 
   protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly players = computed(() => this.candidates.value() ?? []);
-  /** Whom somebody has chosen, or else the best. */
+  /** The chosen player of the match, or else the best one. */
   private readonly known = computed(() => this.players().find((player) => player.isManOfTheMatch) ?? this.players()[0]);
-  /** He stays chosen when the others are put away again. */
+  /** The choice stays when the other candidates are hidden again. */
   protected readonly selectedPlayer = linkedSignal(() => this.known()?.playerId);
-  /** All candidates show. */
+  /** True when all candidates are shown. */
   protected readonly limit = signal(false);
   protected readonly shown = computed(() => (this.limit() ? this.players() : this.favourites()));
   protected readonly hasOthers = computed(() => this.players().length > FAVOURITES);

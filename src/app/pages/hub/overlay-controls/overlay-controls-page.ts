@@ -9,11 +9,11 @@ import { Load } from '../../../state/load';
 interface View {
   viewId: number;
   label: string;
-  /** "T 1" or "T 2": its column tells that, too. */
+  /** "T 1" or "T 2". It isn't shown, because the column already tells it. */
   side?: string;
 }
 
-/** What the broadcast can show of each side, team one's in the first column. */
+/** What the broadcast can show of each side; team one's views are in the first column. */
 const OF_SIDES: readonly View[] = [
   { side: 'T 1', label: 'Squad', viewId: 6 },
   { side: 'T 2', label: 'Squad', viewId: 7 },
@@ -30,7 +30,7 @@ const OF_MATCH: readonly View[] = [
   { label: 'Score', viewId: 1 },
 ];
 
-/** Chooses what the broadcast of a match shows over its pictures. */
+/** Chooses what the broadcast of a match shows over its video. */
 @Component({
   selector: 'app-overlay-controls-page',
   imports: [IonContent, PageHeader],
@@ -58,7 +58,7 @@ const OF_MATCH: readonly View[] = [
     </ion-content>
   `,
   styles: `
-    /* As high as the screen lets them be, and no smaller than their words. */
+    /* The buttons are as high as the screen allows, but never smaller than their texts. */
     .views {
       display: grid;
       grid-template-columns: repeat(6, 1fr);
@@ -96,7 +96,7 @@ const OF_MATCH: readonly View[] = [
     .view-1 {
       grid-column: span 3;
     }
-    /* What happens in the match stands apart from what its sides are. */
+    /* A gap separates the views of the match from those of the two sides. */
     .view-9,
     .view-10,
     .view-11 {
@@ -117,14 +117,14 @@ export class OverlayControlsPage {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
 
-  /** Team one is the side that bats first, as in the scorecard and on the broadcast. */
+  /** Team one is the side that bats first, as in the scorecard and in the broadcast. */
   private readonly scorecard = new Load(() => this.match.getFullScorecards(this.matchId())).follow();
   protected readonly names = computed(() => {
     const { teamOneName, teamTwoName } = this.scorecard.value()?.matchInfo ?? {};
     return [teamOneName || 'Team 1', teamTwoName || 'Team 2'];
   });
 
-  /** The one tapped last; what the broadcast showed before is not known. */
+  /** The view that was tapped last. What the broadcast showed before is unknown. */
   protected readonly activeCard = signal(0);
 
   protected async updateContent(viewId: number): Promise<void> {

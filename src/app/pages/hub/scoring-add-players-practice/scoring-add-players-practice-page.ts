@@ -7,7 +7,7 @@ import type { PoolPlayerRecord } from '../../../records/scoring';
 import { PracticePool } from '../practice-pool';
 import { PracticeSides } from '../practice-sides';
 
-/** The side that bats first is team one, whichever it was when the match was set up. */
+/** Team one is the side that bats first, also when it was team two in the set-up. */
 export interface PracticeTeamsData {
   team1Name: string;
   team2Name: string;
@@ -21,7 +21,7 @@ export interface PracticeAddPlayersResult {
   team2NewPlayers: PoolPlayerRecord[];
 }
 
-/** Latecomers to a practice match. */
+/** Adds players to a practice match that has begun. */
 @Component({
   selector: 'app-scoring-add-players-practice-page',
   imports: [IonContent, PageHeader, PracticePool, SaveBar],

@@ -1,9 +1,9 @@
 import type { InningsState } from '../../../cricket/result';
 import type { SeriesType } from '../../../cricket/series';
 
-/** What the actions on offer depend on. */
+/** The facts that decide which actions are offered. */
 export interface MatchFacts {
-  /** The match's records, those of all innings. */
+  /** The number of records in all innings. */
   ballsLength: number;
   innings?: InningsState;
   seriesType: SeriesType;
@@ -14,11 +14,11 @@ export interface MatchFacts {
   hasClubPlayers: boolean;
 }
 
-/** All that can be done to the match now or another time, in their order. */
+/** All actions that are possible now, in their order. */
 export function matchActions(facts: MatchFacts) {
   const { ballsLength, innings, seriesType, continueInning, runsForWide, runsForNoBall } = facts;
   const isScored = ballsLength > 0;
-  /** An innings starts after the one before it, no other: none is played twice, none left out. */
+  /** An innings can only start after the one before it, so that none is played twice or left out. */
   const isBefore = (...states: InningsState[]) => isScored && !!innings && states.includes(innings);
   const isTest = seriesType === 'Test';
   const is2X = seriesType === '2X';

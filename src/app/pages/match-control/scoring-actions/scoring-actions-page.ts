@@ -26,7 +26,9 @@ const SWITCHES = [
   { key: 'extrasAsGoodBall', label: 'Extras As Good Ball' },
 ] as const;
 
-/** How this scorer likes to score, and all that happens to a match besides its balls. Who asked carries it out. */
+/**
+ * The scorer's settings, and all actions for the match except entering balls. The caller carries out the chosen one.
+ */
 @Component({
   selector: 'app-scoring-actions-page',
   imports: [IonButton, IonContent, PageHeader, SwitchRow],
@@ -79,7 +81,7 @@ const SWITCHES = [
 })
 export class ScoringActionsPage {
   readonly data = input.required<Partial<ScoringSwitches> & Omit<MatchFacts, 'hasClubPlayers'>>();
-  /** However it is closed, the switches count. */
+  /** The switches are delivered however the dialog is closed. */
   readonly close = answers<ActionsResult>(() => this.switches());
 
   private readonly global = inject(GlobalProvider);

@@ -9,7 +9,7 @@ import { answers } from '../../../navigation/pages';
 import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 
-/** A match's two sides, to be joined by players of the club. */
+/** The two sides of a match, to which players of the club can be added. */
 export interface ClubSidesData {
   team1Name: string;
   team1Id: Id;
@@ -25,7 +25,7 @@ export interface ClubPlayersResult {
 const sideOf = (name: string, teamId: Id) => ({ name, teamId, chosen: signal<ListedPlayer[]>([]) });
 type ChosenSide = ReturnType<typeof sideOf>;
 
-/** Finds players of the club by their names and adds them to either side. */
+/** Finds players of the club by name and adds them to one of the sides. */
 @Component({
   selector: 'app-scoring-add-players-club-page',
   imports: [ClubSearch, IonContent, PageHeader, Row, SaveBar],

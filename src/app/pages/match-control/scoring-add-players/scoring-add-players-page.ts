@@ -19,7 +19,7 @@ export interface SquadPlayer {
   playerName: string;
 }
 
-/** The squads' players who don't play yet. */
+/** The players of the squads who aren't in the match yet. */
 export interface SquadsData {
   team1Name: string;
   team2Name: string;
@@ -41,7 +41,7 @@ interface ChosenSide {
   newPlayers: WritableSignal<readonly NewPlayerRecord[]>;
 }
 
-/** Latecomers of both sides: from their squads, or typed in where the club allows it. */
+/** Adds players to a match that has begun: from the squads, or typed in where the club allows it. */
 @Component({
   selector: 'app-scoring-add-players-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PlayerTicks, Row, SaveBar],
@@ -90,7 +90,7 @@ export class ScoringAddPlayersPage {
 
   protected async removeNewPlayers({ newPlayers }: ChosenSide, player: NewPlayerRecord, box: HTMLInputElement) {
     if (await this.newPlayers.mayRemove(player)) newPlayers.update((all) => all.filter((other) => other !== player));
-    // He is still added, and the message says so.
+    // The player is still added, and the message says so.
     else box.checked = true;
   }
 

@@ -20,12 +20,12 @@ export interface AddedBallData {
   ballsPerOverArray: readonly number[];
   batsmanList: PlayerNames;
   bowlersList: PlayerNames;
-  /** The players of the ball before are filled in. */
+  /** The players of the previous ball are filled in at first. */
   lastBallOfOver: Pick<BallRecord, 'batsman' | 'runner' | 'bowler'>;
 }
 
 export interface AddedBallResult extends ExtrasResult {
-  /** Counted from 0, as records have it. */
+  /** Counted from 0, as in the records. */
   over: number;
   ball: number;
   batsman: PlayerId;
@@ -33,7 +33,7 @@ export interface AddedBallResult extends ExtrasResult {
   bowler: PlayerId;
 }
 
-/** A ball that nobody scored at its time. */
+/** Adds a ball that the scorer forgot to enter. */
 @Component({
   selector: 'app-scoring-addball-page',
   imports: [ChoiceField, IonButton, IonContent, IonIcon, LabelText, PageHeader, SaveBar],
@@ -101,7 +101,7 @@ export class ScoringAddballPage {
     });
 }
 
-/** The last ball of all may be another innings', whose batsmen are bowling now. */
+/** The last ball may belong to another innings, whose batsmen are fielding now. */
 function known(player: PlayerId, side: readonly Choice<PlayerId>[]): PlayerId {
   return side.some(({ value }) => value === player) ? player : 0;
 }

@@ -19,7 +19,7 @@ import { BallSender } from '../../../services/scoring/ball-sender';
 import { numberChoices, playerChoices, upTo } from '../choices';
 
 export interface EditBallsData {
-  /** The over being scored, counted from 0. */
+  /** The number of the current over, counted from 0. */
   oversList: number;
   batsmanList: PlayerNames;
   bowlersList: PlayerNames;
@@ -30,7 +30,7 @@ export interface EditBallsData {
   runsForNoBall?: number;
 }
 
-/** Another bowler for a whole over. */
+/** A new bowler for a whole over. */
 export interface BowlerChangeEntry {
   /** Counted from 0. */
   over: number;
@@ -45,7 +45,7 @@ export interface EditBallsResult {
   changedBowler: BowlerChangeEntry[];
 }
 
-/** Puts right what was scored in this innings, over by over. Until it is saved, nothing of it counts. */
+/** Corrects the balls of this innings, over by over. Nothing is changed before it is saved. */
 @Component({
   selector: 'app-scoring-edit-balls-page',
   imports: [ChoiceField, CollapsibleCard, IonButton, IonContent, IonIcon, LabelText, PageHeader, SaveBar],
@@ -64,7 +64,7 @@ export class ScoringEditBallsPage implements OnInit {
 
   protected readonly balls = linkedSignal(() => this.data().ballsData);
   protected readonly isChanged = computed(() => this.balls() !== this.data().ballsData);
-  /** Balls are told apart by themselves: those not sent yet have no ids. */
+  /** These are the records themselves, because unsent balls have no ids. */
   private readonly edited = signal<ReadonlySet<BallRecord>>(new Set());
   private readonly deleted = signal<readonly BallRecord[]>([]);
   private readonly changedBowlers = signal<readonly BowlerChangeEntry[]>([]);
@@ -79,7 +79,7 @@ export class ScoringEditBallsPage implements OnInit {
   protected readonly bowlers = computed(() => playerChoices(this.data().bowlersList));
   protected readonly overBowler = signal<PlayerId>(0);
   protected readonly count = computed(() => this.edited().size);
-  /** The places on the list whose cards are open. */
+  /** The places of the open cards in the list. */
   protected readonly openCards = signal<readonly number[]>([0]);
 
   ngOnInit() {
@@ -156,7 +156,7 @@ export class ScoringEditBallsPage implements OnInit {
     this.openCards.update((open) => (isOpen ? [...open, place] : open.filter((other) => other !== place)));
   }
 
-  /** Who bowled last in the over on show. Of an over without balls nobody knows. */
+  /** Selects the bowler of the over's last ball; none for an over without balls. */
   private showOverBowler() {
     const last = this.currentOver().at(-1);
     if (last) this.overBowler.set(last.bowler);

@@ -12,7 +12,7 @@ export interface BowlerResult {
   oversType: Overs;
 }
 
-/** The bowler was entered wrongly: who he is, and since when. */
+/** Corrects a wrongly entered bowler: who he really is, and since which over. */
 @Component({
   selector: 'app-scoring-edit-bowler-page',
   imports: [FootSheet, PickOne, SaveBar],

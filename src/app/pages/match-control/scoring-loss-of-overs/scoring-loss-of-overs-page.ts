@@ -23,12 +23,12 @@ const USUAL = 10;
   `,
 })
 export class ScoringLossOfOversPage {
-  /** The overs that the innings still has. */
+  /** `maxLostOvers` is the number of overs that are left in the innings. */
   readonly data = input.required<{ maxLostOvers: number }>();
   readonly close = answers<{ lostOvers: number } | false>(() => false);
 
   protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
-  /** Empty at first when fewer overs than that are left. */
+  /** Empty at first when fewer overs than this are left. */
   protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers >= USUAL ? USUAL : undefined));
   protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers()! });
 }

@@ -11,7 +11,7 @@ interface Player {
   playerName: string;
 }
 
-/** Who plays, and those of them who may still go because no ball names them. */
+/** The players of both sides, and those who can be removed because no ball names them. */
 export interface PlayingSides {
   team1Name: string;
   team1playerids: readonly Id[];
@@ -21,13 +21,13 @@ export interface PlayingSides {
   team2players: readonly Player[];
 }
 
-/** Who stays. */
+/** The players who stay in the match. */
 export interface RemainingPlayersResult {
   team1Players: Id[];
   team2Players: Id[];
 }
 
-/** Takes off who was listed by mistake. */
+/** Removes players who were added by mistake. */
 @Component({
   selector: 'app-scoring-remove-players-page',
   imports: [IonContent, PageHeader, Row, SaveBar],

@@ -13,7 +13,10 @@ export interface OfferedPlayer {
   name: string;
 }
 
-/** Who comes in or bowls. The first is chosen already; "addPlayer" asks for somebody who isn't on the list. */
+/**
+ * Chooses the next batsman or bowler. The first player is selected already; the answer "addPlayer" means that somebody
+ * else has to be added.
+ */
 @Component({
   selector: 'app-scoring-select-player-page',
   imports: [FootSheet, IonButton, IonIcon, PickOne, SaveBar],

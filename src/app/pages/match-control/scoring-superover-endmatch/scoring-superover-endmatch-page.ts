@@ -6,7 +6,7 @@ import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 
-/** The score doesn't tell: who won the match, if anybody did. */
+/** Asks who won the match, when the score doesn't decide it. */
 @Component({
   selector: 'app-scoring-superover-endmatch-page',
   imports: [IonContent, PageHeader, PickOne, SaveBar],
@@ -28,7 +28,7 @@ import type { Id } from '../../../records/replies';
 })
 export class ScoringSuperoverEndmatchPage {
   readonly teams = input.required<readonly { id: Id; name: string }[]>();
-  /** 0 stands for split points. */
+  /** The id of the winner; 0 when the points are shared. */
   readonly close = answers<{ teamWon: Id } | false>(() => false);
 
   protected readonly choices = computed(() => [

@@ -8,12 +8,12 @@ import { answers } from '../../../navigation/pages';
 import { numberChoices, upTo } from '../choices';
 
 export interface TargetResult {
-  /** A text once it was typed. */
+  /** A text when the user has typed it. */
   targetRuns: number | string;
   targetOvers: number;
 }
 
-/** A chase cut short: what wins it, and in how many overs. */
+/** Asks for the new target and overs of a shortened chase. */
 @Component({
   selector: 'app-scoring-target-runs-page',
   imports: [ChoiceField, IonContent, PageHeader, SaveBar, TextField],

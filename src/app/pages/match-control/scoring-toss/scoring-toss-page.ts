@@ -13,17 +13,20 @@ export interface TossTeam {
   name: string;
 }
 
-/** Teams' ids, as they were handed in. */
+/** The ids of the teams, as the caller has given them. */
 export interface TossResult {
   tossWon: Id;
   battingFirst: Id;
 }
 
-/** The coin starts anew a moment after the tap, spins, and lies for a blink before it counts. */
+/**
+ * In milliseconds: the coin starts a moment after the tap, spins, and then lies still for a moment before the result
+ * counts.
+ */
 const START = 10;
 const SPIN = 3050;
 
-/** Who won the toss and what they chose, as it was at the ground or by the coin on the screen. */
+/** Asks who won the toss and who bats first. The screen can also flip a coin. */
 @Component({
   selector: 'app-scoring-toss-page',
   imports: [IonContent, PageHeader, PickOne, SaveBar],
@@ -37,7 +40,7 @@ const SPIN = 3050;
     </ion-content>
     <div class="toss">
       <button type="button" aria-label="Tap N Flip!" (click)="flip()">
-        <!-- A new coin for each flip, so that it always spins from the start. -->
+        <!-- Each flip makes a new coin, so that the animation always starts at its beginning. -->
         @for (coin of [{ flip: flips() }]; track coin.flip) {
           <span class="coin {{ coinClass() }}">
             <span>{{ coinClass() ? teams()[0]!.name : 'TOSS' }}</span>
@@ -52,7 +55,7 @@ const SPIN = 3050;
   styleUrl: './scoring-toss-page.css',
 })
 export class ScoringTossPage {
-  /** Two of them, the match's team one first. */
+  /** The two teams; the match's team one comes first. */
   readonly teams = input.required<readonly TossTeam[]>();
   readonly close = answers<TossResult | false>(() => false);
 
@@ -75,7 +78,7 @@ export class ScoringTossPage {
     return { tossWon, battingFirst: selected === 'batting' ? tossWon : other.id };
   });
 
-  /** What the coin says holds, also against a tap while it spins. */
+  /** The result of the coin replaces what was tapped while it was spinning. */
   protected async flip() {
     this.coinClass.set('');
     await pause(START);

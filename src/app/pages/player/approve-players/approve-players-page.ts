@@ -10,7 +10,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { type WaitingPlayer, WaitingPlayers } from '../waiting-players';
 
-/** Who has registered in the club and waits for its admin. */
+/** The players who have registered in the club and wait for the admin. */
 @Component({
   selector: 'app-approve-players-page',
   imports: [IonContent, PageHeader, PullDown, StaleNote, WaitingPlayers],

@@ -15,7 +15,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** Everything that the signed-in player plays in: his clubs, his matches, and those to come. */
+/** The clubs and matches of the signed-in player, past and future. */
 @Component({
   selector: 'app-my-games-page',
   imports: [IonContent, MyMatches, MySchedule, PageHeader, PullDown, Row, Slide, StaleNote, StatusCard, SwipedTabs],
@@ -65,7 +65,7 @@ export class MyGamesPage {
   private readonly club = inject(CurrentClub);
 
   protected readonly tab = signal(0);
-  /** The same places are closed in both lists. */
+  /** Both lists have the same groups closed. */
   protected readonly collapsed = signal<readonly number[]>([]);
 
   protected readonly myClubs = new Load(async () => {
@@ -76,7 +76,7 @@ export class MyGamesPage {
   }, 'we are unable to load the leagues Data, please try again');
 
   constructor() {
-    // Each time that somebody comes to them.
+    // The clubs are loaded each time the user opens this tab.
     effect(() => {
       if (this.tab() === 0) untracked(() => void this.myClubs.run());
     });

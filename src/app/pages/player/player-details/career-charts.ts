@@ -8,7 +8,10 @@ interface Bar {
   matchDate: string;
 }
 
-/** A bar for each innings; undefined without any. The day and month stand under it, a tap tells the year. */
+/**
+ * A chart with a bar for each innings; undefined when there is none. Labels have day and month, a tap also shows the
+ * year.
+ */
 export function inningsChart(side: 'Runs' | 'Wickets', bars: readonly Bar[]): Plot | undefined {
   if (!bars.length) return undefined;
   const values = bars.map(({ value }) => value);
@@ -22,7 +25,7 @@ export function inningsChart(side: 'Runs' | 'Wickets', bars: readonly Bar[]): Pl
   };
 }
 
-/** From one line of the ground to the next. */
+/** The distance between two lines of the scale. */
 export function runsStep(highest: number): number {
   return Math.min(80, Math.max(5, (Math.ceil(highest / 50) - 1) * 10));
 }
@@ -48,7 +51,7 @@ const DISMISSALS: readonly (Pick<Slice, 'name' | 'colour' | 'ink'> & { label?: s
   { name: 'Obstructing The Field', label: 'OBF', colour: 'indianred', ink: DARK },
 ];
 
-/** The ways to get out as the service counts them; one that has no colour has no place in the legend either. */
+/** A chart of the kinds of dismissal, with the service's names. A kind without a colour isn't in the legend. */
 export function dismissals(counts: Readonly<Record<string, number>> = {}) {
   const slices = Object.entries(counts).map(([name, value]): Slice => {
     const { colour = 'var(--quiet)', ink } = DISMISSALS.find((way) => way.name === name) ?? {};

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 
-/** What a figure is called, and what it is in a type of series. */
+/** The label of a figure, and its value for a type of series. */
 export type CareerFigure<Career> = readonly [label: string, of: (career: Career) => string | number | null | undefined];
 
-/** A player's figures under each other, with a column for each type of series that he plays. */
+/** A player's figures, with a column for each type of series. */
 @Component({
   selector: 'app-career-table',
   template: `
@@ -40,7 +40,7 @@ export type CareerFigure<Career> = readonly [label: string, of: (career: Career)
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
     }
-    /* More to the right. */
+    /* A fading edge shows that there is more to the right. */
     @keyframes fade-out {
       from,
       98% {
@@ -63,7 +63,7 @@ export type CareerFigure<Career> = readonly [label: string, of: (career: Career)
     td {
       font-weight: 600;
     }
-    /* More columns than fit scroll sideways beside the labels. */
+    /* The labels stay in view while the columns scroll sideways. */
     th:first-child {
       position: sticky;
       left: 0;

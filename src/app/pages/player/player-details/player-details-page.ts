@@ -30,7 +30,7 @@ import { dismissals, inningsChart } from './career-charts';
 import { CAREER_BATTING, CAREER_BOWLING } from './career-figures';
 import { CareerTable } from './career-table';
 
-/** A player: who he is, what he has done, and his pictures. He himself and an admin can change what is his. */
+/** A player's profile, figures and pictures. He himself and the admins can change them. */
 @Component({
   selector: 'app-player-details-page',
   imports: [
@@ -56,7 +56,7 @@ export class PlayerDetailsPage {
   protected readonly icons = { pencil };
   protected readonly figures = { batting: CAREER_BATTING, bowling: CAREER_BOWLING };
   readonly playerId = input.required<Id>();
-  /** The current club without it. */
+  /** The player's club; without it the current one. */
   readonly clubId = input<number>();
 
   private readonly global = inject(GlobalProvider);
@@ -71,11 +71,11 @@ export class PlayerDetailsPage {
   protected readonly tab = signal(0);
   private readonly club = computed(() => this.clubId() || this.global.curClubId()!);
 
-  /** The charts are asked for afterwards, so that the player's name shows first. */
+  /** The charts are loaded afterwards, so that the player's name shows first. */
   protected readonly details = new Load(async () => {
     const reply = await this.match.getPlayerDetails(this.playerId(), this.club());
     void this.charts.run();
-    // A failure, too, comes as an empty record; the user has been told already.
+    // After a failure the reply is an empty record too, and the user has been told already.
     return given(reply) ? reply : 'told';
   }).follow();
   protected readonly charts = new Load(async () =>
@@ -145,7 +145,7 @@ export class PlayerDetailsPage {
     if (await this.picture.change(this.playerId())) await this.details.run();
   }
 
-  /** The service changes that of the signed-in user, so an admin can't change it for somebody else. */
+  /** The service changes the password of the signed-in user, so an admin can't change that of somebody else. */
   protected async changePassword() {
     if (!this.isOwn()) {
       this.messages.showError('Change Password', 'You can only change your own password');

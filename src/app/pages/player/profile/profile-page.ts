@@ -12,7 +12,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { ProfilePicture } from '../profile-picture';
 
-/** The signed-in user's account, and the player behind it if there is one. */
+/** The account of the signed-in user, with his player if he has one. */
 @Component({
   selector: 'app-profile-page',
   imports: [Facts, IonContent, PageHeader, PlayerHead],

@@ -29,7 +29,7 @@ const NOBODY = {
   phoneNumber: '',
 };
 
-/** A new player of the club: an admin registers him, or he himself where the club allows it. */
+/** Registers a new player. An admin does this, or the player himself where the club allows it. */
 @Component({
   selector: 'app-register-player-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, Segments, SwitchRow, TextField],
@@ -76,7 +76,7 @@ export class RegisterPlayerPage {
     { value: 0, label: 'Select Series' },
     ...this.clubSeries.all().map(({ leagueId, name }) => ({ value: leagueId, label: name })),
   ]);
-  /** Of that series. */
+  /** A team of the selected series. */
   protected readonly team = linkedSignal<number | undefined, number | undefined>({
     source: this.series,
     computation: () => undefined,
@@ -91,7 +91,7 @@ export class RegisterPlayerPage {
   ]);
 
   constructor() {
-    // Asks a second time, and tells people when that fails too.
+    // Loads the series again, and shows an alert when that fails.
     if (!this.clubSeries.list.value()) void this.clubSeries.list.join();
   }
 
@@ -115,7 +115,7 @@ export class RegisterPlayerPage {
       done: 'Player Registered Successfully',
     });
     if (!reply) return;
-    // Whoever comes back here, maybe on the same phone, is somebody else.
+    // The next user of this page, perhaps on the same phone, is another player.
     this.form().reset(NOBODY);
     if (reply.data) await this.pages.push('PlayerDetailsPage', { playerId: reply.data.playerId, clubId });
   };

@@ -24,7 +24,7 @@ const ANYBODY: Required<PlayerSearchQueryRecord> = {
   isActive: '',
 };
 
-/** Anybody finds the club's players here, and opens their profiles. */
+/** Finds players of the club and opens their profiles. */
 @Component({
   selector: 'app-search-player-page',
   imports: [ChoiceField, FormField, IonButton, IonContent, IonIcon, PageHeader, StatusCard, TextField],
@@ -43,7 +43,7 @@ export class SearchPlayerPage {
   private readonly pages = inject(Pages);
 
   protected readonly form = form(signal(ANYBODY));
-  /** Why the last search found nobody; empty where the service refused it without a word. */
+  /** Why the last search found nobody; empty when the service refused it without a reason. */
   protected readonly none = signal('');
 
   protected readonly players = new Load(async () => {
@@ -59,7 +59,7 @@ export class SearchPlayerPage {
   private readonly outcome = viewChild<string, ElementRef<HTMLElement>>('outcome', { read: ElementRef });
 
   constructor() {
-    // On a small phone it stands below the form.
+    // On a small phone the result is below the form, so the page scrolls to it.
     afterRenderEffect(() => this.outcome()?.nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
   }
 
@@ -80,7 +80,7 @@ export class SearchPlayerPage {
     return this.global.trimString(nameOf(player), 20);
   }
 
-  /** Only what somebody has filled in or chosen. */
+  /** Only the fields that the user has filled in. */
   private query(): PlayerSearchQueryRecord {
     const fields = Object.keys(ANYBODY) as (keyof PlayerSearchQueryRecord)[];
     const filled = fields.filter((field) => this.form[field]().dirty());

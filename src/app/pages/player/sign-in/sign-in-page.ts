@@ -26,10 +26,10 @@ export class SignInPage {
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly destroyRef = inject(DestroyRef);
-  /** Set over a form that waits for the session. */
+  /** Set when the sign-in is open over a form that waits for the session. */
   private readonly dialog = inject(IonModalToken, { optional: true });
 
-  /** After a logout the last user's name is filled in. */
+  /** After a logout the name of the last user is filled in. */
   protected readonly lastUser = this.auth.user().userName ?? '';
   protected readonly error = signal('');
   protected readonly busy = signal(false);
@@ -56,7 +56,7 @@ export class SignInPage {
     } else if (reply === 'noResponse') {
       this.messages.showError('Oops!!');
     } else if ('status' in reply && reply.error.text) {
-      // The page of a hotel's or a club's own network, which wants to be signed in to first.
+      // The reply was the login page of a Wi-Fi, as in hotels and clubs.
       this.messages.showError(
         'Oops !!!',
         'Another page answered in place of the service. Does your Wi-Fi ask for a login?',
@@ -91,7 +91,7 @@ export class SignInPage {
     const clubs = await this.club.getClubData();
     const known = clubs !== 'error' && clubs && clubs.length > 0;
     if (!known) this.messages.showError('Oops!!!', 'we are unable to load club data, please try again');
-    // Somebody who has opened another page meanwhile stays on it.
+    // When the user has opened another page meanwhile, it stays open.
     if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.club.open();
   }
 }

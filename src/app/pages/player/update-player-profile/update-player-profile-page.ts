@@ -53,7 +53,7 @@ const SKILLS = {
   ),
 };
 
-/** A player changes his own profile, or an admin that of a player of the club. */
+/** A player changes his own profile, or an admin that of a player in his club. */
 @Component({
   selector: 'app-update-player-profile-page',
   imports: [
@@ -92,7 +92,10 @@ export class UpdatePlayerProfilePage {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  /** Without the account there is no form: saving would delete what it holds. Strangers don't get the account. */
+  /**
+   * Without the account the form isn't shown, since saving would delete the account's data. Other users don't get the
+   * account.
+   */
   protected readonly profile = new Load(async () => {
     const [clubId, playerId] = [this.clubId(), this.playerId()];
     await this.auth.settled();
@@ -104,11 +107,11 @@ export class UpdatePlayerProfilePage {
   }, 'we are unable to load Player Details, please try again').follow();
 
   protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
-  /** Roles are given by who runs the club. */
+  /** Only the club's admins give roles. */
   protected readonly showRoles = computed(
     () => this.global.isGlobalUser() || this.auth.user().rolesMapping?.[`${this.clubId()}`]?.includes(1),
   );
-  /** Many players never sign in. */
+  /** Many players have no account, because they never sign in. */
   protected readonly hasAccount = computed(() => !!this.profile.value()?.User?.userName);
 
   private readonly formData = signal(answersOf({}));
@@ -127,7 +130,7 @@ export class UpdatePlayerProfilePage {
     );
   });
 
-  /** Those of the user who is signed in, whoever's profile this is. */
+  /** The favourite countries of the signed-in user, also when the profile is another player's. */
   protected readonly favourites = new Load(async () => dataOf(await this.match.getUserFavouriteCountries())).follow();
 
   protected async favouriteTeamsModal() {
@@ -145,7 +148,8 @@ export class UpdatePlayerProfilePage {
 
   protected readonly updateProfile = async () => {
     const save = async () => {
-      // The admin and the player may both be at it: each changes only what he has touched.
+      // The admin and the player may edit the profile at the same time, so only the fields that were changed here are
+      // replaced.
       await this.profile.run();
       const record = updateOf(this.playerId(), this.formData(), this.profile.value()!);
       return this.match.updateUserPlayerProfile(record, this.clubId());
@@ -163,7 +167,7 @@ function answersOf({ User, Player, Notifications = {} }: PlayerProfileRecord) {
     firstName: Player?.firstName ?? '',
     lastName: Player?.lastName ?? '',
     gender: Player?.gender === 'M' ? 'M' : 'F',
-    // Some come with a time.
+    // Some dates come with a time.
     dateOfBirth: Player?.dateOfBirth?.slice(0, 10) ?? '',
     playingRole: Player?.playingRole ?? '',
     battingStyle: Player?.battingStyle ?? '',
@@ -189,7 +193,7 @@ function updateOf(
     playingRole: texts.playingRole || Player?.playingRole,
     battingStyle: texts.battingStyle || Player?.battingStyle,
     bowlingStyle: texts.bowlingStyle || Player?.bowlingStyle,
-    // Empty where it was taken away.
+    // Empty when the date was removed.
     dateOfBirth: serviceDate(dateOfBirth) || (Player?.dateOfBirth ? '' : undefined),
     password: password || User?.password,
     roles: ROLES.map(({ code }, i) => (roles[i] ? code : 0)),

@@ -6,7 +6,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 
-/** A practice session begins with the players of a batch. */
+/** Starts a practice session with the players of a batch. */
 @Component({
   selector: 'app-academy-players-page',
   imports: [PageHeader, SessionStart],
@@ -28,7 +28,7 @@ export class AcademyPlayersPage {
   private async getProgramPlayers(programId: Id, batchId: Id) {
     const reply = await this.match.getProgramPlayersAPI(programId, batchId);
     if (!reply || reply === 'error') return reply;
-    // A list counts as an answer, whatever the reply's status says.
+    // The list counts even when the reply's status says otherwise.
     return (reply.data ?? []).map((player) => ({ id: player.playerID, name: nameOf(player) }));
   }
 }

@@ -5,7 +5,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 
-/** What the coach doesn't want to be asked about a ball. */
+/** The questions that the coach has turned off. */
 export interface PracticeScoringPreferences {
   disableDirections: boolean;
   disablePitchMap: boolean;
@@ -25,7 +25,7 @@ const SWITCHES = [
   { key: 'disableRuns', label: 'Disable Runs' },
 ] as const;
 
-/** How the coach likes to score, and what happens to the session besides its balls. */
+/** The coach's settings, and all actions for the session except entering balls. */
 @Component({
   selector: 'app-practice-scoring-actions-page',
   imports: [IonButton, IonContent, PageHeader, SwitchRow],

@@ -6,7 +6,7 @@ import { PlayerTicks } from '../../../components/players/player-ticks';
 import type { PlayerNames } from '../../../cricket/player-names';
 import { answers } from '../../../navigation/pages';
 
-/** Latecomers to a practice session. */
+/** Adds players to a practice session that has begun. */
 @Component({
   selector: 'app-practice-scoring-addplayers-page',
   imports: [IonContent, PageHeader, PlayerTicks, SaveBar],
@@ -25,7 +25,7 @@ export class PracticeScoringAddplayersPage {
   readonly nonSessionPlayers = input.required<PlayerNames>();
   readonly close = answers<{ playerIds: number[] }>();
 
-  /** By their numbers, as an object's number keys always are. */
+  /** Sorted by id, as an object's number keys always are. */
   protected readonly players = computed(() =>
     Object.entries(this.nonSessionPlayers()).map(([id, name]) => ({ id: Number(id), name })),
   );

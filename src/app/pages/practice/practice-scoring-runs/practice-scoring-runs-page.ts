@@ -6,7 +6,7 @@ const KEYS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, -1, -2, -3, -4, 
   (runs): Key<number> => ({ label: String(runs), value: runs }),
 );
 
-/** What a shot is worth to the coach, by one tap. A bad one costs runs. */
+/** Asks for the runs of a shot, with one tap. A bad shot can have minus runs. */
 @Component({
   selector: 'app-practice-scoring-runs-page',
   imports: [Keys],

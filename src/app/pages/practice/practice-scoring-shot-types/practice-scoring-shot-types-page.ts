@@ -23,7 +23,7 @@ const SHOTS = [
   'UPPERCUT',
 ];
 
-/** What the batsman played. */
+/** Asks which shot the batsman played. */
 @Component({
   selector: 'app-practice-scoring-shot-types-page',
   imports: [BallQuestion],

@@ -3,10 +3,10 @@ import { wicketRule, type WicketType } from '../../../cricket/wickets';
 import { answers } from '../../../navigation/pages';
 import { BallQuestion } from '../ball-question';
 
-/** The rest needs a match. */
+/** The other kinds of dismissal are possible only in a match. */
 const IN_THE_NETS: readonly WicketType[] = ['b', 'ct', 'ctw', 'lbw', 'st', 'ro', 'ht'];
 
-/** How a batsman would have been out. */
+/** Asks how the batsman was out. */
 @Component({
   selector: 'app-practice-scoring-wickets-page',
   imports: [BallQuestion],

@@ -6,7 +6,7 @@ import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
 import { Preferences } from './preferences';
 import { ScoredSession } from './scored-session';
 
-/** From a tap on a key to the ball in the book, by the questions that the coach wants to be asked. */
+/** Enters a ball: from the tap on a key, through the questions that are turned on, to the book. */
 @Injectable()
 export class BallChain {
   private readonly session = inject(ScoredSession);
@@ -27,7 +27,7 @@ export class BallChain {
     }
   }
 
-  /** Undefined when the coach has thought better of it. Where the ball pitched and went needn't be told. */
+  /** Undefined when the coach cancels. The pitch map and the direction can be skipped. */
   private async ask(ballType: PracticeBallType): Promise<PracticeDelivery | undefined> {
     const { disablePitchMap, disableShotTypes, disableRuns, disableDirections } = this.preferences.chosen();
     const isShot = ballType === 'shot';

@@ -3,7 +3,7 @@ import { Store } from '../../../device/store';
 import { GlobalProvider } from '../../../state/global-provider';
 import { hasUnsent, type KeptSession, ScoredSession, sessionKey } from './scored-session';
 
-/** Goes on sending the balls of practice sessions that were on the phone when the app ended. */
+/** Sends the balls of practice sessions that were still on the phone when the app was closed. */
 @Injectable({ providedIn: 'root' })
 export class LeftSessions {
   private readonly store = inject(Store);

@@ -3,14 +3,14 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, trashOutline } from 'ionicons/icons';
 import type { PlayerId } from '../../../cricket/ball-record';
 
-/** A player in the net with his figures, in the order of the table's columns. */
+/** A player in the nets, with his figures in the order of the columns. */
 export interface NetRow {
   player: PlayerId;
   name: string;
   figures: readonly number[];
 }
 
-/** Who bats, or who bowls. A tap on a row says whose turn it is, one on its bin takes the player out. */
+/** The table of batsmen or of bowlers. A tap on a row gives the player the next turn, a tap on the bin removes him. */
 @Component({
   selector: 'app-net-table',
   imports: [IonIcon],
@@ -53,7 +53,7 @@ export class NetTable {
   readonly columns = input.required<readonly string[]>();
   readonly rows = input.required<readonly NetRow[]>();
   readonly next = input.required<PlayerId>();
-  /** What the button says that takes somebody in; empty while there is no place. */
+  /** The text of the button that adds a player; empty when there is no free place. */
   readonly newcomer = input('');
   readonly fault = input<string | false>(false);
 
@@ -63,7 +63,7 @@ export class NetTable {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Of many bowlers the one whose turn it is comes into sight.
+    // In a long list of bowlers, scrolls to the next one.
     afterRenderEffect(() => {
       if (this.next()) element.querySelector('.next')?.scrollIntoView({ block: 'nearest' });
     });

@@ -48,7 +48,7 @@ const KEYS: Key<PracticeBallType>[] = [
   { label: 'WICKET', value: 'wicket', ball: 'wicket' },
 ];
 
-/** What a ball may ask for: the nets have no better network than the ground. */
+/** The pages that a ball may need. They are loaded in advance, since the nets may have a bad network. */
 const DIALOGS: PageName[] = [
   'PracticeSessionSelectPlayerPage',
   'PitchMapPage',
@@ -61,7 +61,7 @@ const DIALOGS: PageName[] = [
   'PracticeScoringActionsPage',
 ];
 
-/** Where a practice session is scored with one hand. The keys have the same places as for a match. */
+/** The scoring page of a practice session, for one hand. The keys have the same places as in a match. */
 @Component({
   selector: 'app-practice-scoring-page',
   imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],
@@ -93,7 +93,7 @@ export class PracticeScoringPage implements OnInit {
     'we are unable to load the Players Info, please try again',
   );
 
-  /** Who a ball was tapped without. */
+  /** The player who has to be chosen before a ball can be entered. */
   protected readonly missing = signal<'batsman' | 'bowler' | undefined>(undefined);
 
   protected readonly batsmen = computed(() => {
@@ -112,7 +112,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
 
   constructor() {
-    // The newest ball is the one to see.
+    // Scrolls to the newest ball.
     effect(() => {
       this.faced();
       const strip = this.strip()?.nativeElement;
@@ -212,7 +212,7 @@ export class PracticeScoringPage implements OnInit {
     const add = () => this.matches.saveNonSessionPlayers(sessionId, chosen);
     if (!(await this.changes.make('Add Players', add, { retry: true }))) return;
     await this.opening.run();
-    // Now they can be chosen.
+    // The new players can be chosen now.
     this.messages.showToast('Players Added');
   }
 

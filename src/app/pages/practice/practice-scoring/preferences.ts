@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../../../device/store';
 import type { PracticeScoringPreferences } from '../practice-scoring-actions/practice-scoring-actions-page';
 
-/** What the coach doesn't want to be asked. At first it is what this device's scorer has chosen for matches. */
+/** The questions that the coach has turned off. At first these are the settings of the matches on this device. */
 @Injectable()
 export class Preferences {
   private readonly store = inject(Store);

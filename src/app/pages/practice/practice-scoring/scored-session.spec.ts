@@ -10,12 +10,12 @@ import { ScoredSession } from './scored-session';
 
 const [ADA, CAL] = [7, 21];
 
-/** Answers after a while, as a phone in the nets hears it. */
+/** Answers after a delay, as on a slow network. */
 const slowly = <Reply>(work: () => Reply) => new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), 600));
 
 describe('a practice session on a slow line', () => {
   let kept: PracticeBallRecord[];
-  /** What becomes of the next requests. */
+  /** What goes wrong with the next requests. */
   let trouble: 'offline' | 'no ids' | 'session ended' | undefined;
   let isOver: boolean;
   const texts = new Map<string, string>();
@@ -58,7 +58,7 @@ describe('a practice session on a slow line', () => {
     endPracticeSession: () => answer(() => ({ responseState: (isOver = true), data: 'success' })),
   };
 
-  /** As a page does: another screen, or the app started again. */
+  /** Opens the session as a page does, on another screen or after a new start of the app. */
   async function open(): Promise<ScoredSession> {
     const session = TestBed.runInInjectionContext(() => new ScoredSession());
     await Promise.all([session.load(15), later(5)]);
@@ -113,7 +113,7 @@ describe('a practice session on a slow line', () => {
       expect([session.unsaved(), kept.length, told]).toEqual([1, 1, ['Ball Saved']]);
       expect(session.refusals() > 0).toBe(what === 'session ended');
 
-      // The phone dies, and the app is opened again.
+      // The phone is turned off, and the app is opened again.
       startApp();
       if (what === 'offline') {
         session = await open();
@@ -148,7 +148,7 @@ describe('a practice session on a slow line', () => {
     second.add({ ballType: 'wide' });
     second.ngOnDestroy();
 
-    // "Back" leads to the first screen.
+    // "Back" leads to the first screen, which reads the session again.
     void session.renew();
     await later(1);
     expect(shown(session)).toEqual(['shot', 'dot', 'wide']);

@@ -25,12 +25,12 @@ import { Outbox } from '../../../services/scoring/outbox';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 
-/** A session as its coach's phone keeps it. */
+/** A session, as the coach's phone stores it. */
 export interface KeptSession {
   players: PlayerNames;
   others: PlayerNames;
   balls: readonly PracticeBallRecord[];
-  /** Taken back by the coach, but perhaps still with the service. */
+  /** Balls that the coach has undone, but that the service may still have. */
   deleted: readonly PracticeBallRecord[];
 }
 
@@ -40,8 +40,8 @@ export const hasUnsent = ({ balls, deleted }: KeptSession) => unsavedBalls(balls
 const UNSENT = { errorMessage: 'Some balls are not saved yet. They are sent as soon as there is a network.' };
 
 /**
- * The practice session being scored. Its balls take the way of a match's: each is on the device first, and is sent until
- * the service has named its id.
+ * The practice session that is being scored. Its balls are sent like those of a match: each one is stored on the device
+ * first, and sent until the service has given it an id.
  */
 @Injectable()
 export class ScoredSession implements OnDestroy {
@@ -57,14 +57,14 @@ export class ScoredSession implements OnDestroy {
   private clubId = 0;
   readonly book = signal(openPractice([]));
   private readonly players = signal<PlayerNames>({});
-  /** Those of the program who could join. */
+  /** Players of the program who aren't in the session yet. */
   readonly others = signal<PlayerNames>({});
   private deleted: readonly PracticeBallRecord[] = [];
-  /** Shown from the device's copy: the service may know more. */
+  /** True when only the device's copy was read: the service may have more balls. */
   private isBehind = false;
   readonly isUndoing = signal(false);
 
-  /** How many balls the service doesn't have, or has in an older form. */
+  /** How many balls the service doesn't have in their present form. */
   readonly unsaved = computed(() => unsavedBalls(this.book().balls).length);
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
@@ -73,7 +73,7 @@ export class ScoredSession implements OnDestroy {
     return this.outbox.refusal?.errorMessage ?? '';
   }
 
-  /** Who neither bats nor bowls, by their names. */
+  /** The players who neither bat nor bowl now, sorted by name. */
   readonly free = computed(() => {
     const { batsmen, bowlers } = this.book();
     const busy = [...batsmen, ...bowlers.map(({ player }) => player)];
@@ -83,7 +83,7 @@ export class ScoredSession implements OnDestroy {
   });
 
   ngOnDestroy(): void {
-    // What isn't sent yet still goes.
+    // Unsent balls are still sent after the page is closed.
     if (!this.hasRest()) this.letGo();
   }
 
@@ -91,7 +91,7 @@ export class ScoredSession implements OnDestroy {
     return this.players()[player] ?? '';
   }
 
-  /** Also when others have joined. Without the service the device's copy stands in. */
+  /** Loads the session; also used when players have joined. Without the service the device's copy is used. */
   async load(id: Id) {
     this.id = id;
     this.clubId = this.global.curClubId() ?? 0;
@@ -105,7 +105,7 @@ export class ScoredSession implements OnDestroy {
     return true;
   }
 
-  /** The page is seen again: another one may have scored this session meanwhile. */
+  /** For a page that comes into view again: another phone may have scored this session meanwhile. */
   async renew(): Promise<void> {
     if (!this.outbox.isOpen) await this.takeOver();
     this.outbox.isOpen = true;
@@ -113,7 +113,7 @@ export class ScoredSession implements OnDestroy {
     await this.outbox.send();
   }
 
-  /** Who takes part. */
+  /** Changes who bats or bowls. */
   enter(change: (book: PracticeBook) => PracticeBook): void {
     this.book.update(change);
   }
@@ -140,7 +140,7 @@ export class ScoredSession implements OnDestroy {
     return this.outbox.send();
   }
 
-  /** Once all balls are with the service. True when it has closed the session. */
+  /** Ends the session when all balls are sent; true when the service has closed it. */
   async end(): Promise<boolean> {
     const end = async () => {
       await this.outbox.send();
@@ -167,7 +167,7 @@ export class ScoredSession implements OnDestroy {
     return sessionKey(this.clubId, this.id);
   }
 
-  /** A device without room for it does without: the balls are in the app's memory, and on their way. */
+  /** When the device is full, the balls are only in the app's memory until they are sent. */
   private async keep(): Promise<void> {
     if (this.outbox.isOpen) await this.store.set(this.key(), this.copy()).catch(() => undefined);
   }
@@ -176,7 +176,7 @@ export class ScoredSession implements OnDestroy {
     return { players: this.players(), others: this.others(), balls: this.book().balls, deleted: this.deleted };
   }
 
-  /** False when the device doesn't know the session. */
+  /** False when the device has no copy of the session. */
   private async takeOver(): Promise<boolean> {
     const left = this.writers.takeOver(this.key(), () => this.letGo());
     const kept = left ?? (await this.store.get<KeptSession>(this.key()).catch(() => undefined));
@@ -194,7 +194,7 @@ export class ScoredSession implements OnDestroy {
     return this.copy();
   }
 
-  /** True when the service has told who is there and what they have played. What showed stays if it doesn't. */
+  /** Reads players and balls from the service; false when it doesn't answer, and everything stays as it was. */
   private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {
     const info = recordOf(await this.matches.getPracticeSessionMatch(this.id));
     if (!info || failed(info)) return info;
@@ -204,12 +204,12 @@ export class ScoredSession implements OnDestroy {
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
     this.enter((book) => take(mergePracticeBalls(saved, book.balls, this.deleted), book));
-    // Another phone's clock may be ahead.
+    // Another phone's clock may be ahead: new ids must be greater than all ids in the session.
     this.sender.newId(Math.max(0, ...this.book().balls.map(({ clientId }) => clientId)));
     return true;
   }
 
-  /** One request after the other, until the service can't be reached or refuses. */
+  /** Sends everything, one request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
     const { deleted } = this;
     if (deleted.length && (await this.sender.remove(deleted, true, this.clubId)))

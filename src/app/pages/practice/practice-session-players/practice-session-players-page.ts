@@ -8,7 +8,7 @@ import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 
-/** A practice session begins with the players of a team. */
+/** Starts a practice session with the players of a team. */
 @Component({
   selector: 'app-practice-session-players-page',
   imports: [PageHeader, SessionStart],

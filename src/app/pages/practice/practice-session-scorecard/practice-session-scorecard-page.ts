@@ -47,7 +47,7 @@ const BOWLING: Column<PracticeBowlingRecord>[] = [
   { label: 'WI', word: 'Wickets', of: ({ wicket }) => wicket },
 ];
 
-/** What a ball came to, alike on the three maps. */
+/** The kinds of balls, with the same colours on all three maps. */
 const KINDS: Record<PracticeBallType, LegendItem> = {
   dot: { text: 'Dots', colour: 'var(--pitched-dot)' },
   shot: { text: 'Shots', colour: 'var(--pitched-runs)' },
@@ -56,7 +56,7 @@ const KINDS: Record<PracticeBallType, LegendItem> = {
   noBall: { text: 'No balls', colour: 'var(--practice-noball)' },
 };
 
-/** What a practice session came to: each ball, the figures, and where the balls went. */
+/** The result of a practice session: all balls, the figures, and the maps. */
 @Component({
   selector: 'app-practice-session-scorecard-page',
   imports: [
@@ -83,7 +83,7 @@ const KINDS: Record<PracticeBallType, LegendItem> = {
 })
 export class PracticeSessionScorecardPage implements OnInit {
   protected readonly icons = { shareSocial };
-  /** Of a new session only its id is known. */
+  /** A new session has only its id. */
   readonly sessionData = input<Pick<PracticeSessionRecord, 'sessionId'> & Partial<PracticeSessionRecord>>();
 
   protected readonly global = inject(GlobalProvider);
@@ -120,7 +120,7 @@ export class PracticeSessionScorecardPage implements OnInit {
     );
   });
 
-  /** The maps are of the same players. */
+  /** The chosen players are the same for all maps. */
   protected readonly batsman = signal<Id>(ALL);
   protected readonly bowler = signal<Id>(ALL);
   protected readonly batsmenToChoose = computed(() => choices(this.batsmen()));
@@ -148,13 +148,13 @@ export class PracticeSessionScorecardPage implements OnInit {
     void this.shareSheet.share({ title: 'Match Scorecard', text });
   }
 
-  /** Its coach may look while the last balls are on their way. */
+  /** Waits for balls that are being sent, so that the coach sees them too. */
   private async getBallsData(sessionId: number) {
     return recordOf(await this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId)));
   }
 }
 
-/** In the order of their ids, as the keys of an object come. */
+/** Sorted by id, as an object's number keys always are. */
 function byPlayer<Figures extends { profilePic: string }>(
   players: Readonly<Record<string, Figures>> = {},
 ): OfPlayer<Figures>[] {

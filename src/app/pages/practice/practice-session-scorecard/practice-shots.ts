@@ -3,14 +3,14 @@ import { PitchDrawing } from '../../../components/placement/pitch-drawing';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import type { PracticeBallType } from '../../../cricket/practice-balls';
 
-/** Wides and no balls don't show. */
+/** Wides and no balls aren't shown. */
 const SHOWN: readonly { ballType: PracticeBallType; name: string }[] = [
   { ballType: 'dot', name: 'Dots' },
   { ballType: 'shot', name: 'Shots' },
   { ballType: 'wicket', name: 'Wickets' },
 ];
 
-/** Where the balls pitched, coloured by what came of them. */
+/** Where the balls pitched, with a colour for each kind. */
 @Component({
   selector: 'app-practice-shots',
   imports: [PitchDrawing],

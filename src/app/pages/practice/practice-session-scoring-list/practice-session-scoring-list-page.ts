@@ -21,7 +21,7 @@ import { OfflineLoad } from '../../../state/offline-load';
 import { LeftSessions } from '../practice-scoring/left-sessions';
 import { SessionList } from '../session-list';
 
-/** Where a coach begins a practice session, and goes on with one. */
+/** Lists the programs with their sessions: a coach starts a session here, or goes on with one. */
 @Component({
   selector: 'app-practice-session-scoring-list-page',
   imports: [ChoiceField, IonButton, IonContent, IonIcon, PageHeader, SessionList, StaleNote, StatusCard],
@@ -68,7 +68,7 @@ export class PracticeSessionScoringListPage {
     const { token, userType } = this.auth.user();
     return !!token && userType !== 'player';
   });
-  /** In their own club only: the first of those in which they have a role. */
+  /** Users can start sessions only in their own club: the first one in which they have a role. */
   protected readonly mayCreate = computed(() => {
     const user = this.auth.user();
     const { token, rolesMapping = {} } = user;
@@ -102,7 +102,7 @@ export class PracticeSessionScoringListPage {
     void inject(LeftSessions).send();
   }
 
-  /** An admin's are all of the club's. */
+  /** An admin gets all programs of the club. */
   private async getPrograms() {
     await this.auth.settled();
     this.auth.checkUserRole();

@@ -5,7 +5,7 @@ import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
 
-/** Who bats or bowls next in the nets. The first is chosen already. */
+/** Chooses the next batsman or bowler in the nets. The first player is selected already. */
 @Component({
   selector: 'app-practice-session-select-player-page',
   imports: [FootSheet, PickOne, SaveBar],

@@ -13,7 +13,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** Where a team goes to the nets: the teams of a series. */
+/** The teams of a series, to start a practice session with one. */
 @Component({
   selector: 'app-practice-session-page',
   imports: [IonContent, PageHeader, PullDown, SeriesSelect, StaleNote, StatusCard, TeamGroups],

@@ -11,7 +11,7 @@ import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionList } from '../session-list';
 
-/** An academy's practice sessions, those that are over as well, by their program. */
+/** All practice sessions of an academy, finished ones too, by program. */
 @Component({
   selector: 'app-practice-sessions-list-page',
   imports: [ChoiceField, IonContent, PageHeader, SessionList, StatusCard],

@@ -32,7 +32,7 @@ const CRITERIA = [
   ['3', 'Descision Making'],
 ] as const;
 
-/** What the captain answers; the rest of the record is the match's. */
+/** The captain's answers; the other fields of the record belong to the match. */
 const NO_ANSWERS = {
   u1Asses: '',
   u1Asses1: '',
@@ -95,7 +95,7 @@ export class SaveCaptainMatchReportPage {
 
   protected readonly draft = new Draft(this.form, () => `captain-report-${this.matchIdDetails().matchID}`);
 
-  /** Those who are known: nobody rates a person without a name. */
+  /** Only umpires whose names are known can be rated. */
   protected readonly umpires = computed(() => {
     const { u1Name, u2Name } = umpireNames(this.matchIdDetails());
     const assessment = (umpire: 'u1' | 'u2') => ({
@@ -107,7 +107,7 @@ export class SaveCaptainMatchReportPage {
     return [...(u1Name ? [first] : []), ...(u2Name ? [second] : [])];
   });
 
-  /** Unset for an admin, who reports as nobody's captain. */
+  /** Unset for an admin, who writes the report without being a captain. */
   private readonly captainId = computed(() => {
     const { playerId } = this.auth.user();
     const { teamOneCaptain, teamTwoCaptain } = this.matchIdDetails();
@@ -122,7 +122,7 @@ export class SaveCaptainMatchReportPage {
   protected readonly facts = computed((): Fact[] => {
     const { seriesType, matchType, matchDate, ...match } = this.matchIdDetails();
     const player = this.captain.value()?.player;
-    // He may play for several teams.
+    // The captain may play for several teams, so the team is the one that he leads in this match.
     const team = sameId(match.teamOneCaptain, this.captainId()) ? match.teamOneName : match.teamTwoName;
     const captain: Fact[] = [
       ['Reporting Team', player && team],
@@ -138,7 +138,7 @@ export class SaveCaptainMatchReportPage {
     ];
   });
 
-  /** What the service last said when it was asked for the stored report. */
+  /** The last reply to the request for the stored report. */
   private asked: ChangeReply = false;
   private readonly stored = new Load(async () => {
     const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
@@ -154,7 +154,7 @@ export class SaveCaptainMatchReportPage {
     const isSaved = await this.changes.make('Umpire Match Report', save, {
       done: 'Umpire Match Report Updated Successfully',
     });
-    // Who was quicker to leave is on another page now.
+    // The user may have left the page before the report was saved.
     if (isSaved && !this.destroyRef.destroyed) this.pages.back();
   };
 
@@ -168,7 +168,7 @@ export class SaveCaptainMatchReportPage {
       matchDate: match.matchDate,
       matchType: getMatchType(match.matchType),
       seriesName: match.seriesType,
-      // The service knows the captain by his session.
+      // The service knows the captain from the session.
       matchLocation: '',
       cTeamName: '',
       cName: '',

@@ -34,7 +34,7 @@ const REPORTS = [
   'Report - Suspect Bowling Action',
 ];
 
-/** The best is "1". */
+/** "1" is the best rating. */
 const ratings = (...labels: string[]) => labels.map((label, i) => ({ label, value: `${i + 1}` }));
 const TEAM_RATINGS = ratings(
   'Well Above Expectations',
@@ -45,7 +45,7 @@ const TEAM_RATINGS = ratings(
 );
 const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfied', 'Not Satisfied');
 
-/** What an umpire tells the league after a match: times, incidents, and how teams and ground were. */
+/** An umpire's report about a match: times, incidents, and ratings of the teams and the ground. */
 @Component({
   selector: 'app-save-umpire-match-report-page',
   imports: [
@@ -65,7 +65,7 @@ const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfie
   styleUrl: './save-umpire-match-report-page.css',
 })
 export class SaveUmpireMatchReportPage {
-  /** One of the two: a report may be opened before its fixture has become a match. */
+  /** One of these two ids is set: a report may be opened before its match exists. */
   readonly matchIdDetails = input<number>();
   readonly fixtureIdDetails = input<number>();
 
@@ -90,7 +90,7 @@ export class SaveUmpireMatchReportPage {
     },
     () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
-  /** Without a network he goes on all the same: what is stored is read again before it is replaced. */
+  /** Without a network the umpire can fill in the form too: the stored report is read again before it is replaced. */
   protected readonly isOpen = computed(
     () => !!this.report.value() || (this.report.status() === 'No Network Connection' && this.auth.isAuthenticated()),
   );
@@ -104,7 +104,7 @@ export class SaveUmpireMatchReportPage {
     }
     const { asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7 } = report;
     for (const rating of [asses, asses2, asses4, asses5, asses6, asses7]) required(rating);
-    // Nobody rates a captain without a name.
+    // A captain can be rated only when his name is known.
     required(asses1, { when: () => !!this.stored().teamOneCaptain });
     required(asses3, { when: () => !!this.stored().teamTwoCaptain });
   });
@@ -128,19 +128,19 @@ export class SaveUmpireMatchReportPage {
         },
       ],
       allowances: [...form[`Allowances${number}`]],
-      // The service has the two innings' incidents in turn.
+      // The service lists the incidents of both innings by turns.
       reports: REPORTS.map((label, i) => ({ label, incident: form.incidents[2 * i + number - 1]! })),
     }));
   });
 
-  /** When the innings began or will have begun, as far as is known. */
+  /** The start of an innings, or its likely start, if known. */
   private startOf(number: 1 | 2): string {
     const { innings1, innings2 } = this.answers();
     const first = innings1.values1 || pickerTime(this.stored().scheduleTime);
     return number === 1 ? first : innings2.values1 || innings1.values2 || first;
   }
 
-  /** Whom an incident is mostly about. */
+  /** The people who are most often named in an incident. */
   protected readonly likely = computed(() => {
     const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
     const known = (...names: (string | undefined)[]) => names.filter((name) => name !== undefined);
@@ -207,7 +207,8 @@ export class SaveUmpireMatchReportPage {
   protected readonly updateUmpireMatchReport = async () => {
     const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
     const save = async () => {
-      // The other umpire may have saved meanwhile: his answers stay, but for those that this one has changed as well.
+      // The other umpire may have saved his answers meanwhile. They stay, except for those that this umpire has changed
+      // too.
       const now = await this.match.getUmpireMatchReport(matchId, fixtureId);
       if (!now || now === 'error' || !isMade(now)) return now;
       fillUntouched(this.form, readAnswers(now.data));
@@ -218,7 +219,7 @@ export class SaveUmpireMatchReportPage {
       done: 'Umpire Match Report Updated Successfully',
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
-    // Somebody who has opened another page meanwhile stays on it.
+    // When the user has opened another page meanwhile, it stays open.
     if (isSaved && this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
   };
 }

@@ -1,7 +1,7 @@
 import type { UmpireMatchReportRecord } from '../../../records/reports';
 import { readAnswers, writeAnswers } from './umpire-answers';
 
-/** As it leaves. */
+/** The report, as it is sent. */
 const sent = (...given: Parameters<typeof writeAnswers>) =>
   JSON.parse(JSON.stringify(writeAnswers(...given))) as object;
 const empty = (count: number) => Array.from({ length: count }, () => ({}));
@@ -36,7 +36,7 @@ test('what nobody touched goes back as it came, but for times that are none', ()
     innings1: { values1: '12:05 AM', values2: 'soon' },
     interval1: [{ values1: null, values2: '' }],
     Allowances1: null,
-    // The second one holds another incident's code.
+    // The second incident has the code of another one.
     incidents: [
       { incidentType: 1, over: 12, name: null },
       { incidentType: '1', desc: 'Late' },

@@ -1,13 +1,13 @@
 import { pickerTime, serviceTime } from '../../../records/dates';
 import type { UmpireMatchReportAnswers, UmpireMatchReportRecord } from '../../../records/reports';
 
-/** How the form holds one kind of answer, and what the service gets for it where it had `stored` before. */
+/** How the form holds one kind of answer, and how it is sent when `stored` was the value before. */
 interface Kind<Held> {
   read(stored: unknown): Held;
   write(held: Held, stored: unknown): unknown;
 }
 
-/** What nobody touched goes back as it came: missing, null or a number. */
+/** A text that the user hasn't changed is sent as it came: missing, null or a number. */
 const text: Kind<string> = {
   read: (stored) => String((stored as string | number | null | undefined) ?? ''),
   write: (held, stored) => (held === text.read(stored) ? stored : held),
@@ -18,7 +18,7 @@ const time: Kind<string> = {
   write: (held) => serviceTime(held).toUpperCase() || undefined,
 };
 
-/** Whether this incident is reported: its code, or nothing. The details stay either way. */
+/** True when the incident is reported. The service gets its code, or nothing. The details are kept in both cases. */
 const tick = (code: number): Kind<boolean> => ({
   read: (stored) => Number(stored) === code,
   write: (held) => (held ? `${code}` : ''),
@@ -38,7 +38,7 @@ const incident = (code: number) => ({
   desc: text,
 });
 
-/** The whole report, in the order in which the service gets it. */
+/** All fields of the report, in the order in which they are sent. */
 const REPORT = {
   asses: text,
   asses1: text,
@@ -63,7 +63,7 @@ const REPORT = {
 
 type Held<Part> = Part extends Kind<infer Value> ? Value : { [Key in keyof Part]: Held<Part[Key]> };
 
-/** The report as the form holds it: times as time fields have them, ticks as true or false. */
+/** The report in the form's own types: times as time fields have them, ticks as true or false. */
 export type UmpireAnswers = Held<typeof REPORT>;
 
 export const readAnswers = (stored?: UmpireMatchReportRecord) =>
@@ -74,7 +74,9 @@ export const writeAnswers = (answers: UmpireAnswers, stored?: UmpireMatchReportR
 
 type Take = (kind: Kind<unknown>, ...values: unknown[]) => unknown;
 
-/** Goes through the report's parts and, side by side, through records of the same shape, which may lack any of them. */
+/**
+ * Goes through the parts of the report, and at the same time through records of the same shape. These may lack parts.
+ */
 function walk(part: object, records: unknown[], take: Take): unknown {
   if ('read' in part) return take(part as Kind<unknown>, ...records);
   const entries = Object.entries(part).map(([key, inner]: [string, object]) => {

@@ -7,9 +7,9 @@ import type { Id } from '../../../records/replies';
 import type { MatchInfo, ScorecardRecord } from '../../../records/scorecard';
 import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
 
-/** What the editor needs of a match, whichever list it comes from. */
+/** The facts of a match that the summary needs; every list of matches has them. */
 export interface SummarisedMatch {
-  /** 0 for a fixture whose match nobody has set up. */
+  /** 0 for a fixture whose match hasn't been set up. */
   matchID: number;
   fixtureId?: number;
   seriesType: SeriesType;
@@ -25,7 +25,7 @@ export interface SummarisedMatch {
 export const FIGURES = ['total', 'wickets', 'overs'] as const;
 export type Figure = (typeof FIGURES)[number];
 
-/** As the form holds it: figures are the text that was typed, since 7.10 overs are not 7.1. */
+/** The contents of the form. Figures are the typed texts, since 7.10 overs aren't 7.1. */
 export interface Summary extends Record<`${InningsKey}${Figure}`, string> {
   tossWon: Id | null;
   battingFirst: Id | null;
@@ -55,12 +55,14 @@ export function newSummary({ teamOne, overs }: SummarisedMatch): Summary {
   };
 }
 
-/** What the service knows of the match. It may not say how a match ended: then that is as it was. */
+/**
+ * The summary by the service's record. Fields about the end of the match may be missing there; these aren't changed.
+ */
 export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): Partial<Summary> {
   const { isAbandoned, abandoneType, winner } = match;
   return {
     tossWon: match.tossWon ?? null,
-    // Before the toss the first figures are those of the team that stands first.
+    // Before the toss, the first figures belong to the team that is listed first.
     battingFirst: match.battingFirst || (match.teamOne ?? null),
     overs: match.overs ?? null,
     isFollowon: !!match.isFollowon,
@@ -78,7 +80,8 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
   };
 }
 
-/** @param isTouched of a match that the service knows: what else there is may be somebody's newer word */
+/** @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the others may have newer values there */
+/** @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the others may have newer values there */
 export function summaryRecord(
   { fixtureId, matchID }: SummarisedMatch,
   summary: Summary,
@@ -123,10 +126,7 @@ export function summaryRecord(
 
 const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
 
-/**
- * Whether somebody has changed the figures that were typed over here, or whose they are. Then they were typed for a
- * score that is no more.
- */
+/** Whether somebody else has changed the score meanwhile. Then the figures typed here were meant for an old score. */
 export function isOvertaken(
   before: Partial<Summary> | undefined,
   now: Partial<Summary> | undefined,
@@ -143,7 +143,7 @@ export function scoreText(summary: Partial<Summary>): string {
   return innings.map((key) => `${summary[`${key}total`]}/${summary[`${key}wickets`]}`).join(' and ');
 }
 
-/** The conditions that decide who won by the figures of the form. */
+/** The match rules that decide the winner by the figures of the form. */
 export function rulesOf(
   { seriesType }: SummarisedMatch,
   { overs, isFollowon }: Summary,
@@ -155,14 +155,14 @@ export function rulesOf(
     seriesType,
     ballsPerOver: perOver,
     overs: overs ?? undefined,
-    // Nobody knows who played where the result was only written down.
+    // When only the result was written down, the players are unknown, and each side counts as eleven.
     players: [team1Batting?.length || 11, team2Batting?.length || 11],
     followOn: isFollowon,
     revised: info?.isDls ? revised : undefined,
   };
 }
 
-/** The figures of the form; for an empty one what the balls come to. */
+/** The scores of the form. An empty figure is counted from the balls. */
 export function scoresOf(summary: Summary, perOver: number, counted: MatchInfo['counted'] = {}): WrittenScores {
   const figure = (innings: InningsKey, name: 'total' | 'wickets') =>
     Number(summary[`${innings}${name}`] || (counted[`${innings}${name}`] ?? 0));
@@ -175,7 +175,7 @@ export function scoresOf(summary: Summary, perOver: number, counted: MatchInfo['
   );
 }
 
-/** "119/8 (20.0)": what the balls of an innings come to, where the form says something else. */
+/** "119/8 (20.0)": the score by the balls, when the form has another one. */
 export function countedBeside(
   summary: Summary,
   innings: InningsKey,
@@ -189,7 +189,7 @@ export function countedBeside(
   return isSame ? undefined : `${byBalls[0]}/${byBalls[1]} (${byBalls[2]})`;
 }
 
-/** Why an innings can't have come to this. */
+/** Why an innings can't have this figure. */
 export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side): string | undefined {
   if (!text) return undefined;
   if (text.startsWith('-')) return 'Not below 0';

@@ -41,13 +41,13 @@ const ABANDON_TYPES = [
 
 const PLAYED_AGAIN = -2;
 
-/** An admin or a scorer enters a match's result by hand, or corrects it. */
+/** Lets an admin or a scorer enter the result of a match, or correct it. */
 @Component({
   selector: 'app-update-match-summary-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, Segments, SwitchRow, TextField],
   templateUrl: './update-match-summary-page.html',
   styles: `
-    /* Three figures side by side, under each other with very large letters. */
+    /* Three figures side by side; with very large letters one below the other. */
     .counts {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(min(100%, 5.25rem), 1fr));
@@ -99,7 +99,7 @@ export class UpdateMatchSummaryPage {
     required(summary.winner, { when: () => this.isUndecided(), message: "Who won? The score doesn't tell." });
   });
 
-  /** Who bats third. Once somebody does, the balls tell it. */
+  /** Whether the user can choose who bats third. Once the third innings has balls, they decide it. */
   protected readonly canFollowOn = computed(() => {
     const { t1_2total, t2_2total } = this.info()?.counted ?? {};
     return this.match().seriesType === 'Test' && t1_2total === undefined && t2_2total === undefined;
@@ -112,7 +112,7 @@ export class UpdateMatchSummaryPage {
     return sameId(this.summary().battingFirst ?? undefined, this.match().teamOne) ? names : names.toReversed();
   });
 
-  /** The figures of the side that batted first, then the other's. */
+  /** The figures of the side that batted first, then those of the other side. */
   protected readonly sides = computed(() => {
     const { form } = this;
     const names = this.battingOrder();
@@ -130,7 +130,7 @@ export class UpdateMatchSummaryPage {
 
   private readonly stored = new Load(async () => {
     const { matchID } = this.match();
-    // What is saved here is no news here.
+    // `untracked`, so that the page doesn't load again after its own change.
     const card = await untracked(() => this.matches.getFullScorecards(matchID));
     if (given(card)) {
       this.known = knownSummary(card.matchInfo, this.rules().ballsPerOver);
@@ -142,7 +142,7 @@ export class UpdateMatchSummaryPage {
   private readonly info = computed(() => this.stored.value()?.matchInfo);
 
   constructor() {
-    // Who calls a match off, or says who won it, says that it is over.
+    // When the user calls the match off or chooses a winner, "complete" is ticked too.
     effect(() => {
       const { isAbandoned, winner, isComplete } = this.form;
       const isOver =
@@ -153,7 +153,7 @@ export class UpdateMatchSummaryPage {
         isComplete().markAsDirty();
       });
     });
-    // So does a new result whose figures tell who won, until somebody says otherwise.
+    // "Complete" is also ticked when the figures of a new result decide the winner, unless the user has changed it.
     effect(() => {
       const { isComplete } = this.form;
       const isDecided = !!this.decided();
@@ -167,12 +167,12 @@ export class UpdateMatchSummaryPage {
     INNINGS_KEYS.some((innings) => FIGURES.some((figure) => this.isTouched(`${innings}${figure}`))),
   );
 
-  /** Whether a result is written down here, and not just a word about a match that has one. */
+  /** True when the user enters a result, and doesn't only correct a match that has one. */
   private readonly isResultNew = computed(
     () => !this.info() || (this.isTouched('isComplete') && this.summary().isComplete),
   );
 
-  /** Where there are balls, they tell what nobody fills in. */
+  /** A figure that the balls give needn't be filled in. */
   private isNeeded(innings: InningsKey, figure: Figure, isTouched: boolean): boolean {
     const { isAbandoned, winner } = this.summary();
     if (isAbandoned || winner === PLAYED_AGAIN || (innings.endsWith('_2') && !this.hasTwoInnings())) return false;
@@ -180,27 +180,30 @@ export class UpdateMatchSummaryPage {
     return !hasBalls && (isTouched || this.isResultNew());
   }
 
-  /** What others have brought here was right by the rules of its moment. */
+  /** Figures that the user hasn't changed were valid when they were saved, so they aren't checked again. */
   private faultOf(innings: InningsKey, figure: Figure, text: string, isTouched: boolean) {
     if (!isTouched && !this.isTouched('overs')) return undefined;
     const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2);
     return message ? { kind: 'impossible', message } : undefined;
   }
 
-  /** By the figures as they stand in the form. */
+  /** The result by the figures in the form. */
   private readonly decided = computed(() => {
     const scores = scoresOf(this.summary(), this.rules().ballsPerOver, this.info()?.counted);
     return decision(this.rules(), writtenInnings(this.rules(), scores));
   });
 
-  /** A chase that stopped short, an unfinished Test, a match given away: somebody has to say who won. */
+  /**
+   * True when the figures don't decide the match: after a chase that ended early, an unfinished Test or a forfeit. Then
+   * the user has to choose the winner.
+   */
   private readonly isUndecided = computed(() => {
     const { isAbandoned, abandoneType, isComplete } = this.summary();
     if (isAbandoned) return abandoneType === 'forefeit';
     return isComplete && !this.decided() && (this.isResultNew() || this.areFiguresTouched());
   });
 
-  /** What holds as long as nobody chooses a winner. */
+  /** The winner as long as the user chooses none. */
   protected readonly byScore = computed(() => {
     const decided = this.summary().isAbandoned ? undefined : this.decided();
     if (!decided) return 'Select';
@@ -211,7 +214,10 @@ export class UpdateMatchSummaryPage {
     if (await this.changes.make('Update Match Summary', () => this.send())) await this.close();
   };
 
-  /** Others may have changed the match since this page was opened: their word stays where nobody has touched it here. */
+  /**
+   * Somebody else may have changed the match since this page was opened. Fields that the user hasn't changed keep the
+   * newer values.
+   */
   private async send() {
     const before = this.known;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';

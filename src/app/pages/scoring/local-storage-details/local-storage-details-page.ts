@@ -15,7 +15,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 
-/** The last resort for balls that never reached the service: here they can be sent by hand, or shared as a text. */
+/** For balls that never reached the service: here the scorer can send them by hand, or share them as a text. */
 @Component({
   selector: 'app-local-storage-details-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader],
@@ -35,7 +35,7 @@ export class LocalStorageDetailsPage implements OnInit {
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
-  /** With the ids that an upload has brought. */
+  /** The match with the ids that an upload has brought. */
   protected readonly record = linkedSignal(() => this.match());
   protected readonly unsaved = computed(() =>
     unsavedBalls(this.record().balls).map((ball) => ({
@@ -53,7 +53,7 @@ export class LocalStorageDetailsPage implements OnInit {
     void this.askForMatch();
   }
 
-  /** The service takes no balls for a match that was deleted or set up again. */
+  /** The service refuses balls for a match that was deleted or set up again. */
   private async askForMatch(): Promise<void> {
     this.messages.presentLoading('Loading...');
     this.isKnown = given(await this.matches.getBallsData(this.match().matchId));

@@ -11,7 +11,7 @@ import { Pages } from '../../../navigation/pages';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 import { Load } from '../../../state/load';
 
-/** The matches that were scored on this device, of all clubs: those with balls that the service lacks come first. */
+/** The matches that were scored on this device, in all clubs. Matches with unsent balls come first. */
 @Component({
   selector: 'app-local-storage-page',
   imports: [IonContent, IonIcon, PageHeader, PullDown, StatusCard],

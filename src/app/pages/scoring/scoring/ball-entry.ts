@@ -22,7 +22,7 @@ import { ScoredMatch } from './scored-match';
 
 export type RunKey = '0' | '1' | '2' | '3' | '4' | '6' | 'WD' | 'NB' | 'Wicket' | 'Extras';
 
-/** From a tap on a key to the ball in the book. */
+/** Enters a ball: from the tap on a key, through the questions, to the book. */
 @Injectable()
 export class BallEntry {
   private readonly live = inject(LiveMatch);
@@ -33,7 +33,7 @@ export class BallEntry {
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
-  /** A ball is being entered; the next one has to wait until this one is on the device. */
+  /** True while a ball is being entered. The next one has to wait until this one is on the device. */
   readonly isBusy = signal(false);
 
   async tap(key: RunKey): Promise<void> {
@@ -73,7 +73,7 @@ export class BallEntry {
     return result && wicketDelivery(result, this.scored.book());
   }
 
-  /** Takes the newest ball back, and what stands for the rest of an over that was ended after it. */
+  /** Removes the newest ball, and the fillers after it when the over was ended early. */
   async undo(): Promise<void> {
     if (this.isBusy()) return;
     this.isBusy.set(true);
@@ -104,7 +104,10 @@ export class BallEntry {
     if (ball.ballType === 'Add Penalties' || ball.ballType === 'Remove Penalties') await this.comments.add();
   }
 
-  /** Where the ball pitched and went. The ball is already entered; without an answer it stays as it is. */
+  /**
+   * Asks where the ball pitched and where it was hit. The ball is already entered, and stays as it is when the scorer
+   * skips this.
+   */
   private async place(clientId: number, stages: { disableWagonWheel: boolean; disablePitchMap: boolean }) {
     const placement = await this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
     if (placement) {
@@ -126,7 +129,7 @@ export class BallEntry {
       bowlerWickets: isBowlers ? [`${name} ${reached.wickets} Wickets`, `took ${reached.wickets} wickets`] : [],
     }[reached.kind] as [string, string];
     if (!(await this.messages.confirm('Milestone', `${name} ${what}, Do you want to upload a picture ?`))) return;
-    // Overs and balls are counted anew in each side's innings: the picture goes with the side that batted.
+    // Both sides count overs and balls from the beginning, so the picture needs the id of the side that bats.
     const teamId = this.scored.sides().batting.id;
     const { matchID: matchId } = this.scored.match();
     const scoringData = { title, over: ball.over, ball: ball.ball, teamId };

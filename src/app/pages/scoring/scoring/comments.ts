@@ -5,7 +5,7 @@ import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';
 
-/** The scorer's own words on a ball or on the match. */
+/** Lets the scorer write comments on a ball or on the match. */
 @Injectable()
 export class Comments {
   private readonly live = inject(LiveMatch);

@@ -23,7 +23,7 @@ import { Preferences } from './preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 
-/** Who is out in the middle: who comes in, and who was entered wrongly. */
+/** Chooses the players at the crease, and corrects wrongly entered ones. */
 @Injectable()
 export class CreaseChoices {
   private readonly live = inject(LiveMatch);
@@ -42,7 +42,7 @@ export class CreaseChoices {
     if (this.isInOver()) await this.askWhoIsOnStrike();
   }
 
-  /** The wrong player was entered: all that he has done so far goes to the right one. */
+  /** Corrects a wrongly entered batsman: everything that he has done now belongs to the right one. */
   async correctBatsman(place: 'batsman' | 'runner'): Promise<void> {
     const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
     if (!right) return;
@@ -76,7 +76,7 @@ export class CreaseChoices {
     this.tellReplacement(book, { place: 'bowler', wrong, right, overs: choice.oversType });
   }
 
-  /** The one from the other end. */
+  /** Corrects the bowler from the other end. */
   async correctPreviousBowler(): Promise<void> {
     const { players } = this.scored.sides().fielding;
     const choices = playersByName(players).map((id) => ({ label: players[id]!, value: Number(id) }));
@@ -88,7 +88,7 @@ export class CreaseChoices {
     this.tellReplacement(book, { place: 'bowler', wrong, right });
   }
 
-  /** "+1 Ball" */
+  /** For "+1 Ball": the bowler goes on after the end of the over. */
   async addBall(): Promise<void> {
     await this.live.enter(addBallToOver(this.scored.book()));
   }
@@ -100,12 +100,12 @@ export class CreaseChoices {
   private async askWhoIsOnStrike(): Promise<void> {
     const name = this.scored.nameOf(this.scored.book().crease.batsman);
     if (!name || this.preferences.chosen().disableOnStrikePopup) return;
-    // When the question is closed without an answer, the strike stays as it is.
+    // When the question is closed without an answer, the batsman on strike stays.
     const swaps = await this.messages.decide('On Strike Batsman', `Is ${name} on Strike?`);
     if (swaps === false) await this.swap();
   }
 
-  /** In a Test a bowler may bowl as long as he can. */
+  /** Asks before a bowler exceeds his share of the overs. A Test has no such limit. */
   private async mayGoOn(bowler: PlayerId): Promise<boolean> {
     const book = this.scored.book();
     if (book.match.seriesType === 'Test' || !hasBowledShare(book, bowler)) return true;

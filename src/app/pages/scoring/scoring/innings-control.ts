@@ -10,7 +10,7 @@ import { LiveMatch } from '../../../services/scoring/live-match';
 import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
-/** How innings begin and end, and the match with them. */
+/** Starts and ends innings, and ends the match. */
 @Injectable()
 export class InningsControl {
   private readonly live = inject(LiveMatch);
@@ -21,7 +21,7 @@ export class InningsControl {
   private readonly messages = inject(Messages);
   private readonly injector = inject(Injector);
 
-  /** The match's result is on its way: it must not be sent twice. */
+  /** True while the result is being sent, so that it isn't sent twice. */
   readonly isEnding = signal(false);
 
   async start(number: 2 | 3 | 4): Promise<void> {
@@ -31,7 +31,7 @@ export class InningsControl {
     if (number === 2 && book.match.revised) void this.askForTarget();
   }
 
-  /** Declared, rained off, or short of batsmen: the records don't tell. */
+  /** Ends an innings that was declared, stopped by rain, or is short of batsmen: the records don't show it. */
   async endByHand(next: 2 | 3 | 4): Promise<void> {
     const name = `${INNINGS_NAMES[next]} Innings`;
     const question = `Are you sure you want to start ${name}?`;
@@ -39,7 +39,7 @@ export class InningsControl {
     if (isSure) await this.live.enter({ ...this.scored.book(), inningsEnded: true });
   }
 
-  /** "2X": the innings that was interrupted goes on. */
+  /** "2X": goes on with the innings that was interrupted. */
   async continue(number: 1 | 2): Promise<void> {
     await this.live.enter(continueInnings(this.scored.book(), number));
   }
@@ -82,7 +82,10 @@ export class InningsControl {
     return winner !== undefined && (await this.updates.end(winner));
   }
 
-  /** True when the last ball is saved before the scorer has closed the notice: then the match ends, as he wanted. */
+  /**
+   * Shows a notice until all balls are saved. True when that happened before the scorer closed the notice: then the
+   * match ends.
+   */
   private waitForBalls(): Promise<boolean> {
     const { injector, live } = this;
     const saved = new Promise<void>((resolve) => {
@@ -101,7 +104,7 @@ export class InningsControl {
     return this.messages.tellUntil(saved, 'End Match', message, 'Dismiss');
   }
 
-  /** A team's id, 0 for split points; undefined when nobody says. */
+  /** The id of the winner, or 0 when the points are shared; undefined when the question was cancelled. */
   private async winner(): Promise<number | undefined> {
     const { teamOne, teamTwo } = this.scored.info();
     const won = result(this.scored.book());
@@ -119,7 +122,7 @@ export class InningsControl {
     await this.pages.setRoot('ScorecardInfoPage', { match: this.scored.match(), showMenu: true });
   }
 
-  /** Which side bats third depends on it. False when that is still open. */
+  /** Asks whether a side follows on, which decides who bats third. False when the question was cancelled. */
   private async settleFollowOn(): Promise<boolean> {
     const { balls, match } = this.scored.book();
     const runs = (number: 1 | 2) => inningsTotal(inningsOf(balls, number), match.ballsPerOver).runs;

@@ -21,7 +21,7 @@ type Action = NonNullable<Answer<'ScoringActionsPage'>['actionType']>;
 const upTo = (last: number, first = 1) =>
   Array.from({ length: last - first + 1 }, (_, index) => ({ label: `${first + index}`, value: first + index }));
 
-/** Everything that "Actions" and "Edit" offer. */
+/** The actions behind "Actions" and "Edit". */
 @Injectable()
 export class MatchActions {
   private readonly live = inject(LiveMatch);
@@ -77,7 +77,7 @@ export class MatchActions {
     if (actionType) await this.actions[actionType]();
   }
 
-  /** Balls that were entered wrongly, at any time of this innings. */
+  /** Corrects balls of this innings. */
   async edit(): Promise<void> {
     const before = this.scored.book();
     const { batting, fielding } = this.scored.sides();
@@ -120,7 +120,7 @@ export class MatchActions {
     if (target) await this.updates.run(() => this.matches.setDLTargetRuns(id, target.targetRuns, target.targetOvers));
   }
 
-  /** Rain has taken some overs away; the service works out what is left. */
+  /** Enters overs that were lost to rain; the service works out the new target. */
   private async delayMatch(): Promise<void> {
     if (!(await this.messages.confirm('Delay Match', 'Are you sure is this a delayed Match?', 'Yes', 'Cancel'))) return;
     const { match, inningsNumber } = this.scored.book();

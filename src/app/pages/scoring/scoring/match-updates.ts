@@ -6,7 +6,10 @@ import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';
 
-/** What needs the network, since the service works out what follows: the result, and targets after rain. */
+/**
+ * Changes that need the network, because the service works out their results: the end of the match, and targets after
+ * rain.
+ */
 @Injectable()
 export class MatchUpdates {
   private readonly live = inject(LiveMatch);
@@ -20,7 +23,7 @@ export class MatchUpdates {
     return this.run(() => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 }));
   }
 
-  /** True when the change was made; the match then shows as the service has it. */
+  /** True when the change was made. Then the match is read from the service again. */
   async run(request: () => Promise<ChangeReply>): Promise<boolean> {
     const user = this.auth.user();
     this.messages.presentLoading('Loading...');

@@ -3,7 +3,7 @@ import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
 import { ScoredMatch } from './scored-match';
 
-/** How the side chasing a revised target should stand by now; the league's service works it out. */
+/** The par score of a side that chases a revised target. The league's service works it out. */
 @Injectable()
 export class ParScore {
   private readonly scored = inject(ScoredMatch);
@@ -12,7 +12,7 @@ export class ParScore {
 
   private readonly reply = signal<{ ball?: number; score: number | string } | undefined>(undefined);
   private readonly newest = computed(() => this.scored.book().balls.at(-1)?.clientId);
-  /** Holds until the next ball. */
+  /** Unset again after the next ball. */
   readonly score = computed(() => (this.reply()?.ball === this.newest() ? this.reply()?.score : undefined));
 
   async ask(): Promise<void> {

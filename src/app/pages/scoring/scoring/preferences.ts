@@ -9,7 +9,10 @@ export interface ScoringPreferences {
 
 const KEY = 'userPreferences';
 
-/** What the scorer doesn't want to be asked, for all matches on this device. Other pages keep theirs beside it. */
+/**
+ * The questions that the scorer has turned off, for all matches on this device. Other pages store their settings in the
+ * same record.
+ */
 @Injectable()
 export class Preferences {
   private readonly store = inject(Store);
@@ -19,7 +22,7 @@ export class Preferences {
     disablePitchMap: false,
     disableOnStrikePopup: false,
   });
-  /** The extras that count as a ball of the over are offered as well, until the page closes. */
+  /** True to offer also the extras that count as a ball of the over, until the page closes. */
   readonly extrasAsGoodBall = signal(false);
 
   async read(): Promise<void> {

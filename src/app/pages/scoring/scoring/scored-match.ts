@@ -4,17 +4,17 @@ import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
 import { LiveMatch } from '../../../services/scoring/live-match';
 
-/** What the scorer has to do next. */
+/** The next thing that the scorer has to choose or enter. */
 export type Prompt = 'batsman' | 'runner' | 'bowler' | 'innings' | 'end' | 'keys';
 
 export const INNINGS_NAMES = { 2: 'Second', 3: 'Third', 4: 'Fourth' } as const;
 
-/** The match as the scoring board and its helpers look at it. They are made once it has been opened. */
+/** The match, for the scoring board and its helpers. These are created after the match was opened. */
 @Injectable()
 export class ScoredMatch {
   private readonly live = inject(LiveMatch);
 
-  /** As the hub handed it over; the toss is added to it. */
+  /** The match, as the scorer's list has passed it on; the toss is added to it. */
   readonly match = signal(this.live.match()!);
   readonly book = computed(() => this.live.book()!);
   readonly figures = computed(() => liveFigures(this.book()));
@@ -32,14 +32,14 @@ export class ScoredMatch {
     return this.nameOf(bowler) ? 'keys' : 'bowler';
   });
 
-  /** Unset where a "2X" innings is continued instead. */
+  /** Unset when a "2X" innings goes on instead. */
   readonly nextInnings = computed(() => {
     const { inningsNumber, continueInning } = this.book();
     const number = (inningsNumber + 1) as 2 | 3 | 4;
     return continueInning ? undefined : { number, label: `Start ${INNINGS_NAMES[number]} Innings` };
   });
 
-  /** Nothing for a place that waits for somebody, or a player who is no longer in the match. */
+  /** Empty for a free place, and for a player who is no longer in the match. */
   nameOf(player: PlayerId): string {
     const { players1, players2 } = this.info();
     return players1[player] ?? players2[player] ?? '';

@@ -46,8 +46,8 @@ const KEYS: Key<RunKey>[] = [
 ];
 
 /**
- * Where a match is scored, ball by ball: six hours in the sun with one free thumb. Everything is on one screen, and
- * what comes next always lies in the place of the keys.
+ * The page on which a match is scored, ball by ball: for hours, in the sun, with one thumb. Everything is on one
+ * screen, and the next step is always in the place of the keys.
  */
 @Component({
   selector: 'app-scoring-board',
@@ -153,7 +153,7 @@ export class ScoringBoard {
     });
   }
 
-  /** Of an over's balls the last one is the one to see, also once the phone has been turned. */
+  /** Scrolls to the last ball of the over, also after the phone was turned. */
   protected showNewest(): void {
     const strip = this.strip()?.nativeElement;
     if (strip) requestAnimationFrame(() => (strip.scrollLeft = strip.scrollWidth));

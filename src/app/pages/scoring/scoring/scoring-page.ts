@@ -16,7 +16,7 @@ import { Load } from '../../../state/load';
 import { Preferences } from './preferences';
 import { ScoringBoard } from './scoring-board';
 
-/** What a scorer may need at any moment, with or without a network. */
+/** Pages that the scorer may need at any moment, also without a network. */
 const DIALOGS: PageName[] = [
   'ScoringSelectPlayerPage',
   'ScoringWicketsPage',
@@ -32,7 +32,7 @@ const DIALOGS: PageName[] = [
   'CommentsPredefinedPage',
 ];
 
-/** Opens a match that its scorer has chosen in the hub. */
+/** Opens a match that the scorer has chosen from his list. */
 @Component({
   selector: 'app-scoring-page',
   imports: [IonIcon, PageHeader, ScoringBoard, StatusCard],
@@ -86,7 +86,7 @@ export class ScoringPage implements OnInit {
   }
 
   private async open(match: ScoringMatchRecord): Promise<true | 'error'> {
-    // What scorers of this club may do: a reload in mid-match comes without the pages that ask for it.
+    // Loads what scorers of this club may do. After a reload, the pages that usually load it aren't open.
     void this.club.getClubData();
     await this.preferences.read();
     const wantsUnsaved = () =>

@@ -14,7 +14,7 @@ import { ScoredMatch } from './scored-match';
 
 type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 
-/** Who plays: latecomers, and those who were listed by mistake. */
+/** Changes the players of a match: adds late ones, and removes those who were added by mistake. */
 @Injectable()
 export class SideChanges {
   private readonly scored = inject(ScoredMatch);
@@ -42,7 +42,7 @@ export class SideChanges {
     await this.join(ids(chosen.team1Players), ids(chosen.team2Players), names);
   }
 
-  /** Whoever a ball names has to stay. */
+  /** Players who are named by a ball can't be removed. */
   async remove(): Promise<void> {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
     const named = new Set(this.scored.book().balls.flatMap(playersOf));
@@ -87,7 +87,7 @@ export class SideChanges {
     return chosen && { ...chosen, names };
   }
 
-  /** Each id goes once, also when somebody of the side is chosen again. Nobody plays for both. */
+  /** Each id is sent once, also when a player is chosen again. Nobody can play for both sides. */
   private async join(one: Id[], two: Id[], names: PlayerNames, typed?: TypedIn) {
     const { players1, players2 } = this.scored.info();
     const twice = [...one.filter((id) => players2[id]), ...two.filter((id) => players1[id] ?? one.includes(id))];

@@ -4,14 +4,14 @@ import { Pages } from '../../../navigation/pages';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';
 
-/** Who won the toss, and who bats first. */
+/** Asks who won the toss and who bats first. */
 @Injectable()
 export class Toss {
   private readonly live = inject(LiveMatch);
   private readonly scored = inject(ScoredMatch);
   private readonly pages = inject(Pages);
 
-  /** False when it was cancelled. */
+  /** False when the scorer cancels. */
   async ask(): Promise<boolean> {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.scored.match();
     const teams = [
@@ -23,7 +23,7 @@ export class Toss {
     const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
     await this.live.change({ update: { tossWon, battingFirst } });
     this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
-    // Whoever had been chosen may be of the other side now.
+    // The chosen players may belong to the other side now, so they are chosen again.
     await this.live.enter(startInnings(this.scored.book(), 1));
     return true;
   }

@@ -12,7 +12,7 @@ import {
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
 
-/** Where an admin's work begins. */
+/** The start page for an admin's work. */
 @Component({
   selector: 'app-control-panel-page',
   imports: [IonContent, IonIcon, PageHeader],

@@ -29,7 +29,7 @@ interface Plan {
   time: string;
 }
 
-/** An admin plans a match, or changes one. */
+/** Lets an admin add or change a fixture. */
 @Component({
   selector: 'app-create-schedules-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField, TimeField],
@@ -66,7 +66,7 @@ export class CreateSchedulesPage {
   protected readonly latest = latestDay();
   protected readonly matchTypes = MATCH_TYPES;
 
-  /** A fixture starts in its own series, which it knows by the name only; a new one in the selected series. */
+  /** The series of the fixture, which has only its name; for a new fixture the selected series. */
   protected readonly league = linkedSignal<SeriesRecord[], number | undefined>({
     source: this.series.all,
     computation: (all, before) => {
@@ -76,7 +76,7 @@ export class CreateSchedulesPage {
     },
   });
 
-  /** Until it has come nobody has seen who plays: the form doesn't save without a choice then. */
+  /** Until the teams are loaded, the user hasn't seen a choice, so the form doesn't save one. */
   protected readonly teamList = new Load(async () => {
     const league = this.league();
     return league === undefined ? false : dataOf(await this.match.getTeams(league));
@@ -94,7 +94,7 @@ export class CreateSchedulesPage {
     return [{ value: 0, label: 'No Ground' }, ...withOwn(grounds, groundId, location)];
   });
 
-  /** A new fixture is one between the first two teams of its series, until somebody says otherwise. */
+  /** A new fixture has the first two teams of its series at first. */
   private readonly plan = linkedSignal<TeamRecord[], Plan>({
     source: () => this.teamList.value() ?? [],
     computation: ([one, two], before) => {
@@ -109,7 +109,7 @@ export class CreateSchedulesPage {
     required(plan.matchType);
   });
 
-  /** Sends what is filled in; the service names what is missing. */
+  /** Sends what is filled in; the service tells what is missing. */
   protected readonly addFixture = () => {
     const { teamOne, teamTwo, matchType, groundId, date, time } = this.plan();
     const { form } = this;
@@ -137,7 +137,7 @@ function planOf(fixture: Partial<FixtureRecord>): Plan {
   };
 }
 
-/** The fixture's own value is on the list from the start, also while the list loads. */
+/** The fixture's own value is in the list from the beginning, also while the list loads. */
 function withOwn(list: Choice<number>[], value: number | undefined, label = ''): Choice<number>[] {
   return !value || list.some((one) => one.value === value) ? list : [{ value, label }, ...list];
 }

@@ -13,7 +13,7 @@ import type { Id } from '../../../records/replies';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
 import { GlobalProvider } from '../../../state/global-provider';
 
-/** The service takes counts as texts too, which is how those leave that nobody has changed. */
+/** Counts are texts here: the service accepts them, and unchanged ones are sent like this. */
 const NEW_SERIES = {
   name: '',
   groups: '1',
@@ -26,7 +26,7 @@ const NEW_SERIES = {
   bonusPoints: '0',
 } as const;
 
-/** An admin makes a series, or changes the settings of one. */
+/** Lets an admin add a series, or change its settings. */
 @Component({
   selector: 'app-create-series-page',
   imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, TextField],

@@ -14,7 +14,7 @@ import { type ClubPlayerRecord, nameOf } from '../../../records/players';
 import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../records/teams';
 import { GlobalProvider } from '../../../state/global-provider';
 
-/** An admin finds players for a team among those of the club, or types in new ones. */
+/** Lets an admin add players to a team: from the club, or typed in. */
 @Component({
   selector: 'app-create-team-players-page',
   imports: [ClubSearch, IonButton, IonContent, IonIcon, PageHeader, Row, SaveBar],
@@ -92,7 +92,7 @@ export class CreateTeamPlayersPage {
     this.close({ playerIds: this.clubPlayers().map(({ playerID }) => playerID), newPlayers: [...this.newPlayers()] });
 }
 
-/** For an admin the e-mail address is compulsory; for a scorer at the ground it isn't. */
+/** An admin has to enter the e-mail address; a scorer at the ground doesn't. */
 function fault({ firstName, lastName, email }: Record<string, string>): string | undefined {
   if (!firstName || !lastName || !email) return 'Please enter First Name and Last Name and Email';
   if (/^ +$/.test(firstName) || /^ +$/.test(lastName)) return 'Please enter valid First Name and Last Name';

@@ -9,7 +9,7 @@ import type { TeamFormResult, TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
 import { SeriesChoice } from '../series-choice';
 
-/** An admin makes a team in a series, or gives one another name. */
+/** Lets an admin add a team to a series, or rename one. */
 @Component({
   selector: 'app-create-team-page',
   imports: [FormField, IonContent, PageHeader, SaveBar, SeriesChoice, TextField],

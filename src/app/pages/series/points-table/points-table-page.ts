@@ -16,7 +16,7 @@ import { Load } from '../../../state/load';
 
 interface PointsColumn {
   label: string;
-  /** The label in full, for those who hear it. */
+  /** The label in full, for screen readers. */
   word: string;
   of: (team: PointsTableRow['team']) => string | number;
 }
@@ -30,7 +30,7 @@ const COLUMNS: readonly PointsColumn[] = [
   { label: 'NRR', word: 'Net run rate', of: ({ netRunRate }) => floatfix2(netRunRate || 0) },
 ];
 
-/** Who stands where in a series, as the service ranks them. */
+/** The points table of a series, in the service's order. */
 @Component({
   selector: 'app-points-table-page',
   imports: [IonContent, PageHeader, Picture, PullDown, SeriesSelect, StaleNote, StatusCard],
@@ -42,7 +42,7 @@ export class PointsTablePage {
   private readonly series = inject(ClubSeries);
   private readonly pages = inject(Pages);
   protected readonly columns = COLUMNS;
-  /** The table stays whole: the team that other lists are narrowed to stands out in it. */
+  /** The table always has all teams; the selected one is highlighted. */
   protected readonly listedTeam = inject(LISTED_TEAM);
 
   protected readonly table = new Load(

@@ -27,7 +27,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** What a series is, and what it comes to. */
+/** The settings and the counts of a series. */
 @Component({
   selector: 'app-series-info-child-page',
   imports: [Facts, IonContent, Markup, PageHeader, StatusCard, Tiles],
@@ -87,7 +87,7 @@ export class SeriesInfoChildPage {
     'we are unable to load the Series Info, please try again',
   ).follow();
 
-  /** The players behind a count show inside the tab. */
+  /** The lists of players open inside the tab. */
   protected readonly counts = computed(() =>
     seriesCounts(this.numbers.value(), (page) => this.pages.push(page, {}, this.nav)),
   );

@@ -19,7 +19,7 @@ const TABS: Tab[] = [
   tab('Player Rankings', 'PlayerRankingsPage'),
 ];
 
-/** A series in its tabs. They are of the selected series, which is this one whenever the page is in view. */
+/** The tabs of a series. They show the selected series, so this one is selected whenever the page is in view. */
 @Component({
   selector: 'app-series-info-page',
   imports: [PageHeader, SeriesSelect, TabHost],
@@ -35,7 +35,7 @@ export class SeriesInfoPage implements OnInit {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
 
-  /** Of the series that the tabs show; it is another one after a fixture was moved to another series. */
+  /** The name of the series in the tabs, which is another one after a fixture was moved there. */
   protected readonly name = computed(() => (this.clubSeries.record() ?? this.series()).name);
 
   ngOnInit(): void {
@@ -43,7 +43,7 @@ export class SeriesInfoPage implements OnInit {
     this.global.selectedTeamId.set(false);
   }
 
-  /** Another series may have been looked at meanwhile. */
+  /** The user may have selected another series on another page. */
   ionViewWillEnter() {
     this.clubSeries.select(Number(this.series().leagueId));
   }

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { TeamList } from '../team-list';
 
-/** The teams among a series' tabs. */
+/** The teams, in the tabs of a series. */
 @Component({
   selector: 'app-series-teams-page',
   imports: [PageHeader, TeamList],

@@ -15,7 +15,7 @@ import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 
-/** All series of the club; an admin makes, changes and deletes them here. */
+/** All series of the club. Admins add, change and delete them here. */
 @Component({
   selector: 'app-series-page',
   imports: [IonButton, IonContent, IonIcon, PageHeader, PullDown, StatusCard],
@@ -67,7 +67,7 @@ export class SeriesPage {
     if (action === 'delete') await this.deleteSeries(series);
   }
 
-  /** Opens the form, empty for a new series. */
+  /** Opens the form, an empty one for a new series. */
   protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
     const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series) =>
       this.changes.make('Create/Update Series', () => this.match.setSeriesData(series), {
@@ -81,7 +81,7 @@ export class SeriesPage {
     const isNew = ({ leagueId }: SeriesRecord) => status === 'new' && !known.has(leagueId);
     const place = this.series.all().findIndex(isNew);
     if (place < 0) return;
-    // Its teams and fixtures come next. It may stand far below the others.
+    // The new series is selected, since its teams and fixtures come next. The focus scrolls to it.
     this.series.select(this.series.all()[place]!.leagueId);
     afterNextRender(() => this.ways()[place]?.nativeElement.focus(), { injector: this.injector });
   }

@@ -6,7 +6,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
-/** The pictures that people took of a team. */
+/** The pictures of a team. */
 @Component({
   selector: 'app-team-gallery-page',
   imports: [Gallery, IonContent],

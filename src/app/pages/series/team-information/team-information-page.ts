@@ -9,7 +9,7 @@ import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
-/** A team in its tabs, whose lists show its part of the selected series. */
+/** The tabs of a team, with its part of the selected series. */
 @Component({
   selector: 'app-team-information-page',
   imports: [PageHeader, Picture, TabHost],
@@ -57,7 +57,7 @@ import { Load } from '../../../state/load';
   `,
 })
 export class TeamInformationPage implements OnInit {
-  /** Only the id is needed; the rest shows until the service has answered. */
+  /** Only the id is needed; the other fields are shown until the service has answered. */
   readonly team = input.required<Partial<Omit<TeamRecord, 'teamId'>> & { teamId: Id }>();
   private readonly match = inject(MatchProvider, { skipSelf: true });
   private readonly global = inject(GlobalProvider);
@@ -83,7 +83,7 @@ export class TeamInformationPage implements OnInit {
     ];
   });
 
-  /** The filter of another team ends here. */
+  /** The lists may have been limited to another team; this ends here. */
   ngOnInit(): void {
     this.global.selectedTeamId.set(false);
   }

@@ -17,7 +17,7 @@ import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
-/** Who plays for a team; an admin takes players in and out. */
+/** The players of a team. Admins add and remove them here. */
 @Component({
   selector: 'app-team-players-page',
   imports: [IonButton, IonContent, IonIcon, PullDown, Row, StaleNote, StatusCard],

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { TeamList } from '../team-list';
 
-/** Who plays in a series. */
+/** The teams of a series. */
 @Component({
   selector: 'app-teams-page',
   imports: [PageHeader, SeriesSelect, TeamList],
