@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { answer, signIn } from './steps.ts';
 
 const slide = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true }).filter({ visible: true });
 const figure = (page: Page, tab: string, name: string) =>
@@ -108,6 +108,9 @@ test("an admin gives a player a picture, but can't change his password", async (
   await page.getByRole('tab', { name: 'GALLERY' }).click();
   await page.getByRole('button', { name: 'Add Photos' }).click();
   await choose();
+  await expect(page.getByPlaceholder('Title')).toBeVisible();
+  await page.goBack();
+  await answer(page, 'Keep');
   await page.getByPlaceholder('Title').fill('Late cut');
   await page.getByRole('button', { name: 'Save' }).click();
   await slide(page, 'GALLERY').getByRole('button', { name: 'Late cut' }).click();

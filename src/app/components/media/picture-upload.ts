@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Camera } from '../../device/camera/camera';
 import { Messages } from '../../navigation/messages';
 import type { PictureUploadRecord } from '../../records/media';
 import type { SportApiReply } from '../../records/replies';
@@ -11,6 +12,7 @@ export class PictureUpload {
   private readonly messages = inject(Messages);
   private readonly changes = inject(Changes);
   private readonly pictures = inject(PictureChoice);
+  private readonly camera = inject(Camera);
 
   /** Undefined when the user cancels. */
   async prepare(title = ''): Promise<PictureUploadRecord | undefined> {
@@ -20,7 +22,9 @@ export class PictureUpload {
       { name: 'title', placeholder: 'Title', value: title },
       { name: 'description', placeholder: 'Description', value: title },
     ];
-    const words = await this.messages.prompt('Picture Details', questions, { ok: 'Save' });
+    const ask = () => this.messages.prompt('Picture Details', questions, { ok: 'Save' });
+    let words = await ask();
+    while (!words && !(await this.camera.mayDiscard())) words = await ask();
     return words && { data: picture.data, title: words.title ?? '', description: words.description ?? '' };
   }
 

@@ -24,11 +24,14 @@ export class Camera {
     const file = await chooseFile({ accept: 'image/*', capture: source === 'camera' });
     if (!file) return undefined;
     const { CropDialog } = await import('./crop-dialog');
-    // "Back" would lose a picture that was just taken.
-    const message = 'You would have to take or choose the picture again.';
-    const mayGo = () => this.messages.confirm('Discard Picture', message, 'Discard', 'Keep');
-    const picture = await this.ask<Blob>(CropDialog, { file, whole }, mayGo);
+    const picture = await this.ask<Blob>(CropDialog, { file, whole }, () => this.mayDiscard());
     return picture && (await dataUrl(picture)).split(',')[1];
+  }
+
+  /** "Back" would lose a picture that was just taken. */
+  mayDiscard(): Promise<boolean> {
+    const message = 'You would have to take or choose the picture again.';
+    return this.messages.confirm('Discard Picture', message, 'Discard', 'Keep');
   }
 
   /** A new video ends by itself after 30 seconds and is small enough for a bad network. */
