@@ -68,7 +68,7 @@ export const AVAILABILITY: Endpoints = {
   },
 };
 
-/** What a player's own schedule says of a fixture. */
+/** A fixture in a player's own schedule: his answer, and how many players have given each one. */
 export function availability(call: Call, fixture: Fixture, playerId: number) {
   const team = sideOf(call, fixture, playerId);
   const statusCode = answerOf(call, fixture, playerId);

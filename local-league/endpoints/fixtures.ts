@@ -10,7 +10,7 @@ import { type Fixture, umpiresOf } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
 import { availability } from './availability.ts';
 
-/** What a device wants to be told of a fixture or match. */
+/** The push messages that a device gets about a fixture or match. */
 interface PushSettings {
   device: string;
   fixtureId: number;
@@ -129,8 +129,8 @@ function hasPlayed({ sides, teams }: LeagueMatch, playerId: number): boolean {
 }
 
 /**
- * By week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". A player of several
- * clubs sees the club's name too.
+ * In groups by week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". A player of
+ * several clubs sees the club's name too.
  */
 function grouped<Item>(
   call: Call,

@@ -153,8 +153,8 @@ function checkScores(match: LeagueMatch, sent: Values): void {
 const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const satisfies AbandonType[];
 
 /**
- * A match has ended when any of it says so: completed, abandoned, or that somebody has won. It goes on again when
- * somebody asks for that, and not because of a summary that says nothing of it.
+ * The match ends when the changes say that it is complete or abandoned, or name a winner. It goes on again only when
+ * "complete" is taken away, and not because of a summary that doesn't mention the end.
  */
 function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
   const isAskedToGoOn = sent.text('isComplete') && !sent.flag('isComplete') && !sent.flag('isAbandoned');

@@ -15,10 +15,10 @@ const sentCodes = new Map<string, SentCode>();
 
 /** Requests that the app sends to other companies' services. Here the local league answers them. */
 export const OTHER_SITES: Endpoints = {
-  /** Where the app's network address is on the map. */
+  /** Where the device is, by its network address. */
   'geolocation/json/': () => ({ countryCode: 'GBR', city: 'Larkmoor', regionName: 'Pellshire' }),
 
-  /** There are no payments here: the keys are of no use anywhere. */
+  /** Answers a payment. These keys belong to no real account. */
   'POST payment/payments/createTransaction': (call) => {
     const payment = call.posted();
     if (!payment.id('totalAmount') || !payment.text('currencyCode')) throw new Refusal('There is nothing to pay.');
@@ -26,7 +26,7 @@ export const OTHER_SITES: Endpoints = {
     return { sKey: newKey(), pKey: newKey() };
   },
 
-  /** No text message leaves this machine: whoever runs the league reads the code in its console. */
+  /** No text message is sent: the code appears in the console of the league. */
   'POST verification/send': (call) => {
     const phone = call
       .posted()

@@ -78,8 +78,7 @@ import type { ClubRecord, UserRecord, UserSearchRecord } from '../../src/app/rec
 type Empty = Record<string, never>;
 
 /**
- * What each endpoint answers, in the records that the app reads: the whole reply of the league API, the reply's `data`
- * of the sport API.
+ * The answers of all endpoints, as the app's records: for the league API the whole reply, for the sport API its `data`.
  */
 export interface Replies {
   addPlayerToTeamApi: LeagueStatusReply;

@@ -131,7 +131,8 @@ function matchFacts(call: Call, match: LeagueMatch | undefined): UmpireMatchRepo
     scorerEmail: scorer?.email,
     tossWon: match.tossWon?.name,
     dlsUsed: rules.revised ? 'Yes' : 'No',
-    // The overs are those of the first and second innings, whoever batted; runs and points are the teams'.
+    // Overs belong to the first and second innings; runs and points belong to team one and two, whichever of them
+    // batted first.
     teamOneOvers: overs(1),
     teamOneTotal: total(fixture.teamOne),
     teamOnePoints: pointsOf(match, fixture.teamOne),

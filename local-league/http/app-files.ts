@@ -19,7 +19,7 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** What the build names after its content. */
+/** The names of files that contain a hash of their content. */
 const HASHED = /^\/([\w-]+-[\w-]{8}\.(js|css)|media\/.+-\w{8}\.\w+)$/;
 
 interface AppFile {

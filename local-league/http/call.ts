@@ -12,7 +12,7 @@ import type { User } from '../people.ts';
 import { isAdmin, mayScore, type Sessions } from '../sessions.ts';
 import type { Store } from '../store.ts';
 
-/** What every endpoint can use. */
+/** The parts of the league that every endpoint can use. */
 export interface Services {
   league: League;
   sessions: Sessions;
@@ -37,7 +37,7 @@ interface Request {
   query: URLSearchParams;
   body: Buffer<ArrayBuffer>;
   contentType: string;
-  /** Where the app reached this service, for the few replies that hold full addresses. */
+  /** The address at which the app has reached this service. A few replies need it for full addresses. */
   origin: string;
   /** The sender's network address. */
   sender: string;
@@ -100,7 +100,7 @@ function listFrom(value: unknown): unknown[] {
   return Array.isArray(value) ? value : [];
 }
 
-/** One request to an endpoint, with the values of its address. */
+/** A request to an endpoint. Its own values are the keys in the address. */
 export class Call extends Values {
   readonly request: Request;
   readonly league: League;
@@ -220,8 +220,8 @@ export class Call extends Values {
 type Endpoint<Reply> = (call: Call) => Reply | Promise<Reply>;
 
 /**
- * By the name that stands in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST "
- * before it where the app posts. What they answer stands in `Replies`.
+ * The endpoints by their names in the address, "getSeries" (league API) or "app/team/getTeams" (sport API), with "POST
+ * " before the name when the app posts. `Replies` has the types of their answers.
  */
 export type Endpoints = { [Name in keyof Replies]?: Endpoint<Written<Replies[Name]>> } & {
   [Name in keyof Replies as `POST ${Name}`]?: Endpoint<Written<Replies[Name]>>;

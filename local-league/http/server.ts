@@ -13,7 +13,7 @@ const LARGEST_BODY = { visitor: 64 * 1024, user: 56 * 1024 * 1024 };
 const PATIENCE = 2 * 60 * 60_000;
 
 interface Api {
-  /** What stands in the address before and after the endpoint's name. */
+  /** Matches the endpoint's address; the group is the endpoint's name. */
   path: RegExp;
   reply: (answer: unknown) => unknown;
   /** Pages look for the reason in different fields, so it stands in each of them. */

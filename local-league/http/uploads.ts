@@ -13,7 +13,7 @@ export function documentFrom(bytes: Uint8Array<ArrayBuffer>): StoredFile | undef
   return type ? { type, bytes } : undefined;
 }
 
-/** From base64 text, with or without "data:image/jpeg;base64," before it. */
+/** Reads base64 text, with or without "data:image/jpeg;base64," before it. */
 export function pictureFrom(text: string): StoredFile | undefined {
   const bytes = Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
   const type = pictureType(bytes);

@@ -7,7 +7,7 @@ import { playerFields } from './scorecards.ts';
 
 const BEST = 5;
 
-/** The season in numbers, and who is in form. */
+/** The counts of the season, and its best players. */
 export function homeStats(matches: LeagueMatch[], roster: Roster): HomePageStatsRecord {
   const figures = playerFigures(matches);
   const batsmen = best(figures, (player) => player.runs);

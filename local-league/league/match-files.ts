@@ -90,7 +90,7 @@ interface Players {
   matchId: number;
 }
 
-/** The match as a scorer would have sent it, ball by ball. */
+/** The balls of the match in order, as a scorer sends them. */
 export function ballRecords(record: MatchRecord, { seriesType, sides, matchId }: Players): BallRecord[] {
   const first = record.innings[0]!.batting;
   const balls: BallRecord[] = [];

@@ -48,7 +48,7 @@ export type Origin = keyof typeof NAMES;
 
 const given = new Map<string, number>();
 
-/** The next name. No two people of the league share a last name, so that a scorecard says who is meant. */
+/** The next name. No two people of the league share a last name, so that a scorecard shows who is who. */
 export function inventedName(origin: Origin, woman: boolean): { firstName: string; lastName: string } {
   const next = (list: 'men' | 'women' | 'last') => {
     const names = NAMES[origin][list].split(/\s+/);

@@ -63,7 +63,7 @@ export function whole(value: number | string | undefined): number {
   return (typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10)) || 0;
 }
 
-/** What the ball adds to the side's total. */
+/** How much the ball adds to the side's total. */
 export function runsOf({ runs, ballType }: BallRecord): number {
   return ballType === 'Remove Penalties' ? -whole(runs) : whole(runs);
 }

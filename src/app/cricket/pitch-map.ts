@@ -4,9 +4,9 @@ export interface Point {
 }
 
 /**
- * Where a ball pitched and where it reached the batsman, as tapped on a pitch of 300 x 534 units.
- * Pitch cells are numbered by rows from the stumps, off side first; the arrival cells read
- * 4 2 3 / 1 5 6 / 7 8 9. Both numberings are in the stored matches.
+ * Where a ball pitched and where it reached the batsman, as points on a pitch of 300 x 534 units. Pitch cells are
+ * numbered in rows from the stumps, off side first; the arrival cells have the order 4 2 3 / 1 5 6 / 7 8 9. Stored
+ * matches have both numbers.
  */
 export interface PitchMap {
   arrivalCell?: number;
@@ -28,7 +28,7 @@ export function tapArrival(map: PitchMap, arrivalCell: number, tap: Point): Pitc
   return { ...map, arrivalCell, arrival: tap };
 }
 
-/** Where the line of the delivery starts: just below the drawing, in the column of the pitch cell. */
+/** Where the line of the ball starts: just below the drawing, in the column of the pitch cell. */
 export function releasePoint({ pitchCell }: PitchMap): Point {
   if (pitchCell === undefined || pitchCell < 1 || pitchCell > 15) return NOWHERE;
   return { x: [25, 150, 273][(pitchCell - 1) % 3]!, y: 540 };

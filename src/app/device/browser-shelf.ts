@@ -2,7 +2,7 @@ import type { Shelf } from './shelf';
 
 const RECORDS = 'records';
 
-/** The store's texts in IndexedDB, whose transactions hold between tabs too. */
+/** Keeps the store's texts in IndexedDB, whose transactions also protect them from other tabs. */
 export class BrowserShelf implements Shelf {
   private database?: Promise<IDBDatabase>;
 

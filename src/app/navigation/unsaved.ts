@@ -1,7 +1,7 @@
 import { computed, DestroyRef, ElementRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Messages } from './messages';
 
-/** What somebody has entered in one form. */
+/** The contents of one form. */
 export interface Work {
   /** True when the user would lose something by closing the form. */
   readonly isUnsaved: () => boolean;

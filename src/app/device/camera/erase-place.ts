@@ -1,7 +1,7 @@
 /** A place in the form in which phones write it into a video: "+51.5292-000.1729+012.000/". */
 const PLACE = /[+-]\d\d+\.\d+[+-]\d\d\d+\.\d+([+-][\d.]+)?\//g;
 
-/** Overwrites the place in the video's bytes, for videos that can't be written anew. */
+/** Overwrites the place in the video's bytes, for videos that can't be converted. */
 export async function erasePlace(video: File): Promise<File> {
   const bytes = new Uint8Array(await video.arrayBuffer());
   // In latin1 each byte is one letter, so places in the text are places in the bytes.

@@ -38,7 +38,7 @@ export const registrationRequests = ({ alert }: SharedKeys) => {
     confirmPhoneCode: (verificationId: string, code: string) =>
       verify<ConfirmedCodeReply>('confirm', { verificationId, code }),
 
-    /** Where the device's network address is on the map. */
+    /** Where the device is, by its network address. */
     getCurrentLocation: () => request<LocationRecord>(`${SETTINGS.geolocationUrl}/json/`).record(),
   };
 };

@@ -80,8 +80,14 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
   };
 }
 
-/** @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the others may have newer values there */
-/** @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the others may have newer values there */
+/**
+ * @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the
+ * others may have newer values there
+ */
+/**
+ * @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the
+ * others may have newer values there
+ */
 export function summaryRecord(
   { fixtureId, matchID }: SummarisedMatch,
   summary: Summary,
