@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 # Shows a page in WebKit, the iPhone's engine, at the size of a phone: view.py WIDTH HEIGHT
-# It is driven through its inspector, whose port it prints, and ends with the program that started it.
+# It prints the port of its inspector, by which the tests control it, and ends together with the program that started it.
 import os
 import socket
 import sys
@@ -21,7 +21,7 @@ settings.set_enable_developer_extras(True)
 settings.set_hardware_acceleration_policy(WebKit2.HardwareAccelerationPolicy.NEVER)
 context = WebKit2.WebContext.new_ephemeral()
 context.set_preferred_languages(['en-GB', 'en'])
-# A phone's scroll bars take no taps.
+# As on a phone, scroll bars must not take any taps.
 sheet = WebKit2.UserStyleSheet(
     '::-webkit-scrollbar { display: none }',
     WebKit2.UserContentInjectedFrames.ALL_FRAMES,
