@@ -119,16 +119,21 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await expect(button(page, /Frost XI won by 3 runs/)).toBeVisible();
 });
 
-test('a fixture keeps its series when it is moved, past a lost network and an ended session', async ({ page }) => {
-  await signIn(page, 'asha');
-  await menu(page, 'Matches');
-  await page.getByRole('tab', { name: 'UPCOMING' }).click();
+test('two admins change one fixture, past a lost network and an ended session', async ({ page, otherPage }) => {
   const row = fixtures(page).filter({ hasText: 'Copper Beech' }).filter({ hasText: 'Station Road' });
+  for (const admin of [page, otherPage]) {
+    await signIn(admin, 'asha');
+    await menu(admin, 'Matches');
+    await admin.getByRole('tab', { name: 'UPCOMING' }).click();
+    await tap(admin, 'Options for Copper Beech against Station Road');
+    await tap(admin, 'Update Fixture');
+    await expect(admin.getByLabel('Select Series').last()).toContainText('One Day Plate');
+  }
   await expect(row).toContainText('11:00 am');
-  await tap(page, 'Options for Copper Beech against Station Road');
-  await tap(page, 'Update Fixture');
-  await expect(page.getByLabel('Select Series').last()).toContainText('One Day Plate');
   await page.getByLabel('Time:').fill('12:15');
+  await choose(otherPage, 'Ground :', 'No Ground');
+  await tap(otherPage, 'Save');
+  await expect(form(otherPage)).toHaveCount(0);
 
   await page.context().setOffline(true);
   await expect(button(page, 'Network status: offline').last()).toBeVisible();
@@ -144,7 +149,7 @@ test('a fixture keeps its series when it is moved, past a lost network and an en
   await expect(button(page, 'Login')).toBeVisible();
   const saved = page.waitForRequest(saves);
   await signInAgain(page, 'asha');
-  expect((await saved).postDataJSON()).toMatchObject({ leagueId: 705, time: '12:15 pm' });
+  expect((await saved).postDataJSON()).toMatchObject({ leagueId: 705, time: '12:15 pm', groundId: 0 });
   await expect(form(page)).toHaveCount(0);
   await expect(row).toHaveCount(1);
   await expect(row).toContainText('12:15 pm');

@@ -58,6 +58,12 @@ export class ClubSeries {
   /** The record of the selected series. */
   readonly record = computed(() => this.all().findLast(({ leagueId }) => sameId(leagueId, this.selected())));
 
+  /** The id of the series with this name, for a fixture, which has no id of it. Prefers the selected series. */
+  named(name: string | undefined): number | undefined {
+    const ids = this.all().flatMap((series) => (series.name === name ? series.leagueId : []));
+    return ids.find((leagueId) => sameId(leagueId, this.selected())) ?? ids[0];
+  }
+
   /** Selects a series for all lists; without an id the first one. */
   select(leagueId: number | undefined) {
     this.isVisited.set(!this.global.userAdmin());

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { today } from '../../records/dates';
-import type { FixtureRecord } from '../../records/matches';
+import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
+import type { FixtureRecord, FixtureSaveRecord } from '../../records/matches';
+import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
@@ -52,7 +53,7 @@ export class FixtureActions {
   /** Opens the form for a fixture, an empty one for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
     const saved = await this.pages.fillIn('CreateSchedulesPage', { data: fixture }, (filledIn) =>
-      this.changes.make('Create/Update Fixture', () => this.match.setFixtureData(filledIn), {
+      this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Fixture, please try again',
       }),
@@ -60,6 +61,16 @@ export class FixtureActions {
     // When the fixture was saved in another series, that series is selected.
     if (saved && !sameId(saved.leagueId, this.series.selected())) this.series.select(saved.leagueId);
     return !!saved;
+  }
+
+  private async saveFixture(filledIn: FixtureSaveRecord, before: Partial<FixtureRecord>) {
+    const leagueId = before.fixtureId && this.series.named(before.leagueName);
+    if (!leagueId) return this.match.setFixtureData(filledIn);
+    const stored = await this.match.getSchedules(leagueId, 0);
+    if (!stored || stored === 'error') return 'error';
+    const fixtures = [...(stored.upcomingFixtures ?? []), ...(stored.pastFixtures ?? [])];
+    const now = fixtures.find(({ fixtureId }) => sameId(fixtureId, before.fixtureId));
+    return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
   }
 
   private async deleteFixture(fixtureId: number): Promise<boolean> {
@@ -71,3 +82,10 @@ export class FixtureActions {
     return !!isGone;
   }
 }
+
+/** The fixture as its form sends it. */
+const planOf = ({ fixedFormatDate = '', time, ...fixture }: Partial<FixtureRecord>) => ({
+  ...fixture,
+  date: serviceDate(fixedFormatDate),
+  time: serviceTime(pickerTime(time)),
+});

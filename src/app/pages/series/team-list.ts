@@ -10,13 +10,15 @@ import { TeamGroups } from '../../components/series/team-groups';
 import { standsInTab } from '../../components/tabs/tab-host';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
+import { given } from '../../records/given';
+import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import type { TeamFormResult, TeamRecord } from '../../records/teams';
 import { AuthProvider } from '../../services/auth-provider';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import { dataOf } from '../../services/request';
+import { dataOf, recordOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -86,9 +88,14 @@ export class TeamList {
   /** Opens the form, an empty one for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
     const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
-      this.changes.make('Create/Update Team', () => this.match.setTeamData(team), { done: this.joined(team) }),
+      this.changes.make('Create/Update Team', () => this.saveTeam(team, data), { done: this.joined(team) }),
     );
     if (saved) await this.teams.run();
+  }
+
+  private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>) {
+    const now = before.teamId ? recordOf(await this.match.getTeamInfo(before.teamId)) : undefined;
+    return now === 'error' ? now : this.match.setTeamData(merged(team, before, given(now) ? now : undefined));
   }
 
   /** A message for a team that was saved in another series, since this list doesn't show it. */

@@ -11,7 +11,6 @@ import type { Choice } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
 import { latestDay, pickerTime, serviceDate, serviceTime } from '../../../records/dates';
 import type { FixtureRecord, FixtureSaveRecord } from '../../../records/matches';
-import { sameId } from '../../../records/replies';
 import type { SeriesRecord } from '../../../records/series';
 import type { TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
@@ -69,11 +68,7 @@ export class CreateSchedulesPage {
   /** The series of the fixture, which has only its name; for a new fixture the selected series. */
   protected readonly league = linkedSignal<SeriesRecord[], number | undefined>({
     source: this.series.all,
-    computation: (all, before) => {
-      const selected = this.series.selected();
-      const own = all.filter(({ name }) => name === this.data().leagueName).map(({ leagueId }) => leagueId);
-      return before?.value ?? (own.find((leagueId) => sameId(leagueId, selected)) || own[0] || selected);
-    },
+    computation: (_, before) => before?.value ?? this.series.named(this.data().leagueName) ?? this.series.selected(),
   });
 
   /** Until the teams are loaded, the user hasn't seen a choice, so the form doesn't save one. */

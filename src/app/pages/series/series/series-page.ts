@@ -8,7 +8,10 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import type { SeriesRecord } from '../../../records/series';
+import { serviceDate } from '../../../records/dates';
+import { merged } from '../../../records/merged';
+import { sameId } from '../../../records/replies';
+import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
@@ -70,7 +73,7 @@ export class SeriesPage {
   /** Opens the form, an empty one for a new series. */
   protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
     const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series) =>
-      this.changes.make('Create/Update Series', () => this.match.setSeriesData(series), {
+      this.changes.make('Create/Update Series', () => this.saveSeries(series, data), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Series, please try again',
       }),
@@ -86,6 +89,13 @@ export class SeriesPage {
     afterNextRender(() => this.ways()[place]?.nativeElement.focus(), { injector: this.injector });
   }
 
+  private async saveSeries(series: SeriesSaveRecord, before: Partial<SeriesRecord>) {
+    const all = series.leagueId ? await this.match.getLeagues() : [];
+    if (all === 'error') return all;
+    const now = (all || []).find(({ leagueId }) => sameId(leagueId, series.leagueId));
+    return this.match.setSeriesData(merged(series, settingsOf(before), now && settingsOf(now)));
+  }
+
   private async deleteSeries({ leagueId, name }: SeriesRecord) {
     const isGone = await this.changes.make('Delete Series', () => this.match.deleteSeries(leagueId), {
       sure: `Are you sure you want to delete Series? All fixtures, results and tables of "${name}" go with it.`,
@@ -97,3 +107,9 @@ export class SeriesPage {
     await this.series.list.run();
   }
 }
+
+/** The series as its form sends it. */
+const settingsOf = ({ fixedFormatstartDate = '', ...series }: Partial<SeriesRecord>) => ({
+  ...series,
+  startDate: serviceDate(fixedFormatstartDate),
+});
