@@ -49,7 +49,7 @@ export function startInnings({ match, balls }: Scorebook, inningsNumber: Innings
   return { match, balls, inningsNumber, over: 0, crease: NOBODY };
 }
 
-/** The innings was begun by mistake: the one before goes on. */
+/** For an innings that was begun by mistake: goes on with the one before. */
 export function leaveInnings(book: Scorebook): Scorebook {
   return resumeInnings(book, (book.inningsNumber - 1) as InningsNumber);
 }

@@ -96,7 +96,7 @@ export class StatusCard {
   protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
 
   constructor() {
-    // A new session may get what was refused.
+    // A refused request may succeed with a new session, so it is made again.
     effect(() => {
       const [{ token }, load] = [this.auth.user(), this.load()];
       const status = untracked(() => load?.status());

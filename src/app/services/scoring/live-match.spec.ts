@@ -247,7 +247,7 @@ describe('a match being scored', () => {
     ({ live } = await phone.start(service));
     expect(live.book()).toMatchObject({ inningsNumber: 2, over: 0, crease: { batsman: 0, runner: X, bowler: 0 } });
 
-    // It was a mistake: no ball is lost on the way back.
+    // The second innings was begun by mistake. Going back to the first one loses no ball.
     await Promise.all([live.enter(leaveInnings(live.book()!)), later(1)]);
     expect(live.book()).toMatchObject({ inningsNumber: 1, balls: [{ runs: '4' }], crease: { bowler: X } });
     expect(live.book()!.inningsEnded).toBeFalsy();

@@ -20,7 +20,7 @@ export class DocumentChoice {
     if (!source) return undefined;
     if (source === 'files') {
       const document = await chooseFile();
-      // The service checks the type, so the file may be of any.
+      // Any file can be chosen, because the service checks its type.
       return document && new File([document], `z_${Date.now()}.pdf`, { type: 'application/pdf' });
     }
     const picture = await this.camera.takePicture(source, !isPortrait);
