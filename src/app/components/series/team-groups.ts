@@ -38,7 +38,7 @@ export class TeamGroups {
     const [captain, viceCaptain] = this.inTab
       ? [team.captainName, team.viceCaptainName]
       : [team.captain, team.viceCaptain];
-    return `Captain : ${captain ?? ''}\nVice Captain : ${viceCaptain ?? ''}`;
+    return `Captain : ${captain || '–'}\nVice Captain : ${viceCaptain || '–'}`;
   }
 }
 

@@ -25,8 +25,8 @@ export class SessionList {
 
   protected noteOf({ coachName, scorer, createTime, sessionTime, noOfPlayers }: PracticeSessionRecord) {
     return [
-      `Coach : ${coachName ?? ''}`,
-      `Scorer : ${scorer ?? ''}`,
+      `Coach : ${coachName || '–'}`,
+      `Scorer : ${scorer || '–'}`,
       `Date : ${createTime} ${sessionTime}`,
       `No Of Players: ${noOfPlayers}`,
     ].join('\n');

@@ -21,8 +21,8 @@ import { Load } from '../../../state/load';
       <app-picture [path]="shown.logoFilePath" alt="" />
       <div>
         <h2>{{ shown.teamName }}</h2>
-        <p>Captain: {{ shown.captain }}</p>
-        <p>Vice Captain: {{ shown.viceCaptain }}</p>
+        <p>Captain: {{ shown.captain || '–' }}</p>
+        <p>Vice Captain: {{ shown.viceCaptain || '–' }}</p>
       </div>
     </section>
     <app-tab-host [tabs]="tabs()" />
