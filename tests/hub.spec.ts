@@ -52,6 +52,10 @@ test.describe('From a fixture to its first ball', () => {
       .getByLabel(/: Captain/)
       .first()
       .selectOption({ label: 'Ira Moss' });
+    // The phone closes the app, and has everything when it opens again.
+    await expect(page.getByText('Not saved yet, kept on this phone')).toBeVisible();
+    await page.reload();
+    await tap(page, 'Continue');
     await expect(page.getByRole('button', { name: /: 11 Selected/ })).toHaveCount(2);
 
     const sent: MatchSetup[] = [];
@@ -65,6 +69,7 @@ test.describe('From a fixture to its first ball', () => {
       else await route.continue();
     });
     await page.goBack();
+    await answer(page, 'Discard');
     await answer(page, 'Keep editing');
     await page.getByRole('button', { name: 'Create Match' }).dblclick();
     await expect(page.getByText('Something went wrong, please try again')).toBeVisible();

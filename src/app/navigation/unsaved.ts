@@ -9,7 +9,7 @@ export interface Work {
   readonly isSaving: () => boolean;
   /** Called when the form has been saved. */
   readonly saved: () => void;
-  /** Set for a long form: its contents stay on the phone until the form is saved. */
+  /** Set when the contents stay on the phone until they are saved. */
   readonly draft: () => { isKept: () => boolean; discard: () => unknown } | undefined;
 }
 
@@ -58,7 +58,7 @@ export class Unsaved {
 
   private async ask(draft: ReturnType<Work['draft']>): Promise<boolean> {
     if (draft?.isKept()) {
-      const message = 'Your answers stay on this phone until you save them.';
+      const message = 'What you have entered stays on this phone until you save it.';
       const stays = await this.messages.decide('Not Saved Yet', message, 'Keep', 'Discard');
       if (stays !== false) return stays === true;
     }

@@ -1,55 +1,61 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
 import { Store } from '../../device/store';
 import { AuthProvider } from '../../services/auth-provider';
 
-/** The fields that the user has changed, by name; groups and lists of fields hold their own fields in the same way. */
-type Entered = { [name: string]: Entered } | string | number | boolean | null;
+/** How a draft gets a page's entries, and gives them back. They are stored as JSON. */
+export interface Entries<Entered> {
+  /** Undefined while the user has entered nothing. It reads signals, and is called again when one of them changes. */
+  read: () => Entered | undefined;
+  /** Called with the stored entries. The user may have entered something meanwhile: that stays. */
+  restore: (stored: Entered) => void;
+}
 
 /**
- * Stores the entries of a long form on the phone, until they are saved or discarded. After a reload, or when the phone
- * has closed the app, the form has them again:
+ * Stores what the user has entered on the phone, until it is saved or discarded. After a reload, or when the phone has
+ * closed the app, the page has it again:
  *
- *     protected readonly draft = new Draft(this.form, () => this.report.value() && `report-${this.matchId()}`);
+ *     protected readonly draft = new Draft({ read, restore }, () => this.setup.value() && `match-${this.fixtureId()}`);
  *
- * and `<app-save-bar [form]="form" [draft]="draft" … />`. The name is undefined while the form can't be filled in yet.
- * Each user of the device has his own drafts.
+ * and `<app-save-bar [draft]="draft" [unsaved]="…" … />`. The name is undefined while the page can't be filled in yet.
+ * Each user of the device has his own drafts. For a form there is `FormDraft`.
  */
-export class Draft<Answers extends object> {
+export class Draft<Entered> {
   private readonly store = inject(Store);
   private readonly auth = inject(AuthProvider);
+  /** Unset until the stored entries have been read, so that they aren't overwritten. */
   private readonly place = signal<string | undefined>(undefined);
-  private readonly entered = computed(() => enteredIn(this.form, this.form().value()));
   private readonly kept = signal(false);
   /** False also when the device can't store the draft. */
   readonly isKept = this.kept.asReadonly();
 
-  constructor(
-    private readonly form: FieldTree<Answers>,
-    name: () => string | undefined,
-  ) {
-    effect(() => {
+  constructor(entries: Entries<Entered>, name: () => string | undefined) {
+    // The user is known later when his session has ended and he signs in over the page.
+    const wanted = computed(() => {
       const known = name();
-      if (known !== undefined && !untracked(this.place)) untracked(() => void this.restore(known));
+      return known === undefined ? undefined : `draft-${this.auth.user().userId}-${known}`;
     });
+    const open = async (place: string) => {
+      await this.auth.settled();
+      if (place !== wanted() || place === this.place()) return;
+      const stored = await this.store.get<Entered>(place).catch(() => undefined);
+      if (place !== wanted()) return;
+      if (stored !== undefined) entries.restore(stored);
+      this.place.set(place);
+    };
     effect(() => {
-      const [place, entered] = [this.place(), this.entered()];
-      if (place) untracked(() => void this.keep(place, entered));
+      const place = wanted();
+      if (place) untracked(() => void open(place));
+    });
+    const entered = computed(() => entries.read());
+    effect(() => {
+      const [place, now] = [this.place(), entered()];
+      if (place) untracked(() => void this.keep(place, now));
     });
   }
 
   async discard() {
-    this.form().reset();
     const place = this.place();
     if (place) await this.keep(place, undefined);
-  }
-
-  private async restore(name: string) {
-    await this.auth.settled();
-    const place = `draft-${this.auth.user().userId}-${name}`;
-    const entered = await this.store.get<Entered>(place).catch(() => undefined);
-    if (entered !== undefined) enter(this.form, entered);
-    this.place.set(place);
   }
 
   private async keep(place: string, entered: Entered | undefined) {
@@ -60,23 +66,3 @@ export class Draft<Answers extends object> {
     this.kept.set(isWritten && entered !== undefined);
   }
 }
-
-function enteredIn(field: FieldTree<unknown>, value: unknown): Entered | undefined {
-  if (!field().dirty()) return undefined;
-  if (!value || typeof value !== 'object') return value as Entered;
-  const parts = Object.entries(value).map(([name, part]) => [name, enteredIn(partOf(field, name), part)] as const);
-  return Object.fromEntries(parts.filter(([, part]) => part !== undefined)) as Entered;
-}
-
-/** A field that the user has already changed keeps its value. */
-function enter(field: FieldTree<unknown>, entered: Entered) {
-  if (entered && typeof entered === 'object') {
-    for (const [name, part] of Object.entries(entered)) enter(partOf(field, name), part);
-  } else if (!field().dirty()) {
-    field().value.set(entered);
-    field().markAsDirty();
-  }
-}
-
-const partOf = (field: FieldTree<unknown>, name: string) =>
-  (field as unknown as Record<string, FieldTree<unknown>>)[name]!;

@@ -85,8 +85,8 @@ export class SaveBar {
   readonly note = input<string>();
   /** True, or a list with items, when something could be lost. */
   readonly unsaved = input<boolean | readonly unknown[]>();
-  /** The draft of a long form. */
-  readonly draft = input<Pick<Draft<object>, 'isKept' | 'discard'>>();
+  /** Keeps the entries on the phone until they are saved. */
+  readonly draft = input<Pick<Draft<unknown>, 'isKept' | 'discard'>>();
   /** Emits when an answer was missing or wrong. */
   readonly refused = output();
   private readonly pages = inject(Pages);

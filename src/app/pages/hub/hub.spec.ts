@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { LiveScoringSetupRecord } from '../../records/scoring';
-import { MatchSide } from './create-match/match-side';
+import { MatchSide, type SideEntries } from './create-match/match-side';
 import { scoringMessage } from './live-scoring/scoring-message';
 import { PracticeSides } from './practice-sides';
 
@@ -59,6 +59,30 @@ describe('A side of a match', () => {
     kites.captain.set(ira.newPlayerId);
     kites.toggle(ira.newPlayerId);
     expect([kites.captain(), kites.newPlayers(), kites.count()]).toEqual([103, [], 2]);
+  });
+
+  it('has its earlier entries again, without players who have left the squad', () => {
+    const kites = side();
+    expect(kites.entered()).toBeUndefined();
+    kites.addNewPlayer(ira);
+    kites.addClubPlayers([{ playerId: 555, playerName: 'Cy Dale' }]);
+    tick(kites, 101, 109);
+    kites.captain.set('109');
+    const stored = JSON.parse(JSON.stringify(kites.entered())) as SideEntries;
+
+    const others = Object.fromEntries(Object.entries(squad).filter(([id]) => id !== '102' && id !== '109'));
+    const later = new MatchSide(signal({ ...setup, team1Players: { ...others, 555: 'Cy Dale' } }), 'team1');
+    later.toggle('112');
+    later.restore(stored);
+    const ids = ['555', '101', '103', '104', '105', '106', '107', '108', '112'];
+    expect([later.ids(), later.newPlayers(), later.captain()]).toEqual([ids, [ira], 103]);
+    later.toggle('113');
+    later.toggle('114');
+    expect([later.count(), later.isFull()]).toEqual([11, true]);
+
+    const settled = new MatchSide(signal({ ...setup, team1PlayingXI: [801] }), 'team1');
+    settled.restore(stored);
+    expect([settled.ids(), settled.newPlayers()]).toEqual([[801], []]);
   });
 
   it('goes as its captain has settled it', () => {

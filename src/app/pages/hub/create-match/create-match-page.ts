@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircle } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { Draft } from '../../../components/form/draft';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -15,14 +16,20 @@ import { getMatchType, getSeriesType } from '../../../cricket/series';
 import type { Choice } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/replies';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { OVERS } from '../overs';
-import { ELEVEN, MatchSide } from './match-side';
+import { ELEVEN, MatchSide, type SideEntries } from './match-side';
+
+/** What a scorer has entered; the overs only when he has changed them. */
+interface Entered {
+  sides: (SideEntries | null)[];
+  overs?: Id;
+}
 
 /** Sets a fixture up for scoring: players, captains and overs. */
 @Component({
@@ -82,9 +89,26 @@ export class CreateMatchPage {
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),
   ] as const;
-  protected readonly isFilled = computed(() => this.sides.some((side) => side.chosen().length > 0));
   protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: `${overs}` }));
-  protected readonly gameOvers = linkedSignal<Id>(() => this.setup.value()?.maxOvers || 20);
+  private readonly usualOvers = computed(() => this.setup.value()?.maxOvers || 20);
+  protected readonly gameOvers = linkedSignal<Id>(() => this.usualOvers());
+
+  /** Undefined while nothing has been entered. */
+  protected readonly entered = computed((): Entered | undefined => {
+    const sides = this.sides.map((side) => side.entered() ?? null);
+    const overs = sameId(this.gameOvers(), this.usualOvers()) ? undefined : this.gameOvers();
+    return overs || sides.some(Boolean) ? { sides, overs } : undefined;
+  });
+  protected readonly draft = new Draft<Entered>(
+    {
+      read: this.entered,
+      restore: ({ sides, overs }) => {
+        for (const [i, side] of sides.entries()) if (side) this.sides[i]?.restore(side);
+        if (overs) this.gameOvers.set(overs);
+      },
+    },
+    () => this.setup.value() && `match-${this.match().fixtureId}`,
+  );
 
   private readonly teams = viewChildren<ElementRef<HTMLElement>>('team');
 

@@ -7,6 +7,15 @@ import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../records/s
 
 export const ELEVEN = 11;
 
+/** What a scorer has entered for one team. */
+export interface SideEntries {
+  chosen: readonly Id[];
+  newPlayers: readonly NewPlayerRecord[];
+  clubPlayers: readonly ListedPlayer[];
+  /** Only when it isn't the team's own captain. */
+  captain?: Id;
+}
+
 /** The players of one team, while the match is being set up. */
 export class MatchSide {
   readonly newPlayers = signal<readonly NewPlayerRecord[]>([]);
@@ -22,7 +31,8 @@ export class MatchSide {
   readonly name = computed(() => this.setup()?.[`${this.team}Name`] ?? '');
   /** The players whom the captain has chosen. When there are any, nothing can be ticked. */
   readonly finalized = computed(() => this.setup()?.[`${this.team}PlayingXI`] ?? []);
-  readonly captain = linkedSignal<Id | undefined>(() => this.setup()?.[`${this.team}Captain`]);
+  private readonly ownCaptain = computed(() => this.setup()?.[`${this.team}Captain`]);
+  readonly captain = linkedSignal<Id | undefined>(() => this.ownCaptain());
   readonly count = computed(() => this.finalized().length || this.chosen().length);
 
   private readonly squad = computed(() => {
@@ -34,6 +44,13 @@ export class MatchSide {
     ...this.clubPlayers().map(({ playerId, playerName }) => ({ id: playerId, name: playerName })),
     ...this.squad(),
   ]);
+
+  /** Undefined while nothing has been entered. */
+  readonly entered = computed((): SideEntries | undefined => {
+    const captain = sameId(this.captain(), this.ownCaptain()) ? undefined : this.captain();
+    if (!this.chosen().length && captain === undefined) return undefined;
+    return { chosen: this.chosen(), newPlayers: this.newPlayers(), clubPlayers: this.clubPlayers(), captain };
+  });
 
   constructor(
     private readonly setup: Signal<LiveScoringSetupRecord | undefined>,
@@ -81,6 +98,17 @@ export class MatchSide {
     }
   }
 
+  /** Adds earlier entries to those made since. Players who have left the squad meanwhile are left out. */
+  restore({ chosen, newPlayers, clubPlayers, captain }: SideEntries): void {
+    if (this.finalized().length) return;
+    const listed = (id?: Id) => this.players().find((player) => sameId(player.id, id))?.id;
+    this.newPlayers.update((since) => [...newPlayers.filter((player) => !listed(player.newPlayerId)), ...since]);
+    this.clubPlayers.update((since) => [...clubPlayers.filter((player) => !listed(player.playerId)), ...since]);
+    this.chosen.update((since) => [...new Set([...chosen.flatMap((id) => listed(id) ?? []), ...since])]);
+    this.isFull.set(this.chosen().length >= ELEVEN);
+    if (this.captain() === this.ownCaptain()) this.captain.set(listed(captain) ?? this.ownCaptain());
+  }
+
   private isOfSquad(id: Id) {
     return this.squad().some((player) => player.id === id);
   }
@@ -89,6 +117,6 @@ export class MatchSide {
   private forget(id: Id) {
     this.newPlayers.update((players) => players.filter(({ newPlayerId }) => newPlayerId !== id));
     this.clubPlayers.update((players) => players.filter(({ playerId }) => playerId !== id));
-    if (this.captain() === id) this.captain.set(this.setup()?.[`${this.team}Captain`]);
+    if (this.captain() === id) this.captain.set(this.ownCaptain());
   }
 }

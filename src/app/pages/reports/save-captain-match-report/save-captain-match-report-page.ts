@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { Draft } from '../../../components/form/draft';
+import { FormDraft } from '../../../components/form/form-draft';
 import { fillUntouched, isRead } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
@@ -93,7 +93,7 @@ export class SaveCaptainMatchReportPage {
     }
   });
 
-  protected readonly draft = new Draft(this.form, () => `captain-report-${this.matchIdDetails().matchID}`);
+  protected readonly draft = new FormDraft(this.form, () => `captain-report-${this.matchIdDetails().matchID}`);
 
   /** Only umpires whose names are known can be rated. */
   protected readonly umpires = computed(() => {

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
-import { Draft } from '../../../components/form/draft';
+import { FormDraft } from '../../../components/form/form-draft';
 import { fillUntouched } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
@@ -109,7 +109,7 @@ export class SaveUmpireMatchReportPage {
     required(asses3, { when: () => !!this.stored().teamTwoCaptain });
   });
 
-  protected readonly draft = new Draft(this.form, () =>
+  protected readonly draft = new FormDraft(this.form, () =>
     this.isOpen() ? `umpire-report-${this.fixtureIdDetails() ?? `match-${this.matchIdDetails()}`}` : undefined,
   );
 
