@@ -36,6 +36,12 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
 
   await page.getByLabel('Team2: Captain').selectOption({ label: 'Ira Moss' });
   await page.getByLabel('How many overs per innings?').selectOption({ label: '5' });
+  // The phone closes the app, and has everything when it opens again.
+  await expect(page.getByText('Not saved yet, kept on this phone')).toBeVisible();
+  await page.reload();
+  await next.click();
+  await expect(page.getByLabel('Team2: Captain').getByRole('option', { selected: true })).toHaveText('Ira Moss');
+  await expect(page.getByLabel('How many overs per innings?').getByRole('option', { selected: true })).toHaveText('5');
   await page.route(
     '**/saveSetupLiveScoringDataPhonePractice.do*',
     async (route) => {
@@ -47,7 +53,9 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
   await tap(page, 'Create Match');
   await tap(page, 'Ok');
   await tap(page, 'Create Match');
-  const match = page.getByRole('tabpanel', { name: 'My Games' }).getByRole('button', { name: /Friday Nets/ });
+  const match = page
+    .getByRole('tabpanel', { name: 'My Games' })
+    .getByRole('button', { name: /Friday Nets.*Practice$/ });
   await expect(match).toHaveCount(1);
 
   await match.click();

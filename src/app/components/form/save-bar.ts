@@ -15,6 +15,8 @@ import type { Draft } from './draft';
  *
  * "Back" and the menu ask before a changed form is lost. For other things that could be lost, like ticked players, use
  * `[unsaved]="players()"`.
+ *
+ * With the class `low` it leaves more room for a long list on a small phone.
  */
 @Component({
   selector: 'app-save-bar',
@@ -69,6 +71,12 @@ import type { Draft } from './draft';
     }
     .quiet {
       font-weight: 400;
+    }
+    :host(.low) {
+      padding-top: 4px;
+    }
+    :host(.low) .quiet {
+      display: none;
     }
   `,
 })

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import type { LiveScoringSetupRecord } from '../../records/scoring';
 import { MatchSide, type SideEntries } from './create-match/match-side';
 import { scoringMessage } from './live-scoring/scoring-message';
-import { PracticeSides } from './practice-sides';
+import { type PracticeEntries, PracticeSides } from './practice-sides';
 
 describe('A side of a match', () => {
   const squad = Object.fromEntries(Array.from({ length: 14 }, (_, i) => [`${101 + i}`, `Player ${10 + i}`]));
@@ -117,6 +117,12 @@ test('in a practice match everybody is in one place, and who was typed in is sen
     'ann Zoe',
     [],
   ]);
+
+  sides.side(1).captain.set(zoe.playerID);
+  const later = new PracticeSides([ann, bea]);
+  later.restore(JSON.parse(JSON.stringify(sides.entered())) as PracticeEntries);
+  expect([names(later.found()), names(later.side(1).players())]).toEqual(['Bea Moe', 'ann']);
+  expect(later.side(1).captain()).toBeUndefined();
 });
 
 test.each([

@@ -1,8 +1,15 @@
-import { computed, signal, type WritableSignal } from '@angular/core';
+import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { nameOf } from '../../records/players';
 import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
+
+/** What a scorer has entered for a practice match. */
+export interface PracticeEntries {
+  /** The players who were typed in, also those who are in neither side. */
+  typedIn: readonly PoolPlayerRecord[];
+  sides: readonly { players: readonly number[]; captain?: number }[];
+}
 
 /** The two sides of a practice match, and the pool of players who are in neither. */
 export class PracticeSides {
@@ -14,6 +21,17 @@ export class PracticeSides {
   });
   private readonly sides: Record<SideNumber, PracticeSide>;
   readonly isFilled = computed(() => [1, 2].some((side) => this.side(side as SideNumber).players().length > 0));
+
+  /** Undefined while nothing has been entered. */
+  readonly entered = computed((): PracticeEntries | undefined => {
+    const both = [this.side(1), this.side(2)];
+    const typedIn = [this.pool(), ...both.map((side) => side.joined())].flat().filter(isTypedIn);
+    const sides = both.map((side) => ({
+      players: side.joined().map(({ playerID }) => playerID),
+      captain: side.captain(),
+    }));
+    return typedIn.length || this.isFilled() ? { typedIn, sides } : undefined;
+  });
 
   constructor(players: readonly PoolPlayerRecord[], names = ['Team 1', 'Team 2']) {
     this.pool = signal(players);
@@ -30,6 +48,20 @@ export class PracticeSides {
     this.pool.update((pool) => [...pool, { playerID: Date.now(), firstName, lastName }]);
   }
 
+  /** Adds earlier entries to those made since. Players who have left the club meanwhile are left out. */
+  restore({ typedIn, sides }: PracticeEntries): void {
+    this.pool.update((pool) => [...pool, ...typedIn]);
+    for (const [i, { players, captain }] of sides.entries()) {
+      const number = (i + 1) as SideNumber;
+      for (const id of players) {
+        const player = this.pool().find(({ playerID }) => playerID === id);
+        if (player) this.move(player, number);
+      }
+      const side = this.side(number);
+      if (side.joined().some(({ playerID }) => playerID === captain)) side.captain.set(captain);
+    }
+  }
+
   move(player: PoolPlayerRecord, to: SideNumber): void {
     if (!this.pool().includes(player)) return;
     this.pool.update((pool) => pool.filter((other) => other !== player));
@@ -44,29 +76,36 @@ export class PracticeSides {
 class PracticeSide {
   readonly players = signal<readonly PoolPlayerRecord[]>([]);
   /** The players in the order in which they joined, which is also the order in the request. */
-  private joined: readonly PoolPlayerRecord[] = [];
+  readonly joined = signal<readonly PoolPlayerRecord[]>([]);
+  /** Unset again when he leaves the side. */
+  readonly captain = linkedSignal<readonly PoolPlayerRecord[], number | undefined>({
+    source: this.joined,
+    computation: (players, before) => players.find(({ playerID }) => playerID === before?.value)?.playerID,
+  });
 
   constructor(readonly name: string) {}
 
   add(player: PoolPlayerRecord): void {
-    this.joined = [...this.joined, player];
+    this.joined.update((joined) => [...joined, player]);
     this.players.update((players) => (isTypedIn(player) ? [...players, player] : byFirstName([...players, player])));
   }
 
   remove(player: PoolPlayerRecord): boolean {
-    if (!this.joined.includes(player)) return false;
+    if (!this.joined().includes(player)) return false;
     const others = (players: readonly PoolPlayerRecord[]) => players.filter((other) => other !== player);
-    this.joined = others(this.joined);
+    this.joined.update(others);
     this.players.update(others);
     return true;
   }
 
   ids(): number[] {
-    return this.joined.filter((player) => !isTypedIn(player)).map(({ playerID }) => playerID);
+    return this.joined()
+      .filter((player) => !isTypedIn(player))
+      .map(({ playerID }) => playerID);
   }
 
   newPlayers(): PoolPlayerRecord[] {
-    return this.joined
+    return this.joined()
       .filter(isTypedIn)
       .map(({ playerID, firstName, lastName }) => ({ playerID, firstName, lastName }));
   }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { Draft } from '../../../components/form/draft';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -8,10 +9,11 @@ import { Pages, stepsBack } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
+import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { OVERS } from '../overs';
 import { PracticePool } from '../practice-pool';
-import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
+import { byFirstName, type PracticeEntries, PracticeSides, type SideNumber } from '../practice-sides';
 
 /** Sets up a practice match with players of the club, and with players who are typed in. */
 @Component({
@@ -27,28 +29,25 @@ import { byFirstName, PracticeSides, type SideNumber } from '../practice-sides';
           <app-practice-pool [sides]="sides()" />
         }
       </ion-content>
+      <!-- Ten players are visible on a small phone. -->
       <app-save-bar
+        class="low"
         text="Next"
         cancelText=""
         [save]="next"
         [disabled]="disableCreateMatch()"
-        [unsaved]="sides().isFilled()"
+        [unsaved]="!!entered()"
+        [draft]="draft"
       />
     } @else {
       <ion-content>
         <section class="card fields">
-          <app-choice label="Team1: Captain" [options]="captains(1)" [(value)]="team1Captain" />
-          <app-choice label="Team2: Captain" [options]="captains(2)" [(value)]="team2Captain" />
+          <app-choice label="Team1: Captain" [options]="captains(1)" [(value)]="sides().side(1).captain" />
+          <app-choice label="Team2: Captain" [options]="captains(2)" [(value)]="sides().side(2).captain" />
           <app-choice label="How many overs per innings?" [options]="oversArray" [(value)]="gameOvers" />
         </section>
       </ion-content>
-      <app-save-bar text="Create Match" cancelText="" [save]="createMatch" [unsaved]="true" />
-    }
-  `,
-  styles: `
-    /* Small, so that ten players are visible on a small phone. */
-    app-save-bar {
-      padding-top: 4px;
+      <app-save-bar text="Create Match" cancelText="" [save]="createMatch" [unsaved]="!!entered()" [draft]="draft" />
     }
   `,
 })
@@ -56,6 +55,7 @@ export class CreatePracticeMatchPage {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
+  private readonly global = inject(GlobalProvider);
 
   protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
   /** A club may have no players; then they are typed in. */
@@ -67,10 +67,23 @@ export class CreatePracticeMatchPage {
 
   /** 1 shows the sides, 2 their captains and the overs. */
   protected readonly showCard = signal<1 | 2>(1);
-  protected readonly team1Captain = signal<number | undefined>(undefined);
-  protected readonly team2Captain = signal<number | undefined>(undefined);
   protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: overs }));
   protected readonly gameOvers = signal(20);
+
+  protected readonly entered = computed(() => {
+    const sides = this.sides().entered();
+    return sides && { sides, overs: this.gameOvers() };
+  });
+  protected readonly draft = new Draft<{ sides: PracticeEntries; overs: number }>(
+    {
+      read: this.entered,
+      restore: ({ sides, overs }) => {
+        this.sides().restore(sides);
+        this.gameOvers.set(overs);
+      },
+    },
+    () => (this.players.loading() || this.hasFailed() ? undefined : `practice-match-${this.global.curClubId()}`),
+  );
 
   constructor() {
     void this.players.run();
@@ -96,8 +109,8 @@ export class CreatePracticeMatchPage {
       team2Players: two.ids(),
       team2NewPlayers: two.newPlayers(),
       team2Name: 'Team 2',
-      team1Captain: this.team1Captain(),
-      team2Captain: this.team2Captain(),
+      team1Captain: one.captain(),
+      team2Captain: two.captain(),
       overs: this.gameOvers(),
     } as const;
     if (await this.changes.make('Create Match', () => this.match.setLiveScoringTeamsPracticeMatch(match)))
