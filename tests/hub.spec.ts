@@ -38,6 +38,8 @@ test.describe('From a fixture to its first ball', () => {
     const sides = page.getByRole('group');
     await page.getByRole('button', { name: 'Add New Player' }).first().click();
     await page.getByPlaceholder('*FirstName').fill('Ira');
+    await page.goBack();
+    await answer(page, 'Keep editing');
     await tap(page, 'Save');
     await expect(page.getByText('Please enter First Name and Last Name')).toBeVisible();
     await page.getByPlaceholder('*LastName').fill('Moss');

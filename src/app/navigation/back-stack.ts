@@ -71,10 +71,13 @@ export class BackStack {
     return this.add(layer, bottom ? 0 : front);
   }
 
-  /** Shows a dialog until it is answered. "Back" cancels it, also while it still opens, except when it `stays`. */
-  async show<Data>(overlay: Overlay, stays = false): Promise<OverlayEventDetail<Data>> {
+  /** Shows a dialog until it is answered. "Back" cancels it, also while it still opens, unless `mayCancel` forbids it. */
+  async show<Data>(
+    overlay: Overlay,
+    mayCancel: () => boolean | Promise<boolean> = () => true,
+  ): Promise<OverlayEventDetail<Data>> {
     const presented = overlay.present();
-    const cancel = () => presented.then(() => !stays && overlay.dismiss(undefined, 'cancel'));
+    const cancel = () => presented.then(async () => (await mayCancel()) && overlay.dismiss(undefined, 'cancel'));
     const closed = this.add({ overlay: overlay.tagName, close: cancel }, this.layers.length);
     const answer = await overlay.onWillDismiss<Data>();
     closed();

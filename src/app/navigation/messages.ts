@@ -81,6 +81,12 @@ export class Messages {
     return (await this.decide(title, message, yes, no)) === true;
   }
 
+  /** Asks before "back" drops what the user has entered. */
+  mayDiscard(): Promise<boolean> {
+    const message = "What you have entered here isn't saved yet.";
+    return this.confirm('Discard Changes', message, 'Discard', 'Keep editing');
+  }
+
   /** For questions where "no" does something too: true, false, or undefined when "back" closed the question. */
   async decide(title: string, message: string, yes = 'Yes', no = 'No'): Promise<boolean | undefined> {
     const { role } = await this.alert(title, message, [
@@ -128,7 +134,7 @@ export class Messages {
 
   /**
    * Lets the user type texts into an alert; delivers them by name, or undefined when cancelled. When `check` finds a
-   * mistake, its message is shown and the alert stays open.
+   * mistake, its message is shown and the alert stays open. "Back" asks before it drops what was typed.
    */
   async prompt(
     title: string,
@@ -197,7 +203,7 @@ export class Messages {
         overlay.remove();
         return;
       }
-      const { role } = await this.backStack.show(overlay, !dismissable);
+      const { role } = await this.backStack.show(overlay, () => dismissable);
       if (role) cancelled?.();
     });
     return () => {
@@ -225,7 +231,9 @@ export class Messages {
       requestAnimationFrame(() => alert.querySelector('[aria-checked="true"]')?.scrollIntoView({ block: 'center' })),
     );
     void over?.then(() => alert.dismiss(undefined, 'over'));
-    return this.backStack.show<Data>(alert);
+    const isTypedIn = () =>
+      [...alert.querySelectorAll('input')].some((field, i) => field.value !== String(inputs[i]?.value ?? ''));
+    return this.backStack.show<Data>(alert, () => !isTypedIn() || this.mayDiscard());
   }
 
   private async toast(message: string, duration: number): Promise<void> {

@@ -62,8 +62,7 @@ export class Unsaved {
       const stays = await this.messages.decide('Not Saved Yet', message, 'Keep', 'Discard');
       if (stays !== false) return stays === true;
     }
-    const message = "What you have entered here isn't saved yet.";
-    const isSure = await this.messages.confirm('Discard Changes', message, 'Discard', 'Keep editing');
+    const isSure = await this.messages.mayDiscard();
     if (isSure) await draft?.discard();
     return isSure;
   }
