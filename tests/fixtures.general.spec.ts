@@ -1,8 +1,8 @@
 import { expect, type Page, test } from './league.ts';
 import { signIn, signInAgain } from './steps.ts';
 
-/** The first of the player's own fixtures. */
-const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').first();
+/** The last of the player's own fixtures: the first one may be played in a few minutes, with players who are finalized. */
+const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').last();
 
 async function act(page: Page, action: string) {
   await mine(page)
@@ -20,8 +20,8 @@ test.describe('A player of the general app', () => {
     const groups = page.locator('app-my-matches app-collapsible-card');
     await expect(groups.first()).toContainText('Week of');
     await page.getByRole('button', { name: 'By League' }).click();
-    await expect(groups.first().getByRole('button', { name: 'Spring T20' })).toBeVisible();
-    await groups.first().getByRole('button', { name: 'Spring T20' }).click();
+    await expect(groups.getByRole('button', { name: 'Spring T20' })).toBeVisible();
+    await groups.first().getByRole('button', { expanded: true }).click();
     await expect(groups.first().locator('app-result-row')).toHaveCount(0);
 
     // When the user comes back, the matches are in groups by week again, and the first group is still closed.

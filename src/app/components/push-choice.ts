@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
-import { type FixtureRecord, isAhead, type PushSettingsRecord } from '../records/matches';
+import type { FixtureRecord, PushSettingsRecord } from '../records/matches';
 import { sameId } from '../records/replies';
 import { Changes } from '../services/changes';
 import { ClubSeries } from '../services/club-series';
@@ -53,7 +53,7 @@ export class PushMarks {
   isMarked(fixture: FixtureRecord): boolean {
     const { fixtureId, isNotification } = fixture;
     const isListed = () => !!this.marked.value()?.fixtures.some((id) => sameId(id, fixtureId));
-    return this.choice.chosen().get(String(fixtureId)) ?? (!!isNotification || (isAhead(fixture) && isListed()));
+    return this.choice.chosen().get(String(fixtureId)) ?? (!!isNotification || isListed());
   }
 
   run() {
