@@ -7,6 +7,9 @@ export type Id = number | string;
 /** Whether two ids are the same: 7 and "7" are. */
 export const sameId = (one: Id | undefined, other: Id | undefined) => Number(one) === Number(other);
 
+/** A player who was typed in has the time of entry as a temporary id, which has more digits than a real one. */
+export const isTemporaryId = (id: Id) => String(id).length > 10;
+
 /** The form of all replies of the sport API. */
 export interface SportApiReply<Data = unknown> {
   /** 1 when the service did what the request asked, 0 when it refused. */

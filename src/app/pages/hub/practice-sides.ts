@@ -1,5 +1,6 @@
 import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { nameOf } from '../../records/players';
+import { isTemporaryId } from '../../records/replies';
 import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
@@ -111,8 +112,7 @@ class PracticeSide {
   }
 }
 
-/** A player who was typed in has the time of entry as a temporary id, which has more digits than a real one. */
-const isTypedIn = ({ playerID }: PoolPlayerRecord) => String(playerID).length > 10;
+const isTypedIn = ({ playerID }: PoolPlayerRecord) => isTemporaryId(playerID);
 
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {
   const key = (player: PoolPlayerRecord) => nameOf(player).toUpperCase();

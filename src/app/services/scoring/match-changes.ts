@@ -2,7 +2,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import type { Crease } from '../../cricket/crease';
 import type { PlayerNames } from '../../cricket/player-names';
 import { nameOf } from '../../records/players';
-import type { Id } from '../../records/replies';
+import { type Id, isTemporaryId } from '../../records/replies';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, NewPlayerRecord, PoolPlayerRecord } from '../../records/scoring';
 
 type Update<Of = LiveMatchUpdate> = Of extends { winner: number } ? never : Omit<Of, 'matchID' | 'fixtureId'>;
@@ -28,7 +28,7 @@ export function withChange(info: LiveMatchInfoRecord, { update, names }: MatchCh
     const side = (ids: readonly Id[], typedIn: readonly TypedIn[] = []) =>
       Object.fromEntries([
         ...ids.map((id) => [id, known[id] ?? '']),
-        ...typedIn.map((player) => [passingId(player), nameOf(player)]),
+        ...typedIn.map((player) => [temporaryId(player), nameOf(player)]),
       ]) as Record<string, string>;
     return {
       ...info,
@@ -52,15 +52,13 @@ const turned = (info: LiveMatchInfoRecord): LiveMatchInfoRecord => ({
 
 type TypedIn = NewPlayerRecord | PoolPlayerRecord;
 
-/** A player's temporary id is the time of his entry. It is longer than any id of the service. */
-const passingId = (player: TypedIn) => ('newPlayerId' in player ? player.newPlayerId : player.playerID);
-const isPassing = (id: Id) => String(id).length > 10;
+const temporaryId = (player: TypedIn) => ('newPlayerId' in player ? player.newPlayerId : player.playerID);
 
 const SIDES = ['players1', 'players2'] as const;
 
 /** Whether the match has a player with a temporary id: the service would refuse his balls. */
 export const hasTypedIn = (info: LiveMatchInfoRecord | undefined) =>
-  !!info && SIDES.some((side) => Object.keys(info[side]).some(isPassing));
+  !!info && SIDES.some((side) => Object.keys(info[side]).some(isTemporaryId));
 
 /**
  * Finds the new ids of players who were typed in. The service's record has their names, but not their temporary ids.
@@ -71,7 +69,7 @@ export function givenIds(told: LiveMatchInfoRecord | undefined, now: LiveMatchIn
   const before = told!.teamOne === now.teamOne ? told! : turned(told!);
   for (const side of SIDES) {
     const added = Object.keys(now[side]).filter((id) => !(id in before[side]));
-    for (const passing of Object.keys(before[side]).filter(isPassing)) {
+    for (const passing of Object.keys(before[side]).filter(isTemporaryId)) {
       const isSame = (id: string) => now[side][id]!.toUpperCase() === before[side][passing]!.toUpperCase();
       const id = added.find(isSame) ?? (added.length === 1 ? added[0] : undefined);
       if (id) ids.set(Number(passing), Number(id));
