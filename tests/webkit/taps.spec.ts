@@ -77,7 +77,8 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
     if (!control.checkVisibility({ visibilityProperty: true }) || pointerEvents === 'none') return [];
     if (control.matches(TYPED) && parseFloat(fontSize) < 16) return [`"${nameOf(control)}" has letters of ${fontSize}`];
     control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
-    const { x, y, width, height } = control.getBoundingClientRect();
+    // A link that goes over two lines has two boxes, and nothing of it between them.
+    const { x, y, width, height } = control.getClientRects()[0]!;
     const hit = document.elementFromPoint(x + width / 2, y + height / 2);
     const reached = hit?.closest(CONTROLS) ?? hit?.closest('label')?.control;
     if (reached === control || hit?.closest('ion-alert, ion-loading, ion-toast')) return [];
