@@ -212,10 +212,15 @@ test.describe('A match', () => {
     await openTab(page, 'Scorecard');
     const name = page.getByRole('button', { name: 'Ana Brook' });
     await expect(name).toBeVisible();
+    const first = page.getByRole('button', { name: 'Harbour Kites 150/7' });
+    await first.click();
     await page.clock.runFor(31_000);
     await expect.poll(() => asked).toEqual(['BallByBall', 'Scorecard', 'Scorecard']);
     await page.clock.runFor(30_000);
     await expect.poll(() => asked).toHaveLength(4);
+    // An innings that somebody reads stays open.
+    await expect(name).toHaveCount(2);
+    await first.click();
 
     await page.route('**/getPlayerNew.do*', (route) => route.fulfill({ json: { player: player(1, 'Brook') } }));
     await name.click();

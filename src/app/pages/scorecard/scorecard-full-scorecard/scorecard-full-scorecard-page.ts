@@ -52,11 +52,17 @@ export class ScorecardFullScorecardPage {
     return scorecard ? playedInnings(scorecard) : [];
   });
 
-  /** The open innings: after each reply the one that is being played, and in a Test all of them. */
-  protected readonly open = linkedSignal(() => {
-    const numbers = this.innings().map(({ card }) => card.innings);
-    return this.scorecard.value()?.matchInfo.seriesType === 'Test' ? numbers : numbers.slice(-1);
-  });
+  /** The innings that open by themselves: the last one, and in a Test all of them. */
+  private readonly current = computed(
+    () => {
+      const numbers = this.innings().map(({ card }) => card.innings);
+      return this.scorecard.value()?.matchInfo.seriesType === 'Test' ? numbers : numbers.slice(-1);
+    },
+    { equal: (one, other) => one.join() === other.join() },
+  );
+
+  /** What the user opens and closes stays like that until another innings begins. */
+  protected readonly open = linkedSignal(this.current);
 
   protected readonly manOftheMatch = computed(() => {
     const scorecard = this.scorecard.value();
