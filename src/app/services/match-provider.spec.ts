@@ -72,6 +72,8 @@ describe('the catalogue', () => {
     ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],
     ["a match's balls without a network", () => match.getBallsData(9), OFFLINE, '', 'error'],
     ["a match's balls for a session that has ended", () => match.getBallsData(9), 200, { STATUS: 'FAILURE' }, 'error'],
+    ["a match's balls refused with a reason", () => match.getBallsData(9), 200, { errorMessage: 'Login' }, 'error'],
+    ['a match without a ball', () => match.getBallsData(9), 200, '', {}],
     ['balls without a network', () => match.setBallsData([], 9, 'regularScoring'), OFFLINE, '', false],
 
     ['a refused password', () => match.changePasswordAPI({} as never), 403, '', failure(403)],

@@ -1,7 +1,7 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
-import { isRefusal } from '../../records/given';
+import { given } from '../../records/given';
 import type { ClubPlayerRecord } from '../../records/players';
 import type { Id, LeagueStatusReply } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';
@@ -52,12 +52,14 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { clubId, ...matchOf(update), ...token() }, update)
       .change(unlessOffline(unlessPlainSuccess('error'))),
 
-  /** A failure must not look like a match without balls: the scorer would begin it again. */
+  /**
+   * A failure or a refusal must not look like a match without balls: the scorer would begin it again. Only an empty reply
+   * and an empty list mean that there are none.
+   */
   getBallsData: (matchId: Id) =>
     leagueApi
       .get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() })
-      .deliver((reply) => (isRefusal(reply) ? 'error' : reply || nothing()), 'error'),
-
+      .deliver((reply) => (Array.isArray(reply) ? reply : given(reply) ? 'error' : nothing()), 'error'),
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (
     balls: readonly (BallRecord | PracticeBallRecord)[],
