@@ -198,6 +198,10 @@ test('a season that an admin runs from nothing behaves as those that came with t
   assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, false, 'somebody is about to score it');
   await change('endScorerSession', { matchId: prepared }, '');
   assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, true);
+
+  // Phones that still show the series find it empty.
+  await change('deleteSeriesAPI', { leagueId });
+  assert.deepEqual(await listed(), [[], []]);
 });
 
 test('a team leaves one series and the others keep their groups; it can join a second one', async () => {

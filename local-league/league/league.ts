@@ -90,9 +90,9 @@ export class League {
     this.seriesRecords.remove(leagueId);
   }
 
-  /** Sorted by the day and time of play. */
+  /** Sorted by the day and time of play; empty when the series was deleted. */
   fixtures(leagueId: number): readonly Fixture[] {
-    return this.bySeries(this.fixtureRecords.all()).get(leagueId) ?? [];
+    return (this.findSeries(leagueId) && this.bySeries(this.fixtureRecords.all()).get(leagueId)) ?? [];
   }
 
   fixture(fixtureId: number): Fixture | undefined {
