@@ -411,6 +411,7 @@ test('impossible figures are refused with a sentence, and change nothing', async
     { t1_1total: '-5', t1_1wickets: '1' },
     { t1_1wickets: '11' },
     { t2_1balls: 7, t2_1total: '3' },
+    { overs: '200000' },
     { battingFirst: match.two },
     { winner: 101 },
   ];

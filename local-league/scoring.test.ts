@@ -203,6 +203,7 @@ test('one match for a fixture, however often it is set up; nobody else may do it
   assert.deepEqual([Object.keys(players2).length, Object.values(players2).includes('Bo Reed')], [12, true]);
   const ball = { clientId: newId(), ballType: 'Good Ball', runs: 1 };
   assert.ok('errorMessage' in (await save(await keysOf('pia', 'cover-drive'), matchId, [ball])));
+  assert.ok('errorMessage' in (await save(scorer, matchId, [{ ...ball, over: 1e9 }])), 'no chart could show this over');
   assert.deepEqual(await ballsOf(matchId), []);
 });
 

@@ -46,7 +46,7 @@ function readBall(sent: Values, { series }: LeagueMatch): BallRecord {
   return {
     ballId: sent.id('ballId'),
     inningsNumber: Math.min(4, Math.max(1, sent.id('inningsNumber'))) as InningsNumber,
-    over: Math.max(0, sent.id('over')),
+    over: sent.overs('over'),
     ball: Math.max(0, sent.id('ball')),
     runs: sent.id('runs'),
     ballType: Object.hasOwn(BALL_TYPES, ballType) ? (ballType as BallType) : 'No Count Ball',

@@ -182,7 +182,7 @@ function readSetUp(call: Call): Pick<ScoredMatch, 'sides' | 'captains' | 'overs'
   return {
     sides: [one.players, two.players],
     captains: [one.captain, two.captain],
-    overs: sent.id('overs') || 20,
+    overs: sent.overs('overs') || 20,
   };
 }
 

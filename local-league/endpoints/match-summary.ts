@@ -77,7 +77,7 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
     next.sides = [known.sides[1], known.sides[0]];
     next.captains = [known.captains[1], known.captains[0]];
   }
-  if (sent.id('overs') > 0) next.overs = sent.id('overs');
+  if (sent.overs('overs')) next.overs = sent.overs('overs');
   if (sent.text('isFollowon')) next.followOn = sent.flag('isFollowon');
   if (sent.ids('players1').length && sent.ids('players2').length) {
     const side = (number: 1 | 2) => {

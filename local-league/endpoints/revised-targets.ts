@@ -28,7 +28,7 @@ export const REVISED_TARGETS: Endpoints = {
 
   updateRevisedDlDetails: (call) => {
     const match = call.scoredMatch();
-    const revised = { target: call.id('revisedTarget'), overs: call.id('revisedOvers') };
+    const revised = { target: call.id('revisedTarget'), overs: call.overs('revisedOvers') };
     if (revised.target < 1 || revised.overs < 1) throw new Refusal('Please enter a target and its overs.');
     call.league.scored.save({ ...match, revised });
     return success();

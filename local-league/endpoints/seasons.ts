@@ -78,6 +78,9 @@ export const SEASONS: Endpoints = {
   },
 };
 
+/** Groups are called A to Z. */
+const MOST_GROUPS = 26;
+
 /** Fields that weren't sent keep their values. */
 function readSeries(sent: Values, before: Series): Series {
   const name = sent.text('name').trim().slice(0, 100) || before.name;
@@ -88,12 +91,13 @@ function readSeries(sent: Values, before: Series): Series {
   if (sent.text('startDate') && !startDate) throw new Refusal('Please choose a date.');
   const count = (key: string, known: number) => (sent.text(key) ? Math.max(0, sent.id(key)) : known);
   const groups = count('groups', before.groups);
+  if (groups > MOST_GROUPS) throw new Refusal(`A series has no more than ${MOST_GROUPS} groups.`);
   return {
     ...before,
     name,
     seriesType: seriesType as SeriesType,
     startDate,
-    overs: count('maxOvers', before.overs),
+    overs: sent.text('maxOvers') ? sent.overs('maxOvers') : before.overs,
     ballType: sent.text('ballType').slice(0, 50) || before.ballType,
     groups,
     drawn: groups === before.groups ? before.drawn : undefined,

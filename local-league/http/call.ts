@@ -43,6 +43,8 @@ interface Request {
   sender: string;
 }
 
+const MOST_OVERS = 500;
+
 /** Reads values by name. The app may have sent anything, so each method checks the type. */
 export class Values {
   private readonly read: (key: string) => unknown;
@@ -66,6 +68,13 @@ export class Values {
   /** 0 when there is none. Counts are read the same way. */
   id(key: string): number {
     return idFrom(this.text(key));
+  }
+
+  /** Refuses more overs than a match can have: the charts have a column for each one. */
+  overs(key: string): number {
+    const overs = Math.max(0, this.id(key));
+    if (overs > MOST_OVERS) throw new Refusal(`A match has no more than ${MOST_OVERS} overs.`);
+    return overs;
   }
 
   flag(key: string): boolean {
