@@ -46,11 +46,11 @@ function update({ matchID, fixtureId }: TestMatch, keys: object, facts: object):
 }
 
 /** A match between "One", who bat first, and "Two", in a series of its own. */
-async function newMatch({ matchType = 'l', seriesType = 'Twenty20' } = {}) {
+async function newMatch({ matchType = 'l', seriesType = 'Twenty20', maximumPlayers = 11 } = {}) {
   const [scorer, admin] = [await keysOf('sol', 'maiden-over'), await keysOf('asha', 'tea&cake#1+1')];
   const create = async <Made>(path: string, facts: object) =>
     (await ask<LeagueStatusReply<Made>>(`league/${path}.do`, admin, facts)).DATA!;
-  const series = { leagueId: 0, name: 'A series', maxOvers: '20', seriesType };
+  const series = { leagueId: 0, name: 'A series', maxOvers: '20', seriesType, maximumPlayers };
   const { leagueId } = await create<{ leagueId: number }>('createUpdateSeriesAPI', series);
   for (const teamName of ['One', 'Two']) {
     await ask('league/createUpdateTeamApi.do', { ...admin, teamID: 0, teamName, leagueId }, '');
@@ -386,6 +386,13 @@ test('two innings a side', async () => {
       'Two won by 1 wicket, -0.50 0.50',
     ],
   );
+});
+
+test('a side of eight is all out with seven wickets, also when later matches have sides of eleven', async () => {
+  const match = await newMatch({ maximumPlayers: 8 });
+  await summary({ ...typed('90/7 14', '85/7 15.2'), isComplete: 1 })(match);
+  await ask('league/createUpdateSeriesAPI.do', match.admin, { leagueId: match.leagueId, maximumPlayers: 11 });
+  assert.equal(await told(match), 'One won by 5 runs, 90/7 85/7, 2:0, 0.25 -0.25');
 });
 
 test('an innings that was only written down names nobody who did not bat', async () => {

@@ -38,7 +38,7 @@ export const MATCH_SUMMARY: Endpoints = {
       save(conditions(call, match(), sent));
       league.admit(before.fixture, league.takeOver(match()), players);
       if (isSummary) {
-        save(texts(sent));
+        save({ ...texts(sent), players: before.series.maximumPlayers });
         say({ figures: typedFigures(match(), sent) });
         checkScores(match(), sent);
       }

@@ -246,7 +246,7 @@ export class League {
   }
 
   private fromScorer(match: StoredMatch, { seriesType }: Series) {
-    const { teams, captains, overs, tossWon, followOn, revised, scorer, comment, stream } = match;
+    const { teams, captains, overs, players = 11, tossWon, followOn, revised, scorer, comment, stream } = match;
     const { balls, log } = this.scored.balls(match.matchId);
     // When nobody scores a match, only its result is known, not its players.
     const sides: LeagueMatch['sides'] = scorer || balls.length ? match.sides : [[], []];
@@ -254,7 +254,7 @@ export class League {
       seriesType,
       ballsPerOver: ballsPerOver(seriesType),
       overs: seriesType === 'Test' ? undefined : overs,
-      players: [sides[0].length || 11, sides[1].length || 11],
+      players: [sides[0].length || players, sides[1].length || players],
       followOn,
       revised,
     };

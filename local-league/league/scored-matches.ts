@@ -12,6 +12,8 @@ export interface ScoredMatch {
   teams: [number, number];
   /** The ids of the players. */
   sides: [number[], number[]];
+  /** How many play on each side, when only the result was written down; 11 when unset. */
+  players?: number;
   captains: [number, number];
   overs: number;
   /** 0 until the toss. */

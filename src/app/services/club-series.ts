@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Refused } from '../records/given';
-import { sameId } from '../records/replies';
+import { type Id, sameId } from '../records/replies';
 import type { SeriesRecord } from '../records/series';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
@@ -56,12 +56,16 @@ export class ClubSeries {
   });
 
   /** The record of the selected series. */
-  readonly record = computed(() => this.all().findLast(({ leagueId }) => sameId(leagueId, this.selected())));
+  readonly record = computed(() => this.find(this.selected()));
 
   /** The id of the series with this name, for a fixture, which has no id of it. Prefers the selected series. */
   named(name: string | undefined): number | undefined {
     const ids = this.all().flatMap((series) => (series.name === name ? series.leagueId : []));
     return ids.find((leagueId) => sameId(leagueId, this.selected())) ?? ids[0];
+  }
+
+  find(leagueId: Id | undefined): SeriesRecord | undefined {
+    return this.all().find((series) => sameId(series.leagueId, leagueId));
   }
 
   /** Selects a series for all lists; without an id the first one. */

@@ -101,7 +101,7 @@ export class TeamList {
   /** A message for a team that was saved in another series, since this list doesn't show it. */
   private joined({ teamName, leagueId }: TeamFormResult): string | undefined {
     if (sameId(leagueId, this.series.selected())) return undefined;
-    const series = this.series.all().find((one) => sameId(one.leagueId, leagueId));
+    const series = this.series.find(leagueId);
     return series && `${teamName} plays in ${series.name} now`;
   }
 

@@ -15,6 +15,9 @@ export interface SummarisedMatch {
   seriesType: SeriesType;
   date?: string;
   matchDate?: string;
+  /** "2027-04-09" */
+  fixedFormatDate?: string;
+  leagueName?: string;
   teamOne: number;
   teamOneName: string;
   teamTwo: number;
@@ -84,10 +87,6 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
  * @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the
  * others may have newer values there
  */
-/**
- * @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the
- * others may have newer values there
- */
 export function summaryRecord(
   { fixtureId, matchID }: SummarisedMatch,
   summary: Summary,
@@ -149,11 +148,17 @@ export function scoreText(summary: Partial<Summary>): string {
   return innings.map((key) => `${summary[`${key}total`]}/${summary[`${key}wickets`]}`).join(' and ');
 }
 
-/** The match rules that decide the winner by the figures of the form. */
+/**
+ * The match rules that decide the winner by the figures of the form.
+ *
+ * @param side how many play on each side by the series. It counts when only the result was written down, since the
+ * players are unknown then.
+ */
 export function rulesOf(
   { seriesType }: SummarisedMatch,
   { overs, isFollowon }: Summary,
   { matchInfo: info, team1Batting, team2Batting }: Partial<ScorecardRecord> = {},
+  side = 11,
 ): MatchRules {
   const perOver = ballsPerOver(seriesType);
   const revised = { target: info?.t2Target ?? 0, overs: ballsToOvers(info?.t2RevisedOvers, perOver) };
@@ -161,8 +166,7 @@ export function rulesOf(
     seriesType,
     ballsPerOver: perOver,
     overs: overs ?? undefined,
-    // When only the result was written down, the players are unknown, and each side counts as eleven.
-    players: [team1Batting?.length || 11, team2Batting?.length || 11],
+    players: [team1Batting?.length || side, team2Batting?.length || side],
     followOn: isFollowon,
     revised: info?.isDls ? revised : undefined,
   };

@@ -11,9 +11,11 @@ import { PageHeader } from '../../../components/page-header';
 import { decision } from '../../../cricket/result';
 import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
+import { today } from '../../../records/dates';
 import { given } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
+import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import {
@@ -70,6 +72,7 @@ export class UpdateMatchSummaryPage {
 
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
+  private readonly series = inject(ClubSeries);
 
   protected readonly overs = Array.from({ length: 100 }, (_, index) => ({ value: index + 1, label: `${index + 1}` }));
   protected readonly abandonTypes = ABANDON_TYPES;
@@ -105,7 +108,11 @@ export class UpdateMatchSummaryPage {
     return this.match().seriesType === 'Test' && t1_2total === undefined && t2_2total === undefined;
   });
   private readonly hasTwoInnings = computed(() => ['Test', '2X'].includes(this.match().seriesType));
-  private readonly rules = computed(() => rulesOf(this.match(), this.summary(), this.stored.value()));
+  private readonly rules = computed(() => {
+    const leagueId = this.info()?.leagueId ?? this.series.named(this.match().leagueName);
+    const side = Number(this.series.find(leagueId)?.maximumPlayers) || undefined;
+    return rulesOf(this.match(), this.summary(), this.stored.value(), side);
+  });
 
   private readonly battingOrder = computed(() => {
     const names = this.teams().map(({ label }) => label);
@@ -153,11 +160,12 @@ export class UpdateMatchSummaryPage {
         isComplete().markAsDirty();
       });
     });
-    // "Complete" is also ticked when the figures of a new result decide the winner, unless the user has changed it.
+    // "Complete" is also ticked for a new result when its day is over or its figures decide the winner, unless the user
+    // has changed it.
     effect(() => {
       const { isComplete } = this.form;
-      const isDecided = !!this.decided();
-      if (!this.info() && !isComplete().dirty()) untracked(() => isComplete().value.set(isDecided));
+      const isOver = isDayOver(this.match()) || !!this.decided();
+      if (!this.info() && !isComplete().dirty()) untracked(() => isComplete().value.set(isOver));
     });
   }
 
@@ -235,4 +243,9 @@ export class UpdateMatchSummaryPage {
       summaryRecord(this.match(), this.summary(), this.rules().ballsPerOver, isTouched),
     );
   }
+}
+
+/** A Test may go on on the next day. */
+function isDayOver({ fixedFormatDate = '', seriesType }: SummarisedMatch): boolean {
+  return !!fixedFormatDate && fixedFormatDate < today() && seriesType !== 'Test';
 }
