@@ -35,7 +35,7 @@ export function liveFigures(book: Scorebook): LiveFigures {
 /** The bowler from the other end: the last one before `bowler`, who bowls now or bowled the last ball. */
 export function previousBowler(innings: Innings, bowler: PlayerId): PlayerId {
   const current = bowler || lastBowler(innings);
-  return innings.findLast((ball) => ball.bowler !== current)?.bowler ?? 0;
+  return innings.findLast((ball) => ball.bowler && ball.bowler !== current)?.bowler ?? 0;
 }
 
 /** The strike rate on the scoring screen: two decimals, or 0 without runs. */

@@ -18,6 +18,8 @@ describe('who may come in', () => {
     const dot = '0 0 0 0 0 0';
     const book = score(`${dot} G ${dot}`);
     expect(mayBowl(book, [F, G, X, Y])).toEqual([X, F, Y]);
+    // A batsman who is timed out between two overs has no bowler in his record.
+    expect(mayBowl(score('to', book), [F, G, X, Y])).toEqual([X, F, Y]);
     expect(mayBowl(score(`${dot.slice(2)} b rt:B`), [F, X])).toEqual([F]);
     expect(mayBowl({ ...book, match: { ...TWENTY20, seriesType: '100b' } }, [F, G, X, Y])).toEqual([X, F, G, Y]);
   });
