@@ -111,6 +111,24 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
 });
 
+test('a match that was scored without a network is sent by hand as soon as there is one', async ({
+  page,
+  league,
+  context,
+}) => {
+  const ready = await begin(page, league.address);
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  await tap(page, '4');
+  await page.goto('/local-storage');
+  await page.getByRole('button', { name: '1 ball, 1 not sent' }).click();
+  await tap(page, 'Upload');
+  await answer(page, 'Match Data Not Uploaded! Please Try Again!', 'Ok');
+  await context.unroute(/\/(league|sport)\//);
+  await tap(page, 'Upload');
+  await answer(page, '1 Ball(s) Saved.', 'Ok');
+  expect((await ready.balls).map(({ runs }) => Number(runs))).toEqual([4]);
+});
+
 test('a session that ends in mid-over is opened again beside the match, and no ball is missing', async ({
   page,
   league,

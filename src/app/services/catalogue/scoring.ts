@@ -44,8 +44,11 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
       .get<ClubPlayerRecord[]>('getAllPlayerByClub', club())
       .record(alert('we are unable to load Players, please try again', 'told')),
 
-  getLiveScoringTeamsData: (matchId: Id) =>
-    leagueApi.get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, ...club() }).record(),
+  /** A reply that doesn't name the teams is no match. */
+  getLiveScoringTeamsData: (matchId: Id, clubId = club().clubId) =>
+    leagueApi
+      .get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, clubId })
+      .deliver((reply) => (reply?.teamOne ? reply : nothing()), {}),
 
   setMatchData: (update: LiveMatchUpdate, clubId = club().clubId) =>
     leagueApi
@@ -56,9 +59,9 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
    * A failure or a refusal must not look like a match without balls: the scorer would begin it again. Only an empty reply
    * and an empty list mean that there are none.
    */
-  getBallsData: (matchId: Id) =>
+  getBallsData: (matchId: Id, clubId = club().clubId) =>
     leagueApi
-      .get<StoredBall[]>('getBallsInfo', { matchId, ...club(), ...token() })
+      .get<StoredBall[]>('getBallsInfo', { matchId, clubId, ...token() })
       .deliver((reply) => (Array.isArray(reply) ? reply : given(reply) ? 'error' : nothing()), 'error'),
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (

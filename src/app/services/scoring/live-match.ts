@@ -150,7 +150,7 @@ export class LiveMatch implements OnDestroy {
    * as it was.
    */
   async reload(): Promise<boolean> {
-    const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID);
+    const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID, this.clubId);
     if (!given(info)) return false;
     if (this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
@@ -237,14 +237,14 @@ export class LiveMatch implements OnDestroy {
    * When the match is on the device, it also opens while the service is slow, and the service is asked again later.
    */
   private askForInfo(known: KeptMatch | undefined) {
-    const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID);
+    const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID, this.clubId);
     if (!known) return ask();
     return connectionType() === 'none' ? undefined : Promise.race([ask(), after(PATIENCE)]);
   }
 
   /** Asks while no ball is on its way: the reply might not contain a ball that was saved at that moment. */
   private async askForBalls() {
-    const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID));
+    const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID, this.clubId));
     return balls === 'error' || Array.isArray(balls) ? balls : [];
   }
 

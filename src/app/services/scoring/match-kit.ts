@@ -26,12 +26,12 @@ export class MatchKit {
       const known = await this.stored.read(name);
       // The phone's record has unsent balls or changes, so it must not be replaced.
       if (known && (known.changes.length || unsavedBalls(known.balls).length)) continue;
-      const info = await this.matches.getLiveScoringTeamsData(match.matchID);
+      const info = await this.matches.getLiveScoringTeamsData(match.matchID, clubId);
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
       await this.squads(match.fixtureId);
       if (known) continue;
-      const balls = await this.matches.getBallsData(match.matchID);
+      const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
       const played = Array.isArray(balls) ? readBalls(balls) : [];
       await this.stored.keepNew(matchRecord(clubId, match, played)).catch(() => undefined);

@@ -81,12 +81,16 @@ export class Outbox {
 
   private async sendAll(): Promise<void> {
     clearTimeout(this.retry);
-    while (this.isAsked && this.isOpen) {
-      this.isAsked = false;
-      await this.work.sendOnce();
+    try {
+      while (this.isAsked && this.isOpen) {
+        this.isAsked = false;
+        await this.work.sendOnce();
+      }
+    } finally {
+      // A reply that can't be read must not end the sending for good.
+      this.underWay = undefined;
+      if (this.isOpen && this.work.hasRest()) this.retry = setTimeout(() => this.tryAgain(), RETRY);
     }
-    this.underWay = undefined;
-    if (this.isOpen && this.work.hasRest()) this.retry = setTimeout(() => this.tryAgain(), RETRY);
   }
 
   /** After a refusal it is useless to send again in the same session, so this waits for a new one. */

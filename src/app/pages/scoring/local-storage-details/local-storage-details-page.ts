@@ -47,21 +47,26 @@ export class LocalStorageDetailsPage implements OnInit {
     })),
   );
   protected readonly text = computed(() => JSON.stringify(this.record().balls));
-  private isKnown = false;
+  /** False when the match was deleted or set up again: the service refuses its balls. Undefined until it has answered. */
+  private isKnown?: boolean;
 
   ngOnInit(): void {
     void this.askForMatch();
   }
 
-  /** The service refuses balls for a match that was deleted or set up again. */
   private async askForMatch(): Promise<void> {
-    this.messages.presentLoading('Loading...');
-    this.isKnown = given(await this.matches.getBallsData(this.match().matchId));
-    this.messages.hideLoading();
+    const { matchId, clubId } = this.match();
+    const hide = this.messages.presentLoading('Loading...');
+    const balls = await this.matches.getBallsData(matchId, clubId);
+    // The service may know a match, but none of its balls.
+    if (balls !== 'error')
+      this.isKnown = given(balls) || given(await this.matches.getLiveScoringTeamsData(matchId, clubId));
+    hide();
   }
 
   protected async upload(): Promise<void> {
-    if (!this.isKnown) {
+    if (!this.isKnown) await this.askForMatch();
+    if (this.isKnown === false) {
       const reason = 'No Fixture available with this ID, Fixture might be deleted or re-created with different ID!';
       this.messages.showError('Oops', reason);
       return;
@@ -72,9 +77,9 @@ export class LocalStorageDetailsPage implements OnInit {
     }
     const { clubId, matchId, balls } = this.record();
     const sent = unsavedBalls(balls);
-    this.messages.presentLoading('Uploading Match...');
+    const hide = this.messages.presentLoading('Uploading Match...');
     const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
-    this.messages.hideLoading();
+    hide();
     if (!Array.isArray(reply)) {
       this.messages.showError('Failed', reply ? reply.errorMessage : 'Match Data Not Uploaded! Please Try Again!');
       return;
