@@ -47,8 +47,8 @@ export class Messages {
 
   /**
    * Shows a notice over the head bar, where it covers no field. It replaces the notice before it once people had time
-   * to read that. A notice that is on screen already isn't shown
-   * again. `duration` is shorter for a notice without news.
+   * to read that. A notice that is on screen already isn't shown again. `duration` is shorter for a notice without
+   * news.
    */
   showToast(message: string, duration = LONG) {
     if (this.notices.has(message)) return;
@@ -211,7 +211,7 @@ export class Messages {
     };
   }
 
-  hideLoading() {
+  private hideLoading() {
     const loader = this.loader;
     this.loader = undefined;
     void loader?.then((overlay) => overlay.dismiss());

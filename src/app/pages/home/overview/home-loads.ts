@@ -93,10 +93,13 @@ export class HomeLoads {
     // The loading sign can be closed by a tap beside it.
     effect((onCleanup) => {
       if (!this.series.list.loading() || this.series.list.value()) return;
-      const slow = setTimeout(() => this.messages.presentLoading('Loading Series...', { dismissable: true }), 400);
+      let hide: (() => void) | undefined;
+      const slow = setTimeout(() => {
+        hide = this.messages.presentLoading('Loading Series...', { dismissable: true });
+      }, 400);
       onCleanup(() => {
         clearTimeout(slow);
-        this.messages.hideLoading();
+        hide?.();
       });
     });
   }

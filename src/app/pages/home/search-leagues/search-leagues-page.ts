@@ -45,9 +45,9 @@ export class SearchLeaguesPage {
 
   protected async getSearchClubs() {
     this.found.set([]);
-    this.messages.presentLoading('Loading...');
+    const hide = this.messages.presentLoading('Loading...');
     const found = await this.search(this.searchString(), (failure) => this.tell(failure));
-    this.messages.hideLoading();
+    hide();
     if (!found) return;
     this.found.set(found);
     this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');

@@ -45,9 +45,9 @@ export class PhotoGalleryPage implements OnInit {
   }
 
   async getAlbums(): Promise<void> {
-    this.messages.presentLoading('Loading Photos...');
+    const hide = this.messages.presentLoading('Loading Photos...');
     const album = await this.match.getPhotoGallery(this.albumID());
-    this.messages.hideLoading();
+    hide();
     const photos = 'photos' in album ? album.photos : [];
     this.slides.set(photos.map(({ imagePath }) => ({ src: resourceFile(imagePath) })));
   }

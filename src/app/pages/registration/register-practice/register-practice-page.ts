@@ -132,9 +132,9 @@ export class RegisterPracticePage {
   }
 
   private async registerLeague() {
-    this.messages.presentLoading('Registering League...');
+    const hide = this.messages.presentLoading('Registering League...');
     const registered = await this.match.setRegisterDataPractice(this.league);
-    this.messages.hideLoading();
+    hide();
     if (!registered) return;
     this.unsaved.saved();
     await this.messages.tell('Registered Successfully!', undefined, 'Okay');
@@ -143,9 +143,9 @@ export class RegisterPracticePage {
 
   private async loginUser() {
     const { name, email, password } = this.league;
-    this.messages.presentLoading('Logging In...');
+    const hide = this.messages.presentLoading('Logging In...');
     const reply = await this.auth.getLoginData(email, password);
-    this.messages.hideLoading();
+    hide();
     const user = typeof reply === 'object' && 'data' in reply ? reply.data : undefined;
     if (!user) return this.pages.setRoot('HomePage');
     this.auth.openSession(user);

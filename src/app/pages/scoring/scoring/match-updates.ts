@@ -26,10 +26,10 @@ export class MatchUpdates {
   /** True when the change was made. Then the match is read from the service again. */
   async run(request: () => Promise<ChangeReply>): Promise<boolean> {
     const user = this.auth.user();
-    this.messages.presentLoading('Loading...');
+    const hide = this.messages.presentLoading('Loading...');
     const reply = await request();
     if (isMade(reply)) await this.live.reload();
-    this.messages.hideLoading();
+    hide();
     if (isMade(reply)) return true;
     const reason = reasonOf(reply);
     if (this.auth.hasEnded(reason)) return (await this.auth.offerSignIn(user)) && this.run(request);
