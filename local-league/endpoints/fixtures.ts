@@ -1,7 +1,7 @@
 import type { FixtureRecord, SchedulesReply } from '../../src/app/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { LEAGUE } from '../league/clubs.ts';
-import { byMoment, dayFrom, mondayOf, shortDate } from '../league/dates.ts';
+import { byMoment, dayFrom, longDate, mondayOf } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import { resultRecord } from '../league/match-records.ts';
 import { hasBegun, type LeagueMatch } from '../league/match.ts';
@@ -129,7 +129,7 @@ function hasPlayed({ sides, teams }: LeagueMatch, playerId: number): boolean {
 }
 
 /**
- * In groups by week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan", "2-Two‑Day Cup". A player of
+ * In groups by week or, when the app asks for "Club", by series: "1-Week of Mon 4 Jan 2027", "2-Two‑Day Cup". A player of
  * several clubs sees the club's name too.
  */
 function grouped<Item>(
@@ -140,7 +140,7 @@ function grouped<Item>(
   const clubOf = ({ leagueId }: Fixture) => call.league.clubs.get(call.league.findSeries(leagueId)!.clubId);
   const hasClubs = new Set(fixtures.map(clubOf)).size > 1;
   const titleOf = (fixture: Fixture) => {
-    if (call.text('filterType') !== 'Club') return `Week of ${shortDate(mondayOf(fixture.day))}`;
+    if (call.text('filterType') !== 'Club') return `Week of ${longDate(mondayOf(fixture.day))}`;
     const { name } = call.league.findSeries(fixture.leagueId)!;
     return hasClubs ? `${clubOf(fixture)?.name}: ${name}` : name;
   };

@@ -4,7 +4,7 @@ import type {
   AcademyFacilityRecord,
   AcademyUserRecord,
 } from '../../src/app/records/academy.ts';
-import { dayFromToday, mondayOf, shortDate } from './dates.ts';
+import { dayFromToday, longDate, mondayOf } from './dates.ts';
 
 export const ABOUT = `<p>Nets, coaches and patience for everybody from six to sixty.</p>
 <p>We began in 2009 with one lane, two bats and a borrowed barn. Today some 140 people train here each week, and eleven of last season's Spring T20 players took their first guard on our floor.</p>
@@ -156,5 +156,5 @@ export const PROFILES: Record<string, Partial<AcademyUserRecord>> = {
 /** The first and last day of an event. `week` 0 is this week, day 0 is Monday. */
 function days(week: number, first: number, last: number): Pick<AcademyEventRecord, 'startDate' | 'endDate'> {
   const monday = new Date(`${mondayOf(dayFromToday(week * 7))}T12:00:00`);
-  return { startDate: shortDate(dayFromToday(first, monday)), endDate: shortDate(dayFromToday(last, monday)) };
+  return { startDate: longDate(dayFromToday(first, monday)), endDate: longDate(dayFromToday(last, monday)) };
 }

@@ -23,15 +23,8 @@ export function dayFrom(text: string): string | undefined {
   return date.getDate() === Number(day) && date.getMonth() === Number(month) - 1 ? isoDay(date) : undefined;
 }
 
-const SHORT = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short' });
 const LONG = new Intl.DateTimeFormat('en-GB', { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' });
-
 const PLAIN = new Intl.DateTimeFormat('en-GB', { day: 'numeric', month: 'short', year: 'numeric' });
-
-/** "Fri 9 Apr" */
-export function shortDate(day: string): string {
-  return format(day, SHORT);
-}
 
 /** "Fri 9 Apr 2027" */
 export function longDate(day: string): string {

@@ -1,5 +1,5 @@
 import type { FixtureRecord } from '../../src/app/records/matches.ts';
-import { shortDate } from './dates.ts';
+import { longDate } from './dates.ts';
 import { findGround } from './grounds.ts';
 import type { League } from './league.ts';
 import { teamFields } from './match-records.ts';
@@ -18,7 +18,7 @@ export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord &
     overs: overs || undefined,
     ...teamFields([league.roster.team(fixture.teamOne), league.roster.team(fixture.teamTwo)]),
     matchType,
-    date: shortDate(day),
+    date: longDate(day),
     fixedFormatDate: day,
     time,
     groundId,

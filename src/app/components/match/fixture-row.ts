@@ -30,8 +30,7 @@ import { FixtureActions } from './fixture-actions';
       <span class="kind">
         {{ footer() }}
         @if (hasGround()) {
-          <ion-icon [icon]="icons.location" aria-hidden="true" />
-          <span>{{ match.location }}</span>
+          <span class="ground"><ion-icon [icon]="icons.location" aria-hidden="true" />{{ match.location }}</span>
         }
       </span>
       <ng-content />

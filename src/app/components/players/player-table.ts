@@ -4,6 +4,7 @@ import { nameOf } from '../../records/players';
 import type { ScorecardBattingRecord } from '../../records/scorecard';
 import { Picture } from '../picture';
 import { Markup } from '../text/markup';
+import { lettersOf, longestFigures } from './column-widths';
 import { opensPlayers } from './opens-players';
 
 /** The player of a row. */
@@ -54,11 +55,16 @@ export interface FigureTable<Row extends TablePlayer> {
   imports: [Markup, NgTemplateOutlet, Picture],
   templateUrl: './player-table.html',
   styleUrl: './player-table.css',
+  host: { '[style.--letters]': 'letters().each', '[style.--all-letters]': 'letters().all' },
 })
 export class PlayerTable<Row extends TablePlayer> {
   readonly of = input.required<FigureTable<Row>>();
   protected readonly open = opensPlayers();
   protected readonly ballsPerOver = computed(() => this.of().ballsPerOver ?? 6);
+  protected readonly letters = computed(() => {
+    const { columns, rows } = this.of();
+    return lettersOf(columns, longestFigures(columns, rows, this.ballsPerOver()));
+  });
 
   protected nameOf(row: Row) {
     return this.of().name?.(row) ?? nameOf(row);

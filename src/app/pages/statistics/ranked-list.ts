@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { gradually } from '../../components/loading/gradually';
 import { Picture } from '../../components/picture';
+import { lettersOf, longestFigures } from '../../components/players/column-widths';
 import { opensPlayers } from '../../components/players/opens-players';
 import type { Column, Figure, TablePlayer } from '../../components/players/player-table';
 import { nameOf } from '../../records/players';
@@ -74,25 +75,8 @@ export class RankedList<Row extends TablePlayer> {
   });
   protected readonly drawn = gradually(computed(() => this.shown().rows));
 
-  /** The longest figure of each column. */
-  protected readonly longest = computed(() => {
-    const { columns, rows } = this.of();
-    return columns.map(({ of }) =>
-      rows.reduce((longest, row) => {
-        const text = String(of(row, this.ballsPerOver()) ?? '');
-        return text.length > longest.length ? text : longest;
-      }, ''),
-    );
-  });
-
-  /** How many letters wide each column is, and all together. */
-  protected readonly letters = computed(() => {
-    const letters = this.of().columns.map(({ label }, i) => Math.max(2, label.length, this.longest()[i]!.length));
-    return {
-      each: letters.map((count) => `${count}fr`).join(' '),
-      all: letters.reduce((sum, count) => sum + count, 0),
-    };
-  });
+  protected readonly longest = computed(() => longestFigures(this.of().columns, this.of().rows, this.ballsPerOver()));
+  protected readonly letters = computed(() => lettersOf(this.of().columns, this.longest()));
 
   constructor() {
     // Sorting and more rows don't change the widths of the columns, so they are measured once. From then on the browser

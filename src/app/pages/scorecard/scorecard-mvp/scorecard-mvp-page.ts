@@ -39,9 +39,9 @@ export class ScorecardMvpPage {
       { label: 'W', word: 'Wickets', of: ({ wickets }) => wickets },
       { label: 'Given', word: 'Runs Given', of: ({ runsGiven }) => runsGiven },
       { label: 'C', word: 'Catches', of: ({ catches }) => catches },
-      { label: 'Points', word: 'Total Points', of: ({ totalPoints }) => totalPoints },
+      { label: 'Pts', word: 'Total Points', of: ({ totalPoints }) => totalPoints },
     ],
-    main: 'Points',
+    main: 'Pts',
     rows: (this.performers.value() ?? []).slice(0, 5).map((player) => ({
       ...player,
       playerID: player.playerId,

@@ -25,9 +25,11 @@ export class ScorecardOverComparisionPage {
   private readonly matches = inject(MatchProvider);
   protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
 
-  /** "2.0/8" */
-  protected readonly played = computed(() =>
-    inningsCards(this.match.value()?.matchInfo ?? {}).map(({ overs }) => overs),
+  /** "151/7" and "20.0/20 Overs"; empty for a side that hasn't batted. */
+  protected readonly scores = computed(() =>
+    inningsCards(this.match.value()?.matchInfo ?? {}).map(({ begun, score, overs }) =>
+      begun ? { score, overs: `${overs.replace(' Overs', '')} Overs` } : undefined,
+    ),
   );
   protected readonly rows = computed(() => {
     const match = this.match.value();

@@ -1,0 +1,24 @@
+import type { Column } from './player-table';
+
+/** The longest figure of each column. */
+export function longestFigures<Row>(
+  columns: readonly Column<Row>[],
+  rows: readonly Row[],
+  ballsPerOver: number,
+): string[] {
+  return columns.map(({ of }) =>
+    rows.reduce((longest, row) => {
+      const text = String(of(row, ballsPerOver) ?? '');
+      return text.length > longest.length ? text : longest;
+    }, ''),
+  );
+}
+
+/** How many letters wide each column is, and all together. The styles need it for very large letters. */
+export function lettersOf(columns: readonly { label: string }[], longest: readonly string[]) {
+  const letters = columns.map(({ label }, i) => Math.max(2, label.length, longest[i]!.length));
+  return {
+    each: letters.map((count) => `${count}fr`).join(' '),
+    all: letters.reduce((sum, count) => sum + count, 0),
+  };
+}
