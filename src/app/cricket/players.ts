@@ -56,9 +56,15 @@ export function swapBatsmen(book: Scorebook): Scorebook {
   return { ...book, crease: swapEnds(book.crease) };
 }
 
-/** For "+1 Ball", when the umpire has miscounted the over: the same bowler goes on. */
+/**
+ * For "+1 Ball", when the umpire has miscounted the over: the same bowler goes on. When the next over has been begun too
+ * early, this leads back to the one before.
+ */
 export function addBallToOver(book: Scorebook): Scorebook {
-  return { ...book, crease: { ...book.crease, bowler: lastBowler(currentInnings(book)) } };
+  const innings = currentInnings(book);
+  const over = innings.at(-1)?.over ?? book.over;
+  const crease = { ...book.crease, bowler: lastBowler(innings) };
+  return { ...book, over, crease: over < book.over ? swapEnds(crease) : crease };
 }
 
 /** Ends the over early. Fillers take the place of its missing balls, unless the over has no ball at all. */
