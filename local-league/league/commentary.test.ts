@@ -58,6 +58,7 @@ test('the commentary tells of no other place than the scorer', () => {
   for (const [angle, others] of [
     [215, /square|fine|third man|point|wicket|-on\b/],
     [60, /cover|-off\b|third man|point|-on\b|bowler/],
+    [325, /fine|square|wicket|-on\b|-off\b|cover|bowler|straight/],
   ] as const) {
     const direction = `${angle};708;70-1500.00,400.00`;
     const balls = hits.map((hit) => newRecord(moment, () => 1, { ballType: 'Good Ball', direction, ...hit }));

@@ -79,19 +79,25 @@ const SHOTS = {
   ],
 };
 
-/** Where a shot goes when the commentary has these words, in degrees clockwise from behind the wicket. */
+/**
+ * Where a shot goes when the commentary has these words, in degrees clockwise from behind the wicket. Places come first,
+ * since they tell more than the way in which the ball was hit.
+ */
 const DIRECTIONS: [words: RegExp, angle: number][] = [
   [/left alone|beaten|past the outside|misses/, 0],
-  [/third man|edge|opens/, 330],
+  [/third man|opens/, 330],
   [/fine|glanced|keeper/, 20],
   [/behind square|backward square/, 72],
-  [/square|hips|pads|thigh|swept/, 88],
-  [/mid-wicket|leg side|toes|pulled|over the infield/, 118],
+  [/square/, 88],
+  [/mid-wicket/, 118],
   [/mid-on|long-on/, 155],
-  [/straight|bowler|stumps|down the pitch/, 180],
   [/mid-off|long-off/, 205],
-  [/cover|driven|gap/, 238],
-  [/point|cut/, 282],
+  [/cover/, 238],
+  [/point/, 282],
+  [/straight|bowler|stumps|down the pitch/, 180],
+  [/hips|pads|thigh|swept/, 88],
+  [/leg side|toes|pulled|over the infield/, 118],
+  [/driven|gap/, 238],
 ];
 const PLAIN = {
   dot: 'no run, to',
