@@ -112,6 +112,7 @@ test('a profile is changed by its owner, who gives himself no roles, and shown t
   };
   assert.deepEqual([await change(sol), await change(pia)], ['FAILURE', 'SUCCESS']);
   assert.equal(await change(await asha(), { password: 'mine now' }), 'FAILURE', 'also for the admin');
+  assert.equal(await change(pia, { firstName: '  ' }), 'FAILURE');
 
   const profile = async (keys: object) =>
     (await ask<LeagueStatusReply<PlayerProfileRecord>>('league/getUserPlayerProfile.do', { ...keys, playerId })).DATA!;

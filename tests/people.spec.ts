@@ -30,8 +30,10 @@ test('who registers is approved, put into a team, scored for, and found in the f
   await page.getByRole('radio', { name: 'Female' }).check();
   await page.getByLabel('Password:').fill('a&b+c#1%');
   await page.getByLabel('Email:').fill('Wren@Hathersage');
+  await page.getByLabel('Date of Birth:').fill('2990-05-17');
   await tap(page, 'Save');
   await expect(page.getByText('Not an email address')).toBeVisible();
+  await expect(page.getByText('In the future')).toBeVisible();
   await page.getByLabel('Email:').fill('Wren@Hathersage.example');
   await page.getByLabel('Date of Birth:').fill('1990-05-17');
 

@@ -55,6 +55,9 @@ export const PLAYERS: Endpoints = {
       throw new Refusal('Only the player himself or the league admin can do this.');
     const sent = call.posted();
     const text = (key: string, before = '') => sent.text(key).trim().slice(0, 100) || before;
+    const isBlank = (key: string) => !!sent.text(key) && !sent.text(key).trim();
+    if (['firstName', 'lastName', 'userName'].some(isBlank))
+      throw new Refusal('Please enter First Name, Last Name and UserName');
     const account = call.sessions.ofPlayer(player.playerId);
     if (sent.text('password') && me.userId !== account?.userId)
       throw new Refusal('Only the user himself can change his password.');

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Facts } from '../../../components/facts';
 import { emailAddress } from '../../../components/form/email';
+import { pastDay } from '../../../components/form/past-day';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
@@ -49,7 +50,10 @@ export class AcademyPlayerEditProfilePage {
     const record = this.playerInfo();
     return Object.fromEntries(TEXTS.map((key) => [key, record[key] ?? ''])) as Record<(typeof TEXTS)[number], string>;
   });
-  protected readonly form = form(this.formData, (user) => emailAddress(user.email));
+  protected readonly form = form(this.formData, (user) => {
+    emailAddress(user.email);
+    pastDay(user.dateOfBirth);
+  });
 
   protected readonly stored = computed((): Partial<Record<FileKey, string>> => {
     const { profilepic_file_path, idProofPath, addressProofPath } = this.playerInfo();

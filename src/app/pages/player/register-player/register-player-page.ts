@@ -3,6 +3,7 @@ import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { emailAddress } from '../../../components/form/email';
+import { pastDay } from '../../../components/form/past-day';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
@@ -69,6 +70,7 @@ export class RegisterPlayerPage {
     required(player.password);
     required(player.email);
     emailAddress(player.email);
+    pastDay(player.dateOfBirth);
   });
 
   protected readonly series = signal<number | undefined>(undefined);

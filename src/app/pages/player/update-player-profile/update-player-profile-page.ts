@@ -6,6 +6,7 @@ import { CollapsibleCard } from '../../../components/collapsible-card';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { emailAddress } from '../../../components/form/email';
 import { fillUntouched } from '../../../components/form/late-answers';
+import { pastDay } from '../../../components/form/past-day';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
@@ -101,12 +102,13 @@ export class UpdatePlayerProfilePage {
     await this.auth.settled();
     const profile = recordOf(await this.match.getPlayerProfileDetails(clubId, playerId));
     if (!profile || failed(profile)) return profile || 'error';
-    if (!profile.User) return new Refused('Please Login');
+    if (!profile.User) return new Refused(this.mayChange() ? 'Please Login' : 'You can only change your own profile');
     fillUntouched(this.form, answersOf(profile));
     return profile;
   }, 'we are unable to load Player Details, please try again').follow();
 
   protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
+  private readonly mayChange = computed(() => this.isOwn() || this.global.userAdmin() || !this.auth.isAuthenticated());
   /** Only the club's admins give roles. */
   protected readonly showRoles = computed(
     () => this.global.isGlobalUser() || this.auth.user().rolesMapping?.[`${this.clubId()}`]?.includes(1),
@@ -119,6 +121,7 @@ export class UpdatePlayerProfilePage {
     required(profile.firstName);
     required(profile.lastName);
     required(profile.gender);
+    pastDay(profile.dateOfBirth);
     applyWhen(
       profile,
       () => this.hasAccount(),
