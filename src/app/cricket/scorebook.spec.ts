@@ -161,6 +161,13 @@ describe('taking back and ending', () => {
     expect(book.crease).toEqual({ batsman: B, runner: A, bowler: X });
   });
 
+  it('lets a batsman who retired by mistake go on, and loses no ball', () => {
+    const book = score('1 0');
+    expect(score('rt:B C undo', book)).toMatchObject({ crease: book.crease, balls: book.balls });
+    expect(score('rt:B C undo undo', book).balls).toEqual([book.balls[0]]);
+    expect(score('b C rt:C undo', book).crease).toEqual({ batsman: C, runner: A, bowler: X });
+  });
+
   it("leaves the first innings alone when the second one's first ball is undone or a batsman retires before it", () => {
     const first = score('1 ct C 2');
     const undone = score('innings2 1 undo undo', first);

@@ -4,6 +4,7 @@ import type { Delivery } from './delivery.ts';
 import { type Innings, inningsOf, lastInnings } from './innings.ts';
 import type { MatchRules } from './match-rules.ts';
 import { type ClientIds, type Cursor, newRecord } from './new-record.ts';
+import { RETIRED } from './wickets.ts';
 
 /**
  * A match as its scorer keeps it: all records, and what no record tells yet, such as the players who were just chosen.
@@ -73,12 +74,19 @@ export function addBall(book: Scorebook, delivery: Delivery, newId: ClientIds): 
 }
 
 /**
- * Removes the innings' newest record, and the fillers after it when the over was ended early. Of an innings that was
- * ended by hand it removes nothing: the innings goes on.
+ * Removes the innings' newest record, and the fillers after it when the over was ended early. It removes nothing when
+ * an innings was ended by hand or a batsman retired after that record: then it takes back only this.
  */
 export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   if (book.inningsEnded) return { book: { ...book, inningsEnded: false }, removed: [] };
   const innings = currentInnings(book);
+  const last = innings.at(-1);
+  if (last?.outMethod === RETIRED && (last.comment || last.ballType !== 'No Count Ball')) {
+    const stayed = { ...last, outPerson: 0, outMethod: '', isSaved: false } as const;
+    const balls = book.balls.map((ball) => (ball === last ? stayed : ball));
+    return { book: { ...book, ...resumeInnings({ ...book, balls }, book.inningsNumber) }, removed: [] };
+  }
+
   let newest = innings.length - 1;
   while (newest > 0 && innings[newest]!.ballType === 'Bowler Count Ball') newest--;
   const removed = innings.slice(newest);
