@@ -32,7 +32,7 @@ import { MatchProvider } from '../../../services/match-provider';
           <button type="button" app-row [icon]="icons.person" [name]="nameOf(user)" (click)="choose(user)"></button>
         } @empty {
           @if (scorersList()) {
-            <p class="quiet">Nobody of that name</p>
+            <p class="quiet">No scorer of that name</p>
           }
         }
       </section>
