@@ -11,8 +11,6 @@ export const NO_BALL_RUNS: readonly Choice<NoBallRuns>[] = [
   { label: 'Leg Bye', value: 'legByes' },
 ];
 
-export const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
-
 /** "WD", "WD+1" and so on. The extra itself counts as 1 run, whatever the league's rule is. */
 export function extraKeys(extra: 'WD' | 'NB', runs: readonly number[]): Key<number>[] {
   const ball: Badge = extra === 'WD' ? 'wide' : 'noball';

@@ -1,9 +1,10 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { numbers } from '../../../components/form/number-choices';
 import { Keys } from '../../../components/scoring/keys';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
-import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
+import { extraKeys, NO_BALL_RUNS, type NoBallRuns, withoutBare } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
 /** Enters a no ball by one tap on its runs. When these came from byes, the scorer chooses that first. */

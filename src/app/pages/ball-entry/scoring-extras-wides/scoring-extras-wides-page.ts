@@ -1,8 +1,9 @@
 import { Component, input } from '@angular/core';
+import { numbers } from '../../../components/form/number-choices';
 import { Keys } from '../../../components/scoring/keys';
 import type { ExtrasResult } from '../../../cricket/delivery';
 import { answers } from '../../../navigation/pages';
-import { extraKeys, numbers } from '../extras-keys';
+import { extraKeys } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
 /** Enters a wide by one tap on its runs. */

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
+import { numbers } from '../../../components/form/number-choices';
 import { type Key, Keys } from '../../../components/scoring/keys';
 import { PickOne } from '../../../components/scoring/pick-one';
 import type { BallType } from '../../../cricket/ball-types';
@@ -6,7 +7,7 @@ import { type ExtrasResult, noBallType } from '../../../cricket/delivery';
 import { ballBadge } from '../../../cricket/over-cards';
 import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
-import { extraKeys, NO_BALL_RUNS, type NoBallRuns, numbers, withoutBare } from '../extras-keys';
+import { extraKeys, NO_BALL_RUNS, type NoBallRuns, withoutBare } from '../extras-keys';
 import { KeysSheet } from '../keys-sheet';
 
 /** A kind of ball with keys for its runs: four are visible, and a fifth one shows the others. */

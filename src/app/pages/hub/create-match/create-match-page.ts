@@ -6,6 +6,7 @@ import { addCircle } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -22,7 +23,6 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { OVERS } from '../overs';
 import { ELEVEN, MatchSide, type SideEntries } from './match-side';
 
 /** What a scorer has entered; the overs only when he has changed them. */
@@ -89,7 +89,7 @@ export class CreateMatchPage {
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),
   ] as const;
-  protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: `${overs}` }));
+  protected readonly oversArray: Choice<Id>[] = numberChoices(numbers(1, 100));
   private readonly usualOvers = computed(() => this.setup.value()?.maxOvers || 20);
   protected readonly gameOvers = linkedSignal<Id>(() => this.usualOvers());
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -11,7 +12,6 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { OVERS } from '../overs';
 import { PracticePool } from '../practice-pool';
 import { byFirstName, type PracticeEntries, PracticeSides, type SideNumber } from '../practice-sides';
 
@@ -67,7 +67,7 @@ export class CreatePracticeMatchPage {
 
   /** 1 shows the sides, 2 their captains and the overs. */
   protected readonly showCard = signal<1 | 2>(1);
-  protected readonly oversArray = OVERS.map((overs) => ({ label: `${overs}`, value: overs }));
+  protected readonly oversArray = numberChoices(numbers(1, 100));
   protected readonly gameOvers = signal(20);
 
   protected readonly entered = computed(() => {

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { create } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { numberChoices } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
@@ -12,7 +13,7 @@ import type { ExtrasResult } from '../../../cricket/delivery';
 import type { PlayerNames } from '../../../cricket/player-names';
 import type { Choice } from '../../../navigation/messages';
 import { answers, Pages } from '../../../navigation/pages';
-import { numberChoices, playerChoices } from '../choices';
+import { playerChoices } from '../choices';
 
 export interface AddedBallData {
   /** Counted from 1. */

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { create, sync, trash } from 'ionicons/icons';
 import { CollapsibleCard } from '../../../components/collapsible-card';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
@@ -16,7 +17,7 @@ import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { answers, Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { numberChoices, playerChoices, upTo } from '../choices';
+import { playerChoices } from '../choices';
 
 export interface EditBallsData {
   /** The number of the current over, counted from 0. */
@@ -69,7 +70,7 @@ export class ScoringEditBallsPage implements OnInit {
   private readonly deleted = signal<readonly BallRecord[]>([]);
   private readonly changedBowlers = signal<readonly BowlerChangeEntry[]>([]);
 
-  protected readonly overs = computed(() => numberChoices(upTo(this.data().oversList + 1)));
+  protected readonly overs = computed(() => numberChoices(numbers(1, this.data().oversList + 1)));
   /** Counted from 1. */
   protected readonly selectedOver = linkedSignal(() => this.data().oversList + 1);
   protected readonly currentOver = computed(() => {
@@ -131,7 +132,7 @@ export class ScoringEditBallsPage implements OnInit {
     const added = await this.pages.ask('ScoringAddballPage', {
       data: {
         over: this.selectedOver(),
-        ballsPerOverArray: upTo(ballsPerOver(this.data().seriesType)),
+        ballsPerOverArray: numbers(1, ballsPerOver(this.data().seriesType)),
         batsmanList,
         bowlersList,
         lastBallOfOver: this.balls().at(-1)!,

@@ -1,10 +1,10 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
-import { numberChoices, upTo } from '../choices';
 
 /** The number of overs that is filled in at first. */
 const USUAL = 10;
@@ -27,7 +27,7 @@ export class ScoringLossOfOversPage {
   readonly data = input.required<{ maxLostOvers: number }>();
   readonly close = answers<{ lostOvers: number } | false>(() => false);
 
-  protected readonly overs = computed(() => numberChoices(upTo(this.data().maxLostOvers)));
+  protected readonly overs = computed(() => numberChoices(numbers(1, this.data().maxLostOvers)));
   /** Empty at first when fewer overs than this are left. */
   protected readonly lostOvers = linkedSignal(() => (this.data().maxLostOvers >= USUAL ? USUAL : undefined));
   protected readonly saveLostOvers = () => this.close({ lostOvers: this.lostOvers()! });

@@ -1,11 +1,11 @@
 import { Component, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
-import { numberChoices, upTo } from '../choices';
 
 export interface TargetResult {
   /** A text when the user has typed it. */
@@ -41,7 +41,7 @@ export class ScoringTargetRunsPage {
   readonly data = input.required<{ firstInningRuns: number | string }>();
   readonly close = answers<TargetResult | false>(() => false);
 
-  protected readonly overs = numberChoices(upTo(100));
+  protected readonly overs = numberChoices(numbers(1, 100));
   private readonly presetRuns = linkedSignal(() => Number(this.data().firstInningRuns) + 1);
   protected readonly typed = signal<string | undefined>(undefined);
   protected readonly shownRuns = linkedSignal(() => this.typed() ?? String(this.presetRuns()));

@@ -3,6 +3,7 @@ import { form, FormField, required, validate } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { fillUntouched } from '../../../components/form/late-answers';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
@@ -74,7 +75,7 @@ export class UpdateMatchSummaryPage {
   private readonly changes = inject(Changes);
   private readonly series = inject(ClubSeries);
 
-  protected readonly overs = Array.from({ length: 100 }, (_, index) => ({ value: index + 1, label: `${index + 1}` }));
+  protected readonly overs = numberChoices(numbers(1, 100));
   protected readonly abandonTypes = ABANDON_TYPES;
   protected readonly teams = computed(() => {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.match();

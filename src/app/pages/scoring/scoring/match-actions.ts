@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { replacementNotes } from '../../../cricket/comments';
 import { takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
@@ -17,9 +18,6 @@ import { SideChanges } from './side-changes';
 import { Toss } from './toss';
 
 type Action = NonNullable<Answer<'ScoringActionsPage'>['actionType']>;
-
-const upTo = (last: number, first = 1) =>
-  Array.from({ length: last - first + 1 }, (_, index) => ({ label: `${first + index}`, value: first + index }));
 
 /** The actions behind "Actions" and "Edit". */
 @Injectable()
@@ -100,14 +98,20 @@ export class MatchActions {
   }
 
   private async changeWorth(of: 'runsForWide' | 'runsForNoBall', title: string): Promise<void> {
-    const runs = await this.messages.choose(title, upTo(10), { chosen: this.live.worth()[of], ok: 'Save' });
+    const runs = await this.messages.choose(title, numberChoices(numbers(1, 10)), {
+      chosen: this.live.worth()[of],
+      ok: 'Save',
+    });
     if (runs) await this.live.setWorth({ [of]: runs });
   }
 
   private async changeMaxOvers(): Promise<void> {
     const { match, over } = this.scored.book();
     const chosen = Number(match.overs);
-    const overs = await this.messages.choose('Change Max Overs', upTo(100, over + 1), { chosen, ok: 'Save' });
+    const overs = await this.messages.choose('Change Max Overs', numberChoices(numbers(over + 1, 100)), {
+      chosen,
+      ok: 'Save',
+    });
     if (overs) await this.live.change({ update: { overs: String(overs) } });
   }
 

@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
+import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
@@ -61,9 +62,9 @@ export class CreateSeriesPage {
   private readonly clubId = inject(GlobalProvider).curClubId;
 
   protected readonly latest = latestDay();
-  protected readonly overs = counts(1, 100);
-  protected readonly players = counts(6, 11);
-  protected readonly rosters = [{ value: 0, label: 'No Limit' }, ...counts(1, 50)];
+  protected readonly overs: Choice<Id>[] = numberChoices(numbers(1, 100));
+  protected readonly players: Choice<Id>[] = numberChoices(numbers(6, 11));
+  protected readonly rosters: Choice<Id>[] = [{ value: 0, label: 'No Limit' }, ...numberChoices(numbers(1, 50))];
   protected readonly ballTypes = ['Hard Tennis Ball', 'Leather Ball', 'Taped Ball', 'Soft Ball', 'Others'].map(
     (value) => ({ value, label: value }),
   );
@@ -100,8 +101,4 @@ export class CreateSeriesPage {
       bonusPoints,
     });
   };
-}
-
-function counts(from: number, to: number): Choice<Id>[] {
-  return Array.from({ length: to - from + 1 }, (_, i) => ({ value: from + i, label: `${from + i}` }));
 }

@@ -1,2 +1,0 @@
-/** The numbers of overs to choose from. */
-export const OVERS = Array.from({ length: 100 }, (_, i) => i + 1);
