@@ -107,7 +107,9 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await expect(page.getByText('3 balls, 2 not sent')).toBeVisible();
   await context.unroute(/\/(league|sport)\//);
   await ready.open(page);
-  await answer(page, 'There are some unsaved balls', 'Yes');
+  // "Back" closes the question without an answer.
+  await expect(page.getByRole('alertdialog')).toContainText('There are some unsaved balls');
+  await page.goBack();
   await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 2, 4]);
 });
 

@@ -25,7 +25,7 @@ import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } fro
  */
 const POCKET = 60_000;
 
-/** In milliseconds: when the match is on the phone, the scorer waits no longer than this for the service. */
+/** In milliseconds: when the match is on the phone, the scorer waits no longer than this for each reply. */
 const PATIENCE = 8_000;
 
 /**
@@ -114,13 +114,13 @@ export class LiveMatch implements OnDestroy {
     this.outbox.isOpen = true;
 
     const [reply, worth, crease] = await Promise.all([
-      this.askForInfo(known),
+      this.askSoon(known, () => this.askForInfo()),
       this.readWorth(match.matchID),
       this.stored.readCrease(name),
     ]);
     const kept = known && (await this.stored.readInfo(name));
     const info = given(reply) ? reply : kept;
-    const service = given(reply) ? await this.askForBalls() : 'error';
+    const service = (given(reply) && (await this.askSoon(known, () => this.askForBalls()))) || 'error';
     if (!info || (service === 'error' && !known)) return false;
 
     this.worth.set(worth);
@@ -150,7 +150,7 @@ export class LiveMatch implements OnDestroy {
    * as it was.
    */
   async reload(): Promise<boolean> {
-    const info = await this.matches.getLiveScoringTeamsData(this.match()!.matchID, this.clubId);
+    const info = await this.askForInfo();
     if (!given(info)) return false;
     if (this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
@@ -236,10 +236,13 @@ export class LiveMatch implements OnDestroy {
   /**
    * When the match is on the device, it also opens while the service is slow, and the service is asked again later.
    */
-  private askForInfo(known: KeptMatch | undefined) {
-    const ask = () => this.matches.getLiveScoringTeamsData(this.match()!.matchID, this.clubId);
+  private askSoon<Reply>(known: KeptMatch | undefined, ask: () => Promise<Reply>) {
     if (!known) return ask();
     return connectionType() === 'none' ? undefined : Promise.race([ask(), after(PATIENCE)]);
+  }
+
+  private askForInfo() {
+    return this.matches.getLiveScoringTeamsData(this.match()!.matchID, this.clubId);
   }
 
   /** Asks while no ball is on its way: the reply might not contain a ball that was saved at that moment. */

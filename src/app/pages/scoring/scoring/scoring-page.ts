@@ -89,8 +89,11 @@ export class ScoringPage implements OnInit {
     // Loads what scorers of this club may do. After a reload, the pages that usually load it aren't open.
     void this.club.getClubData();
     await this.preferences.read();
-    const wantsUnsaved = () =>
-      this.messages.confirm('Save Local Balls', 'There are some unsaved balls, Do you want to Save or Discard?');
+    // When the question is closed without an answer, no ball is lost.
+    const wantsUnsaved = async () => {
+      const question = 'There are some unsaved balls, Do you want to Save or Discard?';
+      return (await this.messages.decide('Save Local Balls', question)) !== false;
+    };
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
     this.pages.prepare(DIALOGS);
     return true;
