@@ -18,7 +18,7 @@ export class PushChoice {
   /** Fixtures whose bell the user has tapped since the app started, and whether it is on. */
   readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
 
-  /** True when the choice was sent. Then the bells are read from the service again. */
+  /** True when the user has chosen. Then the bells are read from the service again, also after a failure. */
   async addNotification(data: Pick<PushSettingsRecord, 'fixtureId' | 'matchId'>): Promise<boolean> {
     const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
     if (!chosen) return false;

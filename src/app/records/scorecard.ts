@@ -2,15 +2,13 @@ import type { BallType } from '../cricket/ball-types';
 import type { OverSummaryRecord } from '../cricket/over-summary';
 import type { Counter } from '../cricket/scorecard';
 import type { SeriesType } from '../cricket/series';
+import type { InningsKey } from '../cricket/written-scores';
 import type { Id } from './replies';
 import type { AbandonType } from './scoring';
 
-type InningsKey = 't1' | 't2';
-type TestInningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
-
 /** The match as the scorecard's replies and pages pass it around. Team one batted first. */
 export interface MatchInfo
-  extends Record<`${InningsKey}${Counter}`, number>, Partial<Record<`${TestInningsKey}${Counter}`, number>> {
+  extends Record<`${'t1' | 't2'}${Counter}`, number>, Partial<Record<`${InningsKey}${Counter}`, number>> {
   matchID: number;
   fixtureId: number;
   leagueId: number;
@@ -58,7 +56,7 @@ export interface MatchInfo
   /** Set when somebody has chosen a winner against the score; the values are those of a summary. */
   winner?: number;
   /** The figures by the balls, also when somebody has typed others. */
-  counted?: Partial<Record<`${TestInningsKey}${'total' | 'wickets' | 'balls'}`, number>>;
+  counted?: Partial<Record<`${InningsKey}${'total' | 'wickets' | 'balls'}`, number>>;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }

@@ -1,4 +1,5 @@
 import type { SeriesType } from '../cricket/series';
+import type { InningsKey } from '../cricket/written-scores';
 import type { Id } from './replies';
 
 /** A match that the user may score, handed from page to page as `match`. */
@@ -139,8 +140,6 @@ export interface DLInterruption {
 
 /** Why a match ended early. */
 export type AbandonType = 'abandoned' | 'forefeit' | 'superover' | 'other';
-
-type InningsKey = `t${1 | 2}_${1 | 2}`;
 
 /**
  * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. Fields that

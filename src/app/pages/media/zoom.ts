@@ -1,4 +1,4 @@
-import { Component, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { Component, DestroyRef, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
 
 const DOUBLE_TAP = 300;
 const CLOSEST = 4;
@@ -43,6 +43,7 @@ export class Zoom {
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.waiting));
     effect(() => {
       if (!this.inView()) this.zoomTo(1, { clientX: 0, clientY: 0 });
     });

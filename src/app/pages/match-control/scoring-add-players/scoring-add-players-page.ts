@@ -10,21 +10,17 @@ import { PlayerTicks, type Tickable } from '../../../components/players/player-t
 import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
 import { answers } from '../../../navigation/pages';
+import type { ListedPlayer } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import type { NewPlayerRecord } from '../../../records/scoring';
 import { GlobalProvider } from '../../../state/global-provider';
-
-export interface SquadPlayer {
-  playerId: Id;
-  playerName: string;
-}
 
 /** The players of the squads who aren't in the match yet. */
 export interface SquadsData {
   team1Name: string;
   team2Name: string;
-  team1Players: readonly SquadPlayer[];
-  team2Players: readonly SquadPlayer[];
+  team1Players: readonly ListedPlayer[];
+  team2Players: readonly ListedPlayer[];
 }
 
 export interface AddedPlayersResult {
@@ -114,7 +110,7 @@ export class ScoringAddPlayersPage {
   }
 }
 
-function byName(players: readonly SquadPlayer[]): Tickable<Id>[] {
+function byName(players: readonly ListedPlayer[]): Tickable<Id>[] {
   const names = Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
   return playersByName(names).map((id) => ({ id, name: names[id]! }));
 }

@@ -4,21 +4,17 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
+import type { ListedPlayer } from '../../../records/players';
 import type { Id } from '../../../records/replies';
-
-interface Player {
-  playerId: Id;
-  playerName: string;
-}
 
 /** The players of both sides, and those who can be removed because no ball names them. */
 export interface PlayingSides {
   team1Name: string;
   team1playerids: readonly Id[];
-  team1players: readonly Player[];
+  team1players: readonly ListedPlayer[];
   team2Name: string;
   team2playerids: readonly Id[];
-  team2players: readonly Player[];
+  team2players: readonly ListedPlayer[];
 }
 
 /** The players who stay in the match. */
@@ -55,14 +51,15 @@ export class ScoringRemovePlayersPage {
   private readonly removed = signal<readonly Id[]>([]);
   protected readonly sides = computed(() => {
     const { team1Name, team1players, team2Name, team2players } = this.teamsData();
-    const left = (players: readonly Player[]) => players.filter(({ playerId }) => !this.removed().includes(playerId));
+    const left = (players: readonly ListedPlayer[]) =>
+      players.filter(({ playerId }) => !this.removed().includes(playerId));
     return [
       { name: team1Name, players: left(team1players) },
       { name: team2Name, players: left(team2players) },
     ];
   });
 
-  protected remove({ playerId }: Player) {
+  protected remove({ playerId }: ListedPlayer) {
     this.removed.update((removed) => [...removed, playerId]);
   }
 

@@ -6,6 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
+import { pause } from '../../../services/scoring/one-tap';
 import { bat } from './bat-icon';
 
 export interface TossTeam {
@@ -92,5 +93,3 @@ export class ScoringTossPage {
 
   protected readonly save = () => this.close(this.result());
 }
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

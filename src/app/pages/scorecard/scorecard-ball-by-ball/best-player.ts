@@ -16,7 +16,7 @@ export class BestPlayer {
   private readonly global = inject(GlobalProvider);
 
   load({ matchID, manOfTheMatch }: MatchInfo) {
-    if (manOfTheMatch !== 0) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
+    if (manOfTheMatch) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
   }
 
   private async getManOftheMatchDetails(playerId: Id, matchId: number) {

@@ -49,8 +49,10 @@ export class VideoUpload {
 
   private async during<Result>(work: Promise<Result>): Promise<Result> {
     this.underway.update((count) => count + 1);
-    const result = await work;
-    this.underway.update((count) => count - 1);
-    return result;
+    try {
+      return await work;
+    } finally {
+      this.underway.update((count) => count - 1);
+    }
   }
 }

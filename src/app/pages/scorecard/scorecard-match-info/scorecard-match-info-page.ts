@@ -12,7 +12,6 @@ import { nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { GlobalProvider } from '../../../state/global-provider';
 import { MatchLoad } from '../innings/match-load';
 
 /** The squads and the facts of a match. */
@@ -48,7 +47,6 @@ import { MatchLoad } from '../innings/match-load';
 export class ScorecardMatchInfoPage {
   readonly matchId = input.required<Id>();
 
-  private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
@@ -108,7 +106,6 @@ export class ScorecardMatchInfoPage {
   }
 
   private goToSeriesDetails(leagueId: number, name: string): void {
-    this.global.selectedLeagueId.set(leagueId);
     void this.pages.push('SeriesInfoPage', { series: { leagueId, name } });
   }
 
