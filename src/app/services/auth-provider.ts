@@ -1,4 +1,4 @@
-import { inject, Injectable, signal, untracked } from '@angular/core';
+import { effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
@@ -50,6 +50,13 @@ export class AuthProvider {
   private renewal?: Promise<boolean>;
   private offer?: Promise<void>;
   private hasAsked = false;
+
+  constructor() {
+    // An admin of one club has no rights in the next one.
+    effect(() => {
+      if (this.global.curClubId()) untracked(() => this.checkUserRole());
+    });
+  }
 
   isAuthenticated() {
     return !!this.user().token;

@@ -3,6 +3,7 @@ import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import type { UserRecord } from '../records/users';
 import { GlobalProvider } from '../state/global-provider';
+import { AuthProvider } from './auth-provider';
 import { CurrentClub } from './current-club';
 
 describe('The current club', () => {
@@ -36,6 +37,19 @@ describe('The current club', () => {
 
     await club.openClub({ clubId: 11707, name: 'International Scores', isAcademy: false });
     expect(await next()).toBe(11707);
+  });
+
+  it('has features and admins of its own', async () => {
+    fetch.mockRejectedValue(new TypeError('Failed to fetch'));
+    TestBed.inject(AuthProvider).openSession({ userId: 3, token: 'new', rolesMapping: { 8936: [1], 9120: [1] } });
+    const enter = async (record: Parameters<CurrentClub['openClub']>[0]) => {
+      await club.openClub(record);
+      TestBed.tick();
+      return [global.userAdmin(), global.isPracticeClub(), global.allowRegister()];
+    };
+    const academy = { clubId: 9120, name: 'Academy', isAcademy: true, allowRegister: true };
+    expect(await enter({ clubId: 9300, name: 'Nets', isPracticeClub: true })).toEqual([false, true, false]);
+    expect(await enter(academy)).toEqual([true, false, true]);
   });
 
   it('is known for a league or an academy, whichever came before', async () => {

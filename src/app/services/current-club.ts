@@ -25,14 +25,14 @@ export class CurrentClub {
 
   /** Changes to another club and opens its first page. */
   async openClub(
-    { clubId, name, isAcademy }: Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>,
+    club: Partial<ClubRecord> & Pick<ClubRecord, 'clubId' | 'name' | 'isAcademy'>,
     academy?: 'AcademyProgramsListPage',
   ) {
     if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.visiting = false;
-    this.global.curClubName.set(name);
-    this.global.isAcademy.set(!!isAcademy);
-    this.change(Number(clubId));
+    this.change(Number(club.clubId), club);
+    // The home of a league reads the club's record itself.
+    if (club.isAcademy) void this.getClubData();
     void this.keepPlace();
     await this.open(academy);
   }
@@ -49,8 +49,7 @@ export class CurrentClub {
   follow(clubId: number, name: string) {
     if (sameId(clubId, this.global.curClubId())) return;
     this.visiting = true;
-    this.global.curClubName.set(name);
-    this.change(clubId);
+    this.change(clubId, { name });
     void this.getClubData();
   }
 
@@ -114,15 +113,17 @@ export class CurrentClub {
     return stored;
   }
 
-  private change(clubId: number) {
+  /** Until the club's record is read, the app has only the features of the `known` part: none of the former club. */
+  private change(clubId: number, known: Partial<ClubRecord> = {}) {
     this.global.curClubId.set(clubId);
+    this.enter(known);
     this.global.selectedLeagueId.set(undefined);
     this.global.selectedTeamId.set(undefined);
     this.global.selectedTeamName.set(undefined);
     this.global.userAdmin.set(false);
   }
 
-  private enter(club: ClubRecord) {
+  private enter(club: Partial<ClubRecord>) {
     this.global.curClubName.set(club.name);
     this.global.isAcademy.set(!!club.isAcademy);
     this.global.canAddPlayers.set(!!club.canScorerAddPlayer);

@@ -72,7 +72,6 @@ export class MySchedule {
   private myPlayerAvailability(fixture: PlayerFixtureRecord, playerId: number) {
     const { fixtureId, clubId, clubName, statusCode } = fixture;
     this.club.visit(clubId, clubName);
-    this.auth.checkUserRole();
     return this.availability.change({ fixtureId, clubId, playerId }, statusCode);
   }
 }

@@ -14,7 +14,6 @@ import { given } from '../../records/given';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import type { TeamFormResult, TeamRecord } from '../../records/teams';
-import { AuthProvider } from '../../services/auth-provider';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
@@ -55,7 +54,6 @@ export class TeamList {
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
-  private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
   private readonly inTab = standsInTab();
   protected readonly isAdmin = this.global.userAdmin;
@@ -64,10 +62,6 @@ export class TeamList {
     () => this.series.ask(async (leagueId) => dataOf(await this.match.getTeams(leagueId))),
     'we are unable to load the Teams Info, please try again',
   ).follow();
-
-  constructor() {
-    this.auth.checkUserRole();
-  }
 
   protected async teamOptions(team: TeamRecord) {
     if (!this.inTab && !this.isAdmin()) {

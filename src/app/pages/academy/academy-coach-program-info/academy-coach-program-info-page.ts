@@ -24,9 +24,7 @@ import { ProgramInfo } from '../program-info';
         @if (batches.program.value(); as program) {
           <app-program-info asWritten [program]="program" />
         }
-        @if (sourcePage() === 'playerProgram') {
-          <app-contact-admin />
-        }
+        <app-contact-admin />
       </ng-template>
       <ng-template appSlide="PLAYERS">
         <div class="fields">
@@ -53,9 +51,6 @@ import { ProgramInfo } from '../program-info';
 })
 export class AcademyCoachProgramInfoPage {
   readonly programId = input.required<Id>();
-  /** Given by the pages that open this one, but not used: the page always begins with the first batch. */
-  readonly batchId = input<Id>();
-  readonly sourcePage = input<'program' | 'playerProgram'>();
 
   private readonly pages = inject(Pages);
 

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
-import { type AcademyProgram, firstBatch } from '../../../records/academy';
+import type { AcademyProgram } from '../../../records/academy';
 import { teaches } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { myPrograms } from '../my-programs';
@@ -22,9 +22,8 @@ export class AcademyPlayerProgramsPage {
 
   protected readonly programs = myPrograms();
 
-  protected programDetails(program: AcademyProgram) {
-    const page = teaches(this.auth.user()) ? 'AcademyCoachProgramInfoPage' : 'AcademyProgramDetailsPage';
-    const params = { programId: program.id, batchId: firstBatch(program), sourcePage: 'playerProgram' } as const;
-    void this.pages.push(page, params);
+  protected programDetails({ id: programId }: AcademyProgram) {
+    if (teaches(this.auth.user())) void this.pages.push('AcademyCoachProgramInfoPage', { programId });
+    else void this.pages.push('AcademyProgramDetailsPage', { programId, sourcePage: 'playerProgram' });
   }
 }

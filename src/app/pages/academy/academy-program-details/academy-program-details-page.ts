@@ -28,7 +28,6 @@ import { ProgramInfo } from '../program-info';
 })
 export class AcademyProgramDetailsPage {
   readonly programId = input.required<Id>();
-  readonly batchId = input<Id>();
   readonly sourcePage = input<'program' | 'playerProgram'>();
 
   private readonly match = inject(MatchProvider);

@@ -17,10 +17,10 @@ export class AcademyProgramTabsPage {
   readonly batchId = input<Id>();
 
   protected readonly tabs = computed(() => {
-    const batch = { programId: this.programId(), batchId: this.batchId() };
+    const programId = this.programId();
     return [
-      tab('Program Details', 'AcademyProgramDetailsPage', batch),
-      tab('Attendance', 'AcademySessionAttendancePage', batch),
+      tab('Program Details', 'AcademyProgramDetailsPage', { programId }),
+      tab('Attendance', 'AcademySessionAttendancePage', { programId, batchId: this.batchId() }),
     ];
   });
 }

@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
-import { type AcademyProgram, firstBatch } from '../../../records/academy';
-import { AuthProvider } from '../../../services/auth-provider';
+import type { AcademyProgram } from '../../../records/academy';
 import { MatchProvider } from '../../../services/match-provider';
 import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
@@ -27,12 +26,7 @@ export class AcademyProgramsListPage {
     true,
   ).follow();
 
-  constructor() {
-    inject(AuthProvider).checkUserRole();
-  }
-
-  protected programDetails(program: AcademyProgram) {
-    const params = { programId: program.id, batchId: firstBatch(program), sourcePage: 'program' } as const;
-    void this.pages.push('AcademyProgramDetailsPage', params);
+  protected programDetails({ id: programId }: AcademyProgram) {
+    void this.pages.push('AcademyProgramDetailsPage', { programId, sourcePage: 'program' });
   }
 }

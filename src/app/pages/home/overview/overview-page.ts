@@ -72,7 +72,6 @@ export class OverviewPage {
       });
     });
     if (this.global.isCustomApp) this.global.curClubId.set(this.global.customAppClubId);
-    this.auth.checkUserRole();
     void this.auth.checkLogin();
     inject(NetworkProvider).initializeNetworkEvents();
 

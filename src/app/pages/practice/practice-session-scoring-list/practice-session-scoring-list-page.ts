@@ -105,7 +105,6 @@ export class PracticeSessionScoringListPage {
   /** An admin gets all programs of the club. */
   private async getPrograms() {
     await this.auth.settled();
-    this.auth.checkUserRole();
     if (this.global.userAdmin()) return dataOf(await this.match.getAcademyPrograms());
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const clubId = this.global.playerClubId() ?? 0;

@@ -31,7 +31,10 @@ export interface PlayerOfTheMatch {
         <app-picture [path]="player.profilepic_file_path" alt="" />
         <span>
           <strong>
-            {{ player.name }} <span>({{ player.teamName }})</span>
+            {{ player.name }}
+            @if (player.teamName) {
+              <span>({{ player.teamName }})</span>
+            }
           </strong>
           <ng-content />
         </span>

@@ -12,7 +12,6 @@ import { serviceDate } from '../../../records/dates';
 import { merged } from '../../../records/merged';
 import { sameId } from '../../../records/replies';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
-import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
@@ -30,7 +29,6 @@ export class SeriesPage {
   protected readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
-  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
@@ -40,7 +38,6 @@ export class SeriesPage {
 
   constructor() {
     void this.series.list.join();
-    this.auth.checkUserRole();
   }
 
   protected factsOf(series: SeriesRecord) {
