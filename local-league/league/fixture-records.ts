@@ -6,7 +6,7 @@ import { teamFields } from './match-records.ts';
 import type { Fixture } from './programme.ts';
 
 /** A fixture as the schedules show it. */
-export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord & { leagueId: number } {
+export function fixtureRecord(league: League, fixture: Fixture): FixtureRecord {
   const { leagueId, name, seriesType, overs } = league.findSeries(fixture.leagueId)!;
   const { fixtureId, matchId, matchType, day, time, groundId, umpires } = fixture;
   return {

@@ -20,6 +20,7 @@ export interface FixtureRecord extends Teams {
   fixtureId: number;
   /** 0 until the match has been set up for live scoring. */
   matchID: number;
+  leagueId?: number;
   leagueName: string;
   matchType: string;
   seriesType: SeriesType;

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Refused } from '../records/given';
+import type { FixtureRecord } from '../records/matches';
 import { type Id, sameId } from '../records/replies';
 import type { SeriesRecord } from '../records/series';
 import { GlobalProvider } from '../state/global-provider';
@@ -58,10 +59,14 @@ export class ClubSeries {
   /** The record of the selected series. */
   readonly record = computed(() => this.find(this.selected()));
 
-  /** The id of the series with this name, for a fixture, which has no id of it. Prefers the selected series. */
-  named(name: string | undefined): number | undefined {
-    const ids = this.all().flatMap((series) => (series.name === name ? series.leagueId : []));
-    return ids.find((leagueId) => sameId(leagueId, this.selected())) ?? ids[0];
+  /**
+   * The id of the series of a fixture, which may have only its name. When several series have that name, the selected
+   * one is preferred.
+   */
+  of({ leagueId, leagueName }: Pick<Partial<FixtureRecord>, 'leagueId' | 'leagueName'>): number | undefined {
+    if (leagueId) return leagueId;
+    const ids = this.all().flatMap((series) => (series.name === leagueName ? series.leagueId : []));
+    return ids.find((id) => sameId(id, this.selected())) ?? ids[0];
   }
 
   find(leagueId: Id | undefined): SeriesRecord | undefined {

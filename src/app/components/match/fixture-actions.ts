@@ -40,7 +40,7 @@ export class FixtureActions {
       await this.pages.ask('UpdateMatchSummaryPage', { match: fixture });
       return true;
     }
-    if (action === 'delete') return this.deleteFixture(fixtureId);
+    if (action === 'delete') return this.deleteFixture(fixture);
     return false;
   }
 
@@ -64,7 +64,7 @@ export class FixtureActions {
   }
 
   private async saveFixture(filledIn: FixtureSaveRecord, before: Partial<FixtureRecord>) {
-    const leagueId = before.fixtureId && this.series.named(before.leagueName);
+    const leagueId = before.fixtureId && this.series.of(before);
     if (!leagueId) return this.match.setFixtureData(filledIn);
     const stored = await this.match.getSchedules(leagueId, 0);
     if (!stored || stored === 'error') return 'error';
@@ -73,9 +73,9 @@ export class FixtureActions {
     return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
   }
 
-  private async deleteFixture(fixtureId: number): Promise<boolean> {
+  private async deleteFixture({ fixtureId, teamOneName, teamTwoName, date }: FixtureRecord): Promise<boolean> {
     const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixtureId), {
-      sure: 'Are you sure you want to delete Fixture?',
+      sure: `Are you sure you want to delete Fixture? ${teamOneName} against ${teamTwoName}, ${date}`,
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });

@@ -60,6 +60,9 @@ describe('The fixture form', () => {
     await form.enter('Time', '13:05');
     await form.enter('Select Series', 'Spring T20');
     expect(await form.tap('Save')).toEqual({ fixtureId: 501, leagueId: 7, ...same, time: '1:05 pm' });
+    // Its id tells the series where two have the same name.
+    const second = await open({ ...fixture, leagueId: 8, leagueName: 'Spring T20' });
+    expect(await second.tap('Save')).toMatchObject({ leagueId: 8 });
   });
 });
 

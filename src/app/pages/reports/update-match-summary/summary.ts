@@ -17,6 +17,7 @@ export interface SummarisedMatch {
   matchDate?: string;
   /** "2027-04-09" */
   fixedFormatDate?: string;
+  leagueId?: number;
   leagueName?: string;
   teamOne: number;
   teamOneName: string;

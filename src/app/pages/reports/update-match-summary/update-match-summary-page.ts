@@ -110,7 +110,7 @@ export class UpdateMatchSummaryPage {
   });
   private readonly hasTwoInnings = computed(() => ['Test', '2X'].includes(this.match().seriesType));
   private readonly rules = computed(() => {
-    const leagueId = this.info()?.leagueId ?? this.series.named(this.match().leagueName);
+    const leagueId = this.series.of({ ...this.match(), ...this.info() });
     const side = Number(this.series.find(leagueId)?.maximumPlayers) || undefined;
     return rulesOf(this.match(), this.summary(), this.stored.value(), side);
   });

@@ -65,10 +65,10 @@ export class CreateSchedulesPage {
   protected readonly latest = latestDay();
   protected readonly matchTypes = MATCH_TYPES;
 
-  /** The series of the fixture, which has only its name; for a new fixture the selected series. */
+  /** The series of the fixture; for a new fixture the selected series. */
   protected readonly league = linkedSignal<SeriesRecord[], number | undefined>({
     source: this.series.all,
-    computation: (_, before) => before?.value ?? this.series.named(this.data().leagueName) ?? this.series.selected(),
+    computation: (_, before) => before?.value ?? this.series.of(this.data()) ?? this.series.selected(),
   });
 
   /** Until the teams are loaded, the user hasn't seen a choice, so the form doesn't save one. */
