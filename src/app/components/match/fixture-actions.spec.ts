@@ -16,7 +16,7 @@ describe('An admin’s change of a fixture', () => {
   let reply: object | false;
   let global: GlobalProvider;
   let messages: Messages;
-  const series = { selected: () => SPRING, named: () => undefined, select: vi.fn() };
+  const series = { selected: () => SPRING, of: () => undefined, select: vi.fn() };
 
   /** Chooses an action; delivers whether the list has to load again. */
   const choose = (action: string) => {
