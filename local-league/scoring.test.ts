@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BallRecord } from '../src/app/cricket/ball-record.ts';
+import { arrivalNote } from '../src/app/cricket/comments.ts';
 import { wicketDelivery } from '../src/app/cricket/delivery.ts';
 import { clientIds } from '../src/app/cricket/new-record.ts';
 import { chooseBatsman, chooseBowler } from '../src/app/cricket/players.ts';
@@ -130,6 +131,29 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
   const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
   const result = results.find(({ matchID }) => matchID === matchId)!;
   assert.deepEqual([result.isComplete, result.t1total, result.result], [1, 7, `${info.teamTwoName} won`]);
+});
+
+test('spectators read of a new player only when he has really come in', async () => {
+  const scorer = await sol();
+  const { matchId, info, book } = await begin(scorer);
+  const [, , third, fourth] = Object.keys(info.players1).map(Number);
+  const arrival = (at: Scorebook, place: 'batsman' | 'bowler', name: string) => arrivalNote(at, place, name, newId);
+  const told = async () => {
+    const { team1Balls } = await ask<BallByBallRecord>('league/getBallByBall.do', { clubId: CLUB, matchId });
+    return team1Balls!.flatMap(({ commentary }) => /^(.*), comes/.exec(commentary)?.[1] ?? []).reverse();
+  };
+
+  const one = run(book, 4);
+  const mistaken = arrival(chooseBatsman(one, 'batsman', third!), 'batsman', 'Taken Back');
+  await save(scorer, matchId, [arrival(book, 'bowler', 'Chosen Twice'), arrival(book, 'bowler', 'Bo'), ...one.balls]);
+  await save(scorer, matchId, [mistaken]);
+  assert.deepEqual(await told(), ['Bo', 'Taken Back'], 'as long as no ball is bowled');
+
+  const two = run(one, 0);
+  const wicket = addBall(two, wicketDelivery({ wicketType: 'b', outPerson: 0, runs: 0 }, two), newId);
+  const next = chooseBatsman(wicket, 'batsman', fourth!);
+  await save(scorer, matchId, [...wicket.balls.slice(1), arrival(next, 'batsman', 'Di'), run(next, 1).balls.at(-1)!]);
+  assert.deepEqual(await told(), ['Bo', 'Di']);
 });
 
 test('scores that are level make a tie, whoever wins the super over', async () => {

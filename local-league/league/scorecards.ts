@@ -59,7 +59,7 @@ export function ballByBall(match: LeagueMatch, manOfTheMatch: number): Written<B
     overMap: {},
   };
   for (const { number, balls } of innings) {
-    const told = log ? withoutCorrected(log.filter(({ inningsNumber }) => inningsNumber === number)) : balls;
+    const told = log ? withoutMistakes(log.filter(({ inningsNumber }) => inningsNumber === number)) : balls;
     reply[`team${number}Balls`] = told
       .filter(({ ballType }) => ballType !== 'Bowler Count Ball')
       .map((ball) => ballRecord(ball, roster))
@@ -93,16 +93,22 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
   };
 }
 
-/** Leaves out notes on players who were entered by mistake: the correcting note takes their place. */
-function withoutCorrected(log: readonly BallRecord[]): readonly BallRecord[] {
-  const corrections = log.filter(({ ballType }) => ballType === 'Auto Comment Ball Edit');
-  const places = ['batsman', 'runner', 'bowler'] as const;
-  const corrects = (note: BallRecord, { previousPlayerId = 0, over, ...by }: BallRecord) =>
-    previousPlayerId > 0 &&
-    places.some((place) => by[place] && note[place] === previousPlayerId && (place !== 'bowler' || note.over === over));
-  return log.filter(
-    (note) => note.ballType !== 'Auto Comment Ball' || !corrections.some((correction) => corrects(note, correction)),
-  );
+const isNote = ({ ballType }: BallRecord) => ballType === 'Auto Comment Ball' || ballType === 'Auto Comment Ball Edit';
+
+/**
+ * Leaves out notes on players who didn't come in after all, because the scorer chose somebody else or took the wicket
+ * back: a note holds when its player takes part in the next ball.
+ */
+function withoutMistakes(log: readonly BallRecord[]): readonly BallRecord[] {
+  return log.filter((note, index) => {
+    if (!isNote(note)) return true;
+    const next = log.findIndex((ball, place) => place > index && !isNote(ball));
+    const later = log.slice(index + 1, next < 0 ? undefined : next);
+    const place = (['batsman', 'runner', 'bowler'] as const).find((place) => note[place])!;
+    if (later.some((other) => other[place])) return false;
+    const ball = log[next];
+    return !ball || [ball.batsman, ball.runner, ball.bowler].includes(note[place]);
+  });
 }
 
 /** The two batsmen at the crease, and the two bowlers who bowled last. */
