@@ -11,8 +11,10 @@ const service = await startService(settings).catch((error: unknown) => {
   process.exit(1);
 });
 
+// With live reload the app has an address of its own.
+const address = process.env.APP || service.address;
 const people = PEOPLE.map(({ user, password, role }) => `  ${user.userName.padEnd(6)}${password.padEnd(15)}${role}`);
-console.log(['', `Larkmoor Cricket League is open: ${service.address}`, '', 'Sign in as', ...people, ''].join('\n'));
+console.log(['', `Larkmoor Cricket League is open: ${address}`, '', 'Sign in as', ...people, ''].join('\n'));
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => void service.close().then(() => process.exit(0)));

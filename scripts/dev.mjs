@@ -3,7 +3,10 @@ import { install, start } from './project.mjs';
 
 await install();
 const port = Number(process.env.PORT || 8100);
-start('node', ['--watch', 'local-league/main.ts', ...process.argv.slice(2)], { PORT: String(port + 1) });
+start('node', ['--watch', 'local-league/main.ts', ...process.argv.slice(2)], {
+  PORT: String(port + 1),
+  APP: `http://localhost:${port}`,
+});
 start('ng', ['serve', '--proxy-config', 'scripts/dev-proxy.mjs'], {
   PORT: String(port),
   SERVICE_PORT: String(port + 1),

@@ -44,12 +44,12 @@ export async function doAll(steps) {
   if (failed.length) fail(`Failed: ${failed.join(', ')}.`);
 }
 
-/** Starts a command that runs until this process ends. */
+/** Starts a command that runs as long as this process. When one such command ends, the others end too. */
 export function start(command, args, more = {}) {
   const child = spawn(command, args, { env: { ...process.env, PATH: path, ...more }, shell, stdio: 'inherit' });
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
   child.on('exit', (code) => process.exit(code ?? 0));
-  return child;
+  process.on('exit', () => child.kill());
 }
 
 export function fail(reason) {
