@@ -19,6 +19,7 @@ export const areaFiles = {
   name: 'area files',
   async setup({ esbuild, onResolve, onLoad }) {
     const start = await importedAtStart(esbuild);
+    const atStart = start.files.map(whole);
     const firstPages = start.files.filter((file) => file.endsWith('-page.ts')).map(dirname);
     const base = [
       ...start.packages,
@@ -37,8 +38,10 @@ export const areaFiles = {
       return { path: `${name}?`, namespace: 'later', pluginData: { path, resolveDir, area } };
     });
     onLoad({ filter: /./, namespace: 'later' }, ({ pluginData: { path, resolveDir, area } }) => {
-      const pages = globSync(`src/app/pages/${area}/**/*-page.ts`).filter((file) => !start.files.includes(file));
-      const [used, wanted] = area ? [[...base, ...components], pages.map(whole)] : [base, [path]];
+      const pages = globSync(`src/app/pages/${area}/**/*-page.ts`)
+        .map(whole)
+        .filter((file) => !atStart.includes(file));
+      const [used, wanted] = area ? [[...base, ...components], pages] : [base, [path]];
       const contents = [
         ...used.map((file, i) => `import * as used${i} from ${JSON.stringify(file)};`),
         ...wanted.map((file) => `export * from ${JSON.stringify(file)};`),
