@@ -188,6 +188,14 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await enter(final, { ...score, tossWon: lane, battingFirst: lane });
   assert.equal(await champion(), 'Lane II');
 
+  // A result that was entered for the wrong fixture can be taken back, and then the fixture can be deleted.
+  const wrong = await saveFixture({ ...sides, date: inDays(0) });
+  await enter(wrong, score);
+  assert.equal((await change('deleteFixtureAPI', { fixtureId: wrong })).isMade, false);
+  const { matchID } = (await schedule(leagueId)).pastFixtures!.find(({ fixtureId }) => fixtureId === wrong)!;
+  await enter(wrong, { matchID, winner: -2 });
+  assert.equal((await change('deleteFixtureAPI', { fixtureId: wrong })).isMade, true);
+
   // A match that was put off appears again at its new date, and can be set up then.
   await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
   await saveFixture({ ...sides, fixtureId: late, date: inDays(3) });

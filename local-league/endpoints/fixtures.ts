@@ -89,7 +89,13 @@ export const FIXTURES: Endpoints = {
     call.admin();
     const { fixtureId, matchId } = call.fixture();
     const match = call.league.match(matchId);
-    if (match && hasBegun(match)) throw new Refusal("This match has begun. It can't be deleted any more.");
+    const isWrittenDown = match?.ended && !match.balls.length;
+    if (match && hasBegun(match) && !isWrittenDown) {
+      throw new Refusal("This match has begun. It can't be deleted any more.");
+    }
+    if (isWrittenDown && chosenWinner(match) !== -2) {
+      throw new Refusal('This match has a result. Choose "Match will be rescheduled" in its summary first.');
+    }
     // The toss and balls of this match may still wait on a phone without a network.
     if (match?.scorer) throw new Refusal('This match is set up for scoring. Its scorer has to end his session first.');
     call.league.deleteFixture(fixtureId);
@@ -195,8 +201,9 @@ function readFixture(call: Call): Fixture {
   const plan = { leagueId: series.leagueId, teamOne, teamTwo };
   const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
   if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
-  // A match that was put off gets a new date, and can then be set up again.
-  const match = before && before.day !== day && call.league.match(before.matchId);
+  // A match that was put off gets a new date or time, and can then be set up again.
+  const isMoved = before && (before.day !== day || before.time !== sent.text('time'));
+  const match = isMoved && call.league.match(before.matchId);
   const isAnew = match && chosenWinner(match) === -2;
   return {
     ...(before ?? newFixture(call)),
