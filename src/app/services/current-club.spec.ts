@@ -52,6 +52,13 @@ describe('The current club', () => {
     expect(await enter(academy)).toEqual([true, false, true]);
   });
 
+  it('opens as an academy without a network, too', async () => {
+    await store.set('user', { curClubId: 9120 });
+    await store.set('club-9120', { clubId: 9120, name: 'Academy', isAcademy: true });
+    await club.returnToClub();
+    expect([global.curClubId(), global.curClubName(), global.isAcademy()]).toEqual([9120, 'Academy', true]);
+  });
+
   it('is known for a league or an academy, whichever came before', async () => {
     const answerWith = (record: object) => fetch.mockResolvedValueOnce(new Response(JSON.stringify([record])));
     answerWith({ clubId: 8936, name: 'Academy', isAcademy: 1, allowRegister: 1 });

@@ -20,7 +20,10 @@ export class CurrentClub {
 
   /** Opens the first page of the current club. */
   open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
-    return this.pages.setRoot(this.global.isAcademy() ? academy : 'OverviewPage');
+    if (!this.global.isAcademy()) return this.pages.setRoot('OverviewPage');
+    // The home of a league reads the club's record itself.
+    void this.getClubData();
+    return this.pages.setRoot(academy);
   }
 
   /** Changes to another club and opens its first page. */
@@ -31,8 +34,6 @@ export class CurrentClub {
     if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.visiting = false;
     this.change(Number(club.clubId), club);
-    // The home of a league reads the club's record itself.
-    if (club.isAcademy) void this.getClubData();
     void this.keepPlace();
     await this.open(academy);
   }
@@ -63,23 +64,21 @@ export class CurrentClub {
   /** Reads the club's record and switches the app's features by it. Until it comes, the stored one is used. */
   async getClubData() {
     const clubId = this.global.curClubId();
-    const key = `club-${clubId}`;
+    if (!clubId) return undefined;
+    const copy = this.copy(clubId);
     const isCurrent = () => clubId === this.global.curClubId();
     let isKnown = false;
-    void this.store
-      .get<ClubRecord>(key)
-      .then((kept) => {
-        if (kept && !isKnown && isCurrent()) this.enter(kept);
-      })
-      .catch(() => undefined);
+    void copy.read().then((kept) => {
+      if (kept && !isKnown && isCurrent()) this.enter(kept);
+    });
 
     const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
     const club = Array.isArray(clubs) ? clubs[0] : undefined;
     if (club && isCurrent()) {
       isKnown = true;
       this.enter(club);
-      void this.store.set(key, club).catch(() => undefined);
-      if (clubId && !this.visiting && !this.global.isCustomApp) void this.remember(club);
+      void copy.write(club);
+      if (!this.visiting && !this.global.isCustomApp) void this.remember(club);
     }
     return clubs;
   }
@@ -109,8 +108,15 @@ export class CurrentClub {
   /** Returns to the stored club, and delivers what is stored with it. */
   async returnToClub() {
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (stored) this.global.curClubId.set(stored.curClubId);
+    if (!stored?.curClubId) return stored;
+    this.global.curClubId.set(stored.curClubId);
+    const club = await this.copy(stored.curClubId).read();
+    if (club) this.enter(club);
     return stored;
+  }
+
+  private copy(clubId: number) {
+    return this.store.copy<ClubRecord>(`club-${clubId}`);
   }
 
   /** Until the club's record is read, the app has only the features of the `known` part: none of the former club. */

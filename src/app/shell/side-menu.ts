@@ -18,6 +18,7 @@ import { canRateApp } from '../device/app-store';
 import { platform } from '../device/platform';
 import { BackStack } from '../navigation/back-stack';
 import { Pages } from '../navigation/pages';
+import { nameOf } from '../records/players';
 import { AuthProvider } from '../services/auth-provider';
 import { withQuery } from '../services/request';
 import { SETTINGS } from '../settings/settings';
@@ -43,11 +44,17 @@ export class SideMenu {
   protected readonly settings = SETTINGS;
   protected readonly canChat = platform() === 'android';
   protected readonly user = inject(AuthProvider).user;
+  /** Who has registered himself has his email as user name, which would stand here twice. */
+  protected readonly userName = computed(() => {
+    const user = this.user();
+    return (user.userName === user.email && nameOf(user)) || user.userName;
+  });
   private readonly pages = inject(Pages);
   private readonly backStack = inject(BackStack);
   private readonly injector = inject(Injector);
   private readonly entries = viewChildren<string, ElementRef<HTMLElement>>('entry', { read: ElementRef });
   private readonly drawer = viewChild.required(IonMenu);
+  private readonly content = viewChild.required(IonContent);
   private closed?: () => void;
   protected isReady!: () => void;
   private readonly ready = new Promise<void>((resolve) => (this.isReady = resolve));
@@ -84,6 +91,8 @@ export class SideMenu {
   }
 
   protected opened(menu: HTMLIonMenuElement) {
+    // Each entry always has the same place, whatever was open before.
+    void this.content().scrollToTop();
     // A drawer that is still opening ignores the call to close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.closed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
