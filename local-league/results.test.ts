@@ -7,6 +7,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { BallRecord } from '../src/app/cricket/ball-record.ts';
 import { clientIds } from '../src/app/cricket/new-record.ts';
 import { score, TWENTY20 } from '../src/app/cricket/spec-scoring.ts';
+import type { ChartsDataRecord } from '../src/app/records/charts.ts';
 import type { ResultRecord } from '../src/app/records/matches.ts';
 import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
 import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
@@ -173,6 +174,10 @@ async function told(match: TestMatch): Promise<string> {
   const points = rows.map((row) => row.points).join(':');
   const result = matchInfo.isComplete ? matchInfo.result : 'LIVE';
   assert.deepEqual([inList.isComplete ? inList.result : 'LIVE', scoreOf(inList)], [result, scoreOf(matchInfo)]);
+  const keys = { clubId: CLUB, matchId };
+  const { data: drawn } = await ask<SportApiReply<ChartsDataRecord>>('sport/app/scorecard/getChartsDataSets', keys);
+  const { team1TotalRuns, team1TotalWickets, team2TotalRuns, team2TotalWickets } = drawn!;
+  assert.equal(`${team1TotalRuns}/${team1TotalWickets} ${team2TotalRuns}/${team2TotalWickets}`, scoreOf(matchInfo));
   assert.ok(page.includes(result === 'LIVE' ? 'The match goes on.' : result), page);
   const { teamOnePoints, teamTwoPoints, ...reported } = report.data!;
   assert.deepEqual([reported.result, `${teamOnePoints ?? 0}:${teamTwoPoints ?? 0}`], [matchInfo.result, points]);

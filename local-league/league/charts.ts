@@ -3,6 +3,7 @@ import { partnerships } from '../../src/app/cricket/partnerships.ts';
 import type { ChartsDataRecord } from '../../src/app/records/charts.ts';
 import { dismissal, plainText } from './dismissals.ts';
 import { figuresOf, type InningsFigures, type LeagueMatch } from './match.ts';
+import { scoresOf } from './outcome.ts';
 
 const WICKETS_OF_AN_OVER = 9;
 const RUNS = ['singles', 'doubles', 'threes', 'fours', 'fives', 'sixers'] as const;
@@ -17,6 +18,7 @@ interface Over {
 /** The first innings of both sides, as the charts draw them. */
 export function charts(match: LeagueMatch): ChartsDataRecord {
   const [one, two] = figuresOf(match).innings;
+  const { t1_1: score1, t2_1: score2 } = scoresOf(match);
   const [overs1, overs2] = [oversOf(match, one), oversOf(match, two)];
   const length = Math.max(overs1.length, overs2.length);
   const [name1, name2] = match.teams.map(({ name }) => name) as [string, string];
@@ -25,10 +27,10 @@ export function charts(match: LeagueMatch): ChartsDataRecord {
   return {
     team1Name: name1,
     team2Name: name2,
-    team1TotalRuns: one?.total.runs ?? 0,
-    team2TotalRuns: two?.total.runs ?? 0,
-    team1TotalWickets: one?.total.wickets ?? 0,
-    team2TotalWickets: two?.total.wickets ?? 0,
+    team1TotalRuns: score1?.total ?? 0,
+    team2TotalRuns: score2?.total ?? 0,
+    team1TotalWickets: score1?.wickets ?? 0,
+    team2TotalWickets: score2?.wickets ?? 0,
     // The list begins with over 0, so that an over's number is its place in every list.
     oversChartData: Array.from({ length: length + 1 }, (_, over) => over),
     team1RunsChartData: first.runs,

@@ -18,7 +18,7 @@ export function longestFigures<Row>(
 export function lettersOf(columns: readonly { label: string }[], longest: readonly string[]) {
   const letters = columns.map(({ label }, i) => Math.max(2, label.length, longest[i]!.length));
   return {
-    each: letters.map((count) => `${count}fr`).join(' '),
+    each: letters.map((count) => `minmax(0, ${count}fr)`).join(' '),
     all: letters.reduce((sum, count) => sum + count, 0),
   };
 }

@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, input, linkedSignal, model, signal } from '@angular/core';
+import { StatusCard } from '../../../components/loading/status-card';
 import { PlayerTable } from '../../../components/players/player-table';
 import { LabelText } from '../../../components/text/label-text';
 import { Markup } from '../../../components/text/markup';
@@ -19,7 +20,7 @@ const OVERS_A_FRAME = 2;
 /** The balls of an innings. While it is being played, also the players at the crease and the projected score. */
 @Component({
   selector: 'app-innings-balls',
-  imports: [InningsHead, LabelText, Markup, OverCardView, PlayerTable],
+  imports: [InningsHead, LabelText, Markup, OverCardView, PlayerTable, StatusCard],
   templateUrl: './innings-balls.html',
   styleUrl: './innings-balls.css',
 })
