@@ -221,6 +221,7 @@ test.describe('A match', () => {
     // An innings that somebody reads stays open.
     await expect(name).toHaveCount(2);
     await first.click();
+    await expect(name).toHaveCount(1);
 
     await page.route('**/getPlayerNew.do*', (route) => route.fulfill({ json: { player: player(1, 'Brook') } }));
     await name.click();
