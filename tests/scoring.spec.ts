@@ -1,4 +1,5 @@
 import { PEOPLE } from '../local-league/people.ts';
+import { readDevice } from './device.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
 import { button, menu, signIn, tap } from './steps.ts';
@@ -27,6 +28,10 @@ async function begin(page: Page, address: string): Promise<ReadyMatch> {
   await choose(page, 'Select New Bowler', fielding![10]);
   return ready;
 }
+
+/** Waits until the phone has stored a four: only then it is there after a new start of the app. */
+const keepsFour = (page: Page, { match }: ReadyMatch) =>
+  expect.poll(() => readDevice(page, `match-8936-${match.matchID}`)).toMatch(/"runs":"?4/);
 
 async function answer(page: Page, question: string, word: string): Promise<void> {
   const alert = page.getByRole('alertdialog').filter({ hasText: question });
@@ -100,6 +105,7 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await page.getByRole('button', { name: '2', exact: true }).dblclick();
   await tap(page, '4');
   await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
+  await keepsFour(page, ready);
   await page.reload();
   await expect(score(page)).toContainText('7/0 (0.3/20)');
 
@@ -121,6 +127,7 @@ test('a match that was scored without a network is sent by hand as soon as there
   const ready = await begin(page, league.address);
   await context.route(/\/(league|sport)\//, (route) => route.abort());
   await tap(page, '4');
+  await keepsFour(page, ready);
   await page.goto('/local-storage');
   await page.getByRole('button', { name: '1 ball, 1 not sent' }).click();
   await tap(page, 'Upload');

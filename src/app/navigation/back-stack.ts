@@ -113,9 +113,10 @@ export class BackStack {
   }
 
   private isSecondTap() {
-    const since = performance.now() - this.lastTap;
-    if (since >= DOUBLE_TAP) this.lastTap += since;
-    return since < DOUBLE_TAP;
+    const now = performance.now();
+    const isSecond = now - this.lastTap < DOUBLE_TAP;
+    if (!isSecond) this.lastTap = now;
+    return isSecond;
   }
 
   private add(layer: Omit<OpenLayer, 'id'>, position: number) {

@@ -21,9 +21,10 @@ export class MenuActions {
   readonly showAcademy = signal(this.global.isAcademy());
   readonly showMyAcademy = signal(false);
 
-  goToLeaguePage(which: 'league' | 'academy') {
+  /** Shows the academy's menu in place of the league's, or the other way round. `from` is the one that is left. */
+  goToLeaguePage(from: 'league' | 'academy') {
     this.showAcademy.set(true);
-    this.global.isAcademy.set(which !== 'academy');
+    this.global.isAcademy.set(from === 'league');
   }
 
   goToICCOverview() {

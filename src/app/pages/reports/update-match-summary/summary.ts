@@ -1,3 +1,4 @@
+import { isSet } from '../../../cricket/flag';
 import type { MatchRules, Side } from '../../../cricket/match-rules';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
 import { lengthOf } from '../../../cricket/result';
@@ -78,7 +79,7 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
     }),
     comment: match.comment ?? '',
     isComplete: match.isComplete,
-    ...(isAbandoned !== undefined && { isAbandoned: isAbandoned === 1 }),
+    ...(isAbandoned !== undefined && { isAbandoned: isSet(isAbandoned) }),
     ...(abandoneType && { abandoneType }),
     ...(winner !== undefined && { winner }),
   };

@@ -25,10 +25,9 @@ export class InningsControl {
   readonly isEnding = signal(false);
 
   async start(number: 2 | 3 | 4): Promise<void> {
-    const book = this.scored.book();
     if (number === 3 && !(await this.settleFollowOn())) return;
-    await this.live.enter(startInnings(book, number));
-    if (number === 2 && book.match.revised) void this.askForTarget();
+    await this.live.enter(startInnings(this.scored.book(), number));
+    if (number === 2 && this.scored.book().match.revised) void this.askForTarget();
   }
 
   /** Ends an innings that was declared, stopped by rain, or is short of batsmen: the records don't show it. */
