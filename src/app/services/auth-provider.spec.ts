@@ -141,6 +141,14 @@ describe('the session', () => {
     });
   });
 
+  it('goes on when the device can’t store it', async () => {
+    await store.remove('user');
+    store.update = () => Promise.reject(new DOMException('full', 'QuotaExceededError'));
+    auth.openSession(asha);
+    expect(await auth.checkLogin()).toBe(true);
+    expect(auth.isAuthenticated()).toBe(true);
+  });
+
   it('ends with the logout in another tab, whose next user it leaves alone', async () => {
     auth.openSession(asha);
     await store.set('user', { ...asha, token: undefined });

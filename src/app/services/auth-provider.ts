@@ -188,10 +188,11 @@ export class AuthProvider {
   private async renew(quietly: boolean): Promise<boolean> {
     const { token, userId } = this.user();
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (!stored || this.loggedOut) return false;
+    if (this.loggedOut) return false;
+    // When the device could not store this session, a missing record doesn't mean that another tab has signed out.
+    if (token && !this.isKept && !stored?.token) return true;
+    if (!stored) return false;
     if (!stored.token) {
-      // Another tab has signed out. But if the device could not store this session, the missing record means nothing.
-      if (token && !this.isKept) return true;
       if (token) this.lower();
       if (stored.userId && !quietly) {
         this.askOnce();
