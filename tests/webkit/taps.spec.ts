@@ -65,7 +65,8 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   for (const start = performance.now(); performance.now() - start < 5000;) {
     await new Promise(requestAnimationFrame);
     shown = [...document.querySelectorAll(`app-${name}`)].at(-1);
-    if (shown && !document.querySelector('.tap-shield, [aria-label="Loading"]:not([inert] *)')) break;
+    if (shown && !document.querySelector('.tap-shield, .ion-page-invisible, [aria-label="Loading"]:not([inert] *)'))
+      break;
   }
   if (!shown) return ['The page does not open.'];
 

@@ -1,15 +1,23 @@
 #!/usr/bin/python3
-# Shows a page in WebKit, the iPhone's engine, at the size of a phone: view.py WIDTH HEIGHT
+# Shows a page in WebKit, the iPhone's engine, at the size of a phone and on a screen of its own: view.py WIDTH HEIGHT
 # It prints the port of its inspector, by which the tests control it, and ends together with the program that started it.
 import os
-import socket
+import subprocess
 import sys
 
 import gi
 
-with socket.socket() as free:
-    free.bind(('127.0.0.1', 0))
-    port = free.getsockname()[1]
+# The screen must not have the option "-terminate": other screens that start at the same time look whether its number is
+# taken, and it would close after such a look.
+reading, writing = os.pipe()
+SCREEN = ['Xvfb', '-displayfd', str(writing), '-screen', '0', '1280x1280x24']
+screen = subprocess.Popen(SCREEN, pass_fds=[writing], stderr=subprocess.DEVNULL)
+os.close(writing)
+with os.fdopen(reading) as number:
+    os.environ['DISPLAY'] = f':{number.readline().strip()}'
+
+# Each view has another process id, and programs that take any free port get a higher one.
+port = 10_000 + os.getpid() % 20_000
 os.environ['WEBKIT_INSPECTOR_HTTP_SERVER'] = f'127.0.0.1:{port}'
 
 gi.require_version('Gtk', '3.0')
@@ -39,3 +47,4 @@ view.load_uri('about:blank')
 GLib.io_add_watch(sys.stdin, GLib.PRIORITY_DEFAULT, GLib.IOCondition.HUP, Gtk.main_quit)
 print(port, flush=True)
 Gtk.main()
+screen.terminate()

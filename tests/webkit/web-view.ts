@@ -15,18 +15,15 @@ export const test = hasOwnWebKit()
   ? base
   : base.extend({
       context: async ({ viewport }, use) => {
-        const screen = spawn('Xvfb', ['-displayfd', '1', '-terminate', '-screen', '0', '1280x1280x24'], {
-          stdio: ['ignore', 'pipe', 'ignore'],
-        });
-        const view = openView(viewport!, `:${await firstLine(screen)}`);
-        const list = await listPages(`127.0.0.1:${await firstLine(view)}`);
+        const view = openView(viewport!);
+        const closed = once(view, 'exit');
+        const list = await listPages(`127.0.0.1:${await portOf(view)}`);
         const browser = await webkit.connectOverCDP(`http://127.0.0.1:${(list.address() as AddressInfo).port}`);
         await use(browser.contexts()[0]!);
         list.close();
         list.closeAllConnections();
-        // The screen closes with its last window.
-        view.kill();
-        await once(screen, 'exit');
+        view.stdin!.end();
+        await closed;
       },
 
       page: async ({ context, baseURL }, use) => {
@@ -39,18 +36,16 @@ export const test = hasOwnWebKit()
       },
     });
 
-function openView({ width, height }: ViewportSize, display: string): ChildProcess {
+function openView({ width, height }: ViewportSize): ChildProcess {
   const program = fileURLToPath(new URL('view.py', import.meta.url));
-  return spawn('/usr/bin/python3', [program, `${width}`, `${height}`], {
-    env: { ...process.env, DISPLAY: display },
-    stdio: ['pipe', 'pipe', 'inherit'],
-  });
+  return spawn('/usr/bin/python3', [program, `${width}`, `${height}`], { stdio: ['pipe', 'pipe', 'inherit'] });
 }
 
-async function firstLine(child: ChildProcess): Promise<string> {
-  const [line] = (await once(child.stdout!, 'data')) as [Buffer];
-  return String(line).trim();
-}
+const portOf = (view: ChildProcess) =>
+  new Promise<string>((resolve, reject) => {
+    view.stdout!.once('data', (port) => resolve(String(port).trim()));
+    view.once('exit', () => reject(new Error('WebKit could not start.')));
+  });
 
 /** The driver reads the list of pages in the format that an iPhone on a cable uses. */
 async function listPages(inspector: string): Promise<Server> {
