@@ -44,6 +44,9 @@ export function readableDay(day = ''): string {
   return name ? `${Number(date ?? date2)} ${name} ${year ?? year2}` : day;
 }
 
+/** The present moment, like "9 Jul 2013, 5:30 pm", in every language of the phone. */
+export const readableNow = () => `${readableDay(today())}, ${serviceTime(new Date().toTimeString().slice(0, 5))}`;
+
 /** "5:30 pm - 7:00 pm"; an unknown time is left out. */
 export const period = (from = '', to = '') => `${from} - ${to}`;
 

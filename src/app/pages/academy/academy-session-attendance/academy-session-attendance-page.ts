@@ -8,6 +8,7 @@ import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
 import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
+import { readableNow } from '../../../records/dates';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
@@ -17,7 +18,6 @@ import { toggled } from '../../../state/toggled';
 import { FirstNameFilterPipe } from '../first-name-filter';
 import { programBatches } from '../program-batches';
 import { TitleCase } from '../title-case';
-import { readableDay, serviceTime, today } from '../../../records/dates';
 
 const SAVED = 'Attendance Saved Successfully';
 
@@ -38,7 +38,7 @@ export class AcademySessionAttendancePage {
   private readonly messages = inject(Messages);
 
   protected readonly academyFile = academyFile;
-  protected readonly opened = `${readableDay(today())}, ${serviceTime(new Date().toTimeString().slice(0, 5))}`;
+  protected readonly opened = readableNow();
   protected readonly batches = programBatches(
     this.programId,
     this.batchId,
