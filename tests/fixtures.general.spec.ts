@@ -39,6 +39,7 @@ test.describe('A player of the general app', () => {
     await page.getByRole('radio', { name: 'Not Available' }).check();
     await page.getByRole('button', { name: 'Save', exact: true }).click();
     await expect(mine(page).locator('app-team-answers strong')).toHaveText('Not Available');
+    await expect(mine(page).getByRole('button', { name: /^Options for/ })).toBeFocused();
 
     await act(page, 'View Team Availability');
     const card = (heading: string) => page.locator('section', { has: page.getByRole('heading', { name: heading }) });

@@ -27,6 +27,13 @@ test.describe('Getting around', () => {
     await expect(page.getByRole('button', title('Results'))).toBeHidden();
     await expect(page.getByRole('button', { name: 'Menu' })).toBeFocused();
     await expect(page).toHaveURL(/\/overview$/);
+
+    // A screen reader goes on at the title of the page that was chosen.
+    for (const name of ['Results', 'Teams']) {
+      await page.getByRole('button', { name: 'Menu' }).click();
+      await page.getByRole('button', title(name)).click();
+      await expect(page.getByRole('heading', { name, level: 1 })).toBeFocused();
+    }
   });
 
   test('two quick taps on an arrow or a cross go back once', async ({ page }) => {

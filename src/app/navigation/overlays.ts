@@ -32,7 +32,7 @@ export class Overlays {
     const sheet = await this.injector.get((await this.load()).ActionSheetController).create(options);
     // Without this, the second half of a double tap could choose an action or close the sheet.
     for (const event of ['willPresent', 'willDismiss']) sheet.addEventListener(event, shieldPage, { once: true });
-    return sheet;
+    return returningFocus(sheet);
   }
 
   async toast(options: ToastOptions) {
@@ -63,6 +63,27 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
     once: true,
   });
   overlay.addEventListener('willDismiss', shieldPage, { once: true });
+  return returningFocus(overlay);
+}
+
+/** What had the focus before each overlay opened. */
+const openers = new WeakMap<Element, Element>();
+
+/**
+ * Returns the focus to where it was when the overlay has closed. Ionic does this too, but not for an overlay that
+ * follows another one, like a dialog that was chosen in a sheet.
+ */
+function returningFocus<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
+  const focused = document.activeElement!;
+  const before = focused.closest('.leaving');
+  const opener = (before && openers.get(before)) ?? focused;
+  openers.set(overlay, opener);
+  overlay.addEventListener('willDismiss', () => overlay.classList.add('leaving'), { once: true });
+  const isLost = () => document.activeElement === document.body;
+  // Ionic hides the overlay after this event.
+  overlay.addEventListener('didDismiss', () => setTimeout(() => isLost() && (opener as HTMLElement).focus()), {
+    once: true,
+  });
   return overlay;
 }
 

@@ -56,6 +56,7 @@ export class SideMenu {
   private readonly drawer = viewChild.required(IonMenu);
   private readonly content = viewChild.required(IonContent);
   private closed?: () => void;
+  private opener?: HTMLElement;
   protected isReady!: () => void;
   private readonly ready = new Promise<void>((resolve) => (this.isReady = resolve));
 
@@ -93,6 +94,7 @@ export class SideMenu {
   protected opened(menu: HTMLIonMenuElement) {
     // Each entry always has the same place, whatever was open before.
     void this.content().scrollToTop();
+    this.opener = findInSight('.menu-button');
     // A drawer that is still opening ignores the call to close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.closed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
@@ -102,12 +104,15 @@ export class SideMenu {
     this.closed?.();
   }
 
-  /** Returns the focus to the button that opened the drawer, unless a page was opened from the drawer. */
-  protected returnFocus() {
-    if (document.activeElement !== document.body) return;
-    const buttons = [...document.querySelectorAll<HTMLElement>('.menu-button')];
-    const button = buttons.find((one) => one.getClientRects().length);
-    button?.focus();
+  /**
+   * An open drawer takes the focus back from a page that opens. So the page's title gets it now, or the button that
+   * opened the drawer when its page is still there.
+   */
+  protected returnFocus(menu: HTMLIonMenuElement) {
+    const focused = document.activeElement;
+    if (focused !== document.body && !menu.contains(focused)) return;
+    const place = this.opener && isInSight(this.opener) ? this.opener : findInSight('h1[tabindex]');
+    place?.focus();
   }
 
   protected choose(entry: MenuEntry) {
@@ -135,3 +140,6 @@ export class SideMenu {
     void this.actions.logout();
   }
 }
+
+const isInSight = (element: HTMLElement) => element.getClientRects().length > 0;
+const findInSight = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].find(isInSight);
