@@ -10,7 +10,8 @@ export const REVISED_TARGETS: Endpoints = {
     const lost = sent.id('oversLost');
     const chase = sent.id('inningNum') > 1 && chaseOf(call.match(match.matchId));
     const left = (revised?.overs ?? overs) - lost;
-    if (lost < 1 || left < 1) throw new Refusal('Please choose how many overs are lost.');
+    if (lost < 1) throw new Refusal('Please choose how many overs are lost.');
+    if (left < 1) throw new Refusal('No over is left then. Please end the match.');
     // An interruption in the first innings shortens both innings; the target isn't known yet.
     const change = chase ? { revised: shorten(chase, left) } : { overs: left, revised: { target: 0, overs: left } };
     call.league.scored.save({ ...match, ...change });

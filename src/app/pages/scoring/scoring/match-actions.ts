@@ -3,8 +3,8 @@ import { numberChoices, numbers } from '../../../components/form/number-choices'
 import { replacementNotes } from '../../../cricket/comments';
 import { takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
-import { ballsToOvers } from '../../../cricket/overs';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
+import { lengthOf } from '../../../cricket/result';
 import { Messages } from '../../../navigation/messages';
 import { type Answer, Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
@@ -128,8 +128,9 @@ export class MatchActions {
   private async delayMatch(): Promise<void> {
     if (!(await this.messages.confirm('Delay Match', 'Are you sure is this a delayed Match?', 'Yes', 'Cancel'))) return;
     const { match, inningsNumber } = this.scored.book();
-    const bowled = Math.floor(Number(ballsToOvers(this.scored.figures().balls, match.ballsPerOver)));
-    const data = { maxLostOvers: Math.trunc(Number(match.overs)) - bowled };
+    const wholeOvers = (balls: number) => Math.floor(balls / match.ballsPerOver);
+    const bowled = wholeOvers(this.scored.figures().balls);
+    const data = { maxLostOvers: wholeOvers(lengthOf(match, inningsNumber)) - bowled };
     const lost = await this.pages.ask('ScoringLossOfOversPage', { data });
     if (!lost) return;
     const interruption = { matchID: this.scored.match().matchID, inningNum: inningsNumber, oversLost: lost.lostOvers };
