@@ -16,6 +16,7 @@ import { BallSender } from './ball-sender';
 import type { MatchChange } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
 import { MatchInfo } from './match-info';
+import { PATIENCE, pause } from './one-tap';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -24,9 +25,6 @@ import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } fro
  * may have gone on.
  */
 const POCKET = 60_000;
-
-/** In milliseconds: when the match is on the phone, the scorer waits no longer than this for each reply. */
-const PATIENCE = 8_000;
 
 /**
  * The match that is being scored, without a screen. Each entry of the scorer makes a new scorebook, which is given to
@@ -238,7 +236,7 @@ export class LiveMatch implements OnDestroy {
    */
   private askSoon<Reply>(known: KeptMatch | undefined, ask: () => Promise<Reply>) {
     if (!known) return ask();
-    return connectionType() === 'none' ? undefined : Promise.race([ask(), after(PATIENCE)]);
+    return connectionType() === 'none' ? undefined : Promise.race([ask(), pause(PATIENCE)]);
   }
 
   private askForInfo() {
@@ -360,8 +358,6 @@ export class LiveMatch implements OnDestroy {
     return { balls: book.balls, deleted: this.deleted, changes: this.beside.changes() };
   }
 }
-
-const after = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
 
 /** Waits until the ball is on screen: on a slow phone, writing a long match takes longer than a frame. */
 const nextFrame = () =>

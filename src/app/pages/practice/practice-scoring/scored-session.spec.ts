@@ -10,10 +10,11 @@ import { ScoredSession } from './scored-session';
 
 const [ADA, CAL] = [7, 21];
 
-/** Answers after a delay, as on a slow network. */
-const slowly = <Reply>(work: () => Reply) => new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), 600));
-
 describe('a practice session on a slow line', () => {
+  /** In milliseconds: how long the service takes for each reply. */
+  let delay: number;
+  const slowly = <Reply>(work: () => Reply) =>
+    new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), delay));
   let kept: PracticeBallRecord[];
   /** What goes wrong with the next requests. */
   let trouble: 'offline' | 'no ids' | 'session ended' | undefined;
@@ -83,7 +84,7 @@ describe('a practice session on a slow line', () => {
   beforeEach(async () => {
     vi.useFakeTimers({ now: new Date('2027-01-02T18:00') });
     texts.clear();
-    [kept, trouble, isOver, told.length] = [[], undefined, false, 0];
+    [delay, kept, trouble, isOver, told.length] = [600, [], undefined, false, 0];
     startApp();
     session = await open();
     session.enter((book) => addBowler(addBatsman(book, ADA), CAL));
@@ -126,6 +127,20 @@ describe('a practice session on a slow line', () => {
       expect(kept.map(({ ballType }) => ballType)).toEqual(['shot', 'dot']);
     },
   );
+
+  it('is open again soon though the service takes long, and then has the balls of another phone too', async () => {
+    session.add({ ballType: 'shot' });
+    await later(5);
+    kept.push({ ...kept[0]!, ballType: 'wide', clientId: kept[0]!.clientId + 1 });
+    startApp();
+    delay = 20_000;
+    session = TestBed.runInInjectionContext(() => new ScoredSession());
+    const loading = session.load(15);
+    await later(9);
+    expect([await loading, shown(session)]).toEqual([true, ['shot']]);
+    await later(60);
+    expect(shown(session)).toEqual(['shot', 'wide']);
+  });
 
   it('sends what an earlier run of the app has left, though nobody opens the session again', async () => {
     trouble = 'offline';

@@ -20,7 +20,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { ONE_TAP, PATIENCE, pause } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -91,13 +91,17 @@ export class ScoredSession implements OnDestroy {
     return this.players()[player] ?? '';
   }
 
-  /** Loads the session; also used when players have joined. Without the service the device's copy is used. */
+  /** Opens the session, from the device's copy when there is one; also reads it again when players have joined. */
   async load(id: Id) {
     this.id = id;
     this.clubId = this.global.curClubId() ?? 0;
-    const isKnown = this.outbox.isOpen || (await this.takeOver());
+    if (!this.outbox.isOpen && (await this.takeOver())) {
+      this.outbox.isOpen = true;
+      await Promise.race([this.renew(), pause(PATIENCE)]);
+      return true;
+    }
     const outcome = await this.look(openPractice);
-    if (outcome !== true && !isKnown) return outcome;
+    if (outcome !== true && !this.outbox.isOpen) return outcome;
     this.isBehind = outcome !== true;
     this.outbox.isOpen = true;
     await this.keep();
