@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Overlays } from '../navigation/overlays';
+import { Messages } from '../navigation/messages';
 import { platform } from './platform';
 
 /** The system's share sheet. A browser without one copies the text instead. */
 @Injectable({ providedIn: 'root' })
 export class ShareSheet {
-  private readonly overlays = inject(Overlays);
+  private readonly messages = inject(Messages);
 
   /** When the text is sent as a mail, the title is its subject. */
   async share(message: { title?: string; text: string }) {
@@ -19,13 +19,11 @@ export class ShareSheet {
   }
 
   private async copy(text: string) {
-    let message = 'Copied. Paste it where you want to share it.';
     try {
       await navigator.clipboard.writeText(text);
+      this.messages.showToast('Copied. Paste it where you want to share it.');
     } catch {
-      message = 'This browser can neither share nor copy.';
+      this.messages.showToast('This browser can neither share nor copy.');
     }
-    const toast = await this.overlays.toast({ message, duration: 3000, position: 'middle' });
-    await toast.present();
   }
 }
