@@ -14,6 +14,8 @@ test.describe('The general app', () => {
   test('starts without a club, and from then on in the one chosen', async ({ page }) => {
     await page.goto('/points-table');
     await expect(page.getByText('Please choose a league first')).toBeVisible();
+    await page.getByRole('button', { name: 'League/Academy Search' }).click();
+    await expect(page.getByRole('searchbox')).toBeVisible();
     await page.goto('/');
     await page.getByRole('button', { name: 'League/Academy Search' }).click();
     await choose(page, 'Larkmoor Cricket League');

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
-import { Refused } from '../records/given';
 import type { FixtureRecord } from '../records/matches';
 import { type Id, sameId } from '../records/replies';
 import type { SeriesRecord } from '../records/series';
@@ -10,7 +9,7 @@ import { KeptLoad } from '../state/kept-load';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
 
-type NoSeries = false | 'told' | Refused;
+type NoSeries = false | 'told';
 
 /**
  * The copy on the device is shown whenever the service has no answer. Without a copy the user is told of the failure.
@@ -109,8 +108,7 @@ export class ClubSeries {
   }
 
   private async withoutSeries(): Promise<NoSeries> {
-    // In the general app no club is chosen when a page was opened by its address.
-    if (!this.global.curClubId()) return new Refused('Please choose a league first');
+    if (!this.global.curClubId()) return false;
     await this.list.join();
     // A load with `follow()` asks again when a series is selected, so this request can wait for ever.
     if (this.selected() !== undefined) return new Promise(() => undefined);

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'ionicons/icons';
 import { Pages } from '../../navigation/pages';
 import { AuthProvider } from '../../services/auth-provider';
+import { GlobalProvider } from '../../state/global-provider';
 import type { LoadStatus, LoadView } from '../../state/load';
 
 const ICONS: Partial<Record<LoadStatus, string>> = {
@@ -23,15 +24,20 @@ const ICONS: Partial<Record<LoadStatus, string>> = {
     @if (load?.loading() && load?.value() === undefined) {
       <span class="spinner" role="progressbar" aria-label="Loading"></span>
     } @else if (status) {
+      @let hasNoClub = !global.curClubId() && !auth.hasEnded(status) && status !== 'No Network Connection';
       <ion-icon [icon]="iconOf(status)" aria-hidden="true" />
       <p role="status">
-        @if (none() && status === 'No Data') {
+        @if (hasNoClub) {
+          Please choose a league first
+        } @else if (none() && status === 'No Data') {
           <strong>{{ none() }}</strong>
         } @else {
           {{ status }}
         }
       </p>
-      @if (auth.hasEnded(status)) {
+      @if (hasNoClub) {
+        <button type="button" (click)="pages.push('SearchLeaguesPage')">League/Academy Search</button>
+      } @else if (auth.hasEnded(status)) {
         <button type="button" (click)="signIn()">Login</button>
       } @else if (status !== 'No Data') {
         <button type="button" (click)="load!.run()">
@@ -91,7 +97,9 @@ export class StatusCard {
   /** The text for an empty list. */
   readonly none = input<string>();
   protected readonly auth = inject(AuthProvider);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
+  /** In the general app no club is chosen when a page was opened by its address. */
+  protected readonly global = inject(GlobalProvider);
   protected readonly icons = { refresh };
   protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
 

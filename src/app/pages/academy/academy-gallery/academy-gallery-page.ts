@@ -6,6 +6,7 @@ import { StoryCard } from '../../../components/story/story-card';
 import { Pages } from '../../../navigation/pages';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
+import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { TitleCase } from '../title-case';
 
@@ -62,10 +63,11 @@ export class AcademyGalleryPage {
   protected readonly pages = inject(Pages);
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
+  private readonly global = inject(GlobalProvider);
 
   protected readonly PhotosInfo = new Load(() => {
     const leagueId = this.series.selected();
-    if (leagueId === undefined && this.series.list.loading()) return undefined;
+    if (leagueId === undefined && this.global.curClubId() && this.series.list.loading()) return undefined;
     return this.match.getPhotosInfo(leagueId ?? '');
   }).follow();
 }
