@@ -52,11 +52,16 @@ describe('An admin’s change of a fixture', () => {
     expect(global.selectedLeagueId()).toBe(SPRING);
   });
 
-  it('shows the series that the fixture was saved in', async () => {
+  it('shows the series that the fixture was saved in, and no other team only', async () => {
     reply = { STATUS: 'SUCCESS' };
-    answer = { leagueId: CUP };
+    answer = { leagueId: CUP, teamOne: 1, teamTwo: 2 };
+    global.selectedTeamId.set(2);
     await choose('update');
     expect(series.select).toHaveBeenCalledWith(CUP);
+    expect(global.selectedTeamId()).toBe(2);
+    global.selectedTeamId.set(3);
+    await choose('update');
+    expect(global.selectedTeamId()).toBe(false);
     expect(shown).toEqual([]);
   });
 

@@ -58,9 +58,15 @@ export class FixtureActions {
         failed: 'we are unable to Create Fixture, please try again',
       }),
     );
-    // When the fixture was saved in another series, that series is selected.
-    if (saved && !sameId(saved.leagueId, this.series.selected())) this.series.select(saved.leagueId);
+    if (saved) this.bringIntoList(saved);
     return !!saved;
+  }
+
+  /** Selects the series of the fixture, and removes the filter by a team that doesn't play in it. */
+  private bringIntoList({ leagueId, teamOne, teamTwo }: FixtureSaveRecord) {
+    if (!sameId(leagueId, this.series.selected())) this.series.select(leagueId);
+    const listed = this.global.selectedTeamId();
+    if (listed && !sameId(listed, teamOne) && !sameId(listed, teamTwo)) this.global.selectedTeamId.set(false);
   }
 
   private async saveFixture(filledIn: FixtureSaveRecord, before: Partial<FixtureRecord>) {
