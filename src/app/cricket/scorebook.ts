@@ -82,9 +82,12 @@ export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   const innings = currentInnings(book);
   const last = innings.at(-1);
   if (last?.outMethod === RETIRED && (last.comment || last.ballType !== 'No Count Ball')) {
+    const { batsman, runner, outPerson } = last;
+    const partner = outPerson === batsman ? runner : batsman;
+    const place = book.crease.batsman === partner ? 'runner' : 'batsman';
     const stayed = { ...last, outPerson: 0, outMethod: '', isSaved: false } as const;
     const balls = book.balls.map((ball) => (ball === last ? stayed : ball));
-    return { book: { ...book, ...resumeInnings({ ...book, balls }, book.inningsNumber) }, removed: [] };
+    return { book: { ...book, balls, crease: { ...book.crease, [place]: outPerson } }, removed: [] };
   }
 
   let newest = innings.length - 1;
