@@ -1,4 +1,5 @@
 import type { ArticleRecord, NewsRecord, PhotoAlbumRecord } from '../../src/app/records/media.ts';
+import { isNamed } from '../../src/app/records/players.ts';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { SponsorRecord } from '../../src/app/records/series.ts';
 import type { ClubRecord } from '../../src/app/records/users.ts';
@@ -13,9 +14,8 @@ export const CLUB_INFO: Endpoints = {
       ...club,
       logoURL: `${call.request.origin}/resource/clubs/${club.clubId}.svg`,
     });
-    const wanted = call.text('searchIndex').trim().toLowerCase();
     const matching = (club: Club) =>
-      call.clubId ? club.clubId === call.clubId : club.name.toLowerCase().includes(wanted);
+      call.clubId ? club.clubId === call.clubId : isNamed(club.name, call.text('searchIndex'));
     return [...call.league.clubs.all().values()]
       .filter(matching)
       .slice(0, call.id('limitItems') || undefined)

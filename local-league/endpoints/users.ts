@@ -1,3 +1,4 @@
+import { isNamed } from '../../src/app/records/players.ts';
 import type { RoleCode, UserRecord } from '../../src/app/records/users.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { COUNTRIES } from '../league/countries.ts';
@@ -20,11 +21,10 @@ export const USERS: Endpoints = {
 
   /** The users who could score for the club. */
   getSearchUsers: (call) => {
-    const wanted = call.text('searchStr').trim().toLowerCase();
     return [...call.sessions.users.all().values()]
       .filter((user) => mayScore(user, call.clubId))
       .map(({ userId, fName, lName }) => ({ userID: userId, fname: fName, lname: lName }))
-      .filter(({ fname, lname }) => `${fname} ${lname}`.toLowerCase().includes(wanted));
+      .filter(({ fname, lname }) => isNamed(`${fname} ${lname}`, call.text('searchStr')));
   },
 
   'POST app/user/login': async (call) => {

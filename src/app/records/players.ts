@@ -14,12 +14,20 @@ export function nameOf({ firstName, lastName, fName = firstName, lName = lastNam
   return [fName, lName].filter(Boolean).join(' ');
 }
 
-/** Whether the name contains the typed text. Accents, and blanks that a keyboard adds, don't matter. */
+/**
+ * Whether the name contains the typed text. Accents, and blanks that a keyboard adds, don't matter, nor do apostrophes:
+ * an iPhone writes "O’Brien".
+ */
 export function isNamed(name: string, typed: string): boolean {
   return plain(name).includes(plain(typed));
 }
 
-const plain = (text: string) => text.trim().normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+const plain = (text: string) =>
+  text
+    .trim()
+    .normalize('NFD')
+    .replace(/[\p{M}'’]/gu, '')
+    .toLowerCase();
 
 export interface PlayerInfoRecord {
   playerID: number;
