@@ -12,6 +12,7 @@ import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
 import type { LiveScoringSetupRecord, ScoringScheduleReply } from '../src/app/records/scoring.ts';
 import type { PointsTableRecord, SeriesRecord } from '../src/app/records/series.ts';
 import type { TeamPlayerRecord, TeamRecord } from '../src/app/records/teams.ts';
+import { isNear } from './league/dates.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -210,6 +211,20 @@ test('a season that an admin runs from nothing behaves as those that came with t
   // Phones that still show the series find it empty.
   await change('deleteSeriesAPI', { leagueId });
   assert.deepEqual(await listed(), [[], []]);
+});
+
+test('a match is ready to score on its day, and near midnight a little before and after it', () => {
+  const isReady = (day: string, time: string, now: string) => isNear({ day, time }, new Date(now));
+  assert.deepEqual(
+    [
+      isReady('2027-05-08', '', '2027-05-08T09:00'),
+      isReady('2027-05-08', '12:15 am', '2027-05-07T23:30'),
+      isReady('2027-05-07', '11:30 pm', '2027-05-08T00:20'),
+      isReady('2027-05-07', '6:30 pm', '2027-05-08T00:20'),
+      isReady('2027-05-08', '', '2027-05-07T23:30'),
+    ],
+    [true, true, true, false, false],
+  );
 });
 
 test('a team leaves one series and the others keep their groups; it can join a second one', async () => {

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
-import { byMoment, dayFromToday, isoDay } from '../league/dates.ts';
+import { byMoment, dayFromToday, isNear, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
@@ -23,8 +23,9 @@ export const MATCH_SETUP: Endpoints = {
     const fixtures = league.series(call.clubId).flatMap(({ leagueId }) => league.fixtures(leagueId));
     // An admin also finds earlier fixtures without a result, below those of today.
     const ready = fixtures
-      .filter(({ day, matchId, teamOne, teamTwo }) => {
-        return (day === today || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
+      .filter((fixture) => {
+        const { day, matchId, teamOne, teamTwo } = fixture;
+        return (isNear(fixture) || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
       })
       .sort((one, other) => other.day.localeCompare(one.day) || byMoment(one, other));
     // A finished match can be corrected for a week, by the admin too.

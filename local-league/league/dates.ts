@@ -65,6 +65,13 @@ export function byMoment(one: { day: string; time: string }, other: typeof one):
   return one.day.localeCompare(other.day) || minutes(one) - minutes(other);
 }
 
+/** Today, or within three hours of now: around midnight a match may belong to the day before or after. */
+export function isNear({ day, time }: { day: string; time: string }, now = new Date()): boolean {
+  const minutes = minutesOf(time);
+  const start = minutes === undefined ? NaN : new Date(`${day}T00:00:00`).getTime() + minutes * 60_000;
+  return day === isoDay(now) || Math.abs(start - now.getTime()) <= 3 * 60 * 60_000;
+}
+
 function clockTime(minutes: number): string {
   const hours = Math.floor(minutes / 60) % 24;
   return `${hours % 12 || 12}:${String(minutes % 60).padStart(2, '0')} ${hours < 12 ? 'am' : 'pm'}`;
