@@ -229,15 +229,16 @@ test.describe('A match', () => {
     await page.clock.runFor(65_000);
     expect(asked).toHaveLength(4);
 
+    // When the page is in front again, or the phone wakes up, it loads at once and not after half a minute.
     await page.goBack();
     await name.click({ trial: true });
-    await page.clock.runFor(31_000);
     await expect.poll(() => asked).toHaveLength(5);
+    await page.clock.runFor(31_000);
+    await expect.poll(() => asked).toHaveLength(6);
 
-    // When the phone wakes up, the page loads at once and not after half a minute.
     await expect(async () => {
       await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-      expect(asked.length).toBeGreaterThan(5);
+      expect(asked.length).toBeGreaterThan(6);
     }).toPass();
   });
 

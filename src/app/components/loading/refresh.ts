@@ -5,10 +5,11 @@ const EVERY = 30_000;
 
 /**
  * Asks again every half minute while a page is in view: call it from `ionViewWillEnter` and `ionViewWillLeave`. While
- * the phone sleeps it doesn't ask, but it does at once when the app is visible again.
+ * the phone sleeps or another page is in front it doesn't ask, but it does at once when the page is visible again.
  */
 export class Refresh {
   private timer?: ReturnType<typeof setInterval>;
+  private asked = Date.now();
 
   constructor(private readonly load: Pick<Load<unknown>, 'loading' | 'run'>) {
     inject(DestroyRef).onDestroy(() => this.stop());
@@ -16,6 +17,7 @@ export class Refresh {
 
   start() {
     if (this.timer) return;
+    if (Date.now() - this.asked >= EVERY) this.ask();
     this.timer = setInterval(this.ask, EVERY);
     document.addEventListener('visibilitychange', this.ask);
   }
@@ -27,6 +29,8 @@ export class Refresh {
   }
 
   private readonly ask = () => {
-    if (!document.hidden && !this.load.loading()) void this.load.run();
+    if (document.hidden || this.load.loading()) return;
+    this.asked = Date.now();
+    void this.load.run();
   };
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { MatchLoad } from './match-load';
 
-test('shows what was last read of a match until the answer comes, and never another match', async () => {
+test('shows what any tab has last read of the match, and never another match', async () => {
   const answers: ((card: { runs: number }) => void)[] = [];
   const ask = () => new Promise<{ runs: number }>((resolve) => answers.push(resolve));
   const open = async (match: number) => {
@@ -21,7 +21,12 @@ test('shows what was last read of a match until the answer comes, and never anot
   expect(again.load.loading()).toBe(true);
   await again.answer(12);
   expect(again.load.value()).toEqual({ runs: 12 });
+  TestBed.tick();
+  expect(first.load.value()).toEqual({ runs: 12 });
 
   const other = await open(2);
   expect(other.load.value()).toBeUndefined();
+  await other.answer(3);
+  TestBed.tick();
+  expect(first.load.value()).toEqual({ runs: 12 });
 });

@@ -1,31 +1,54 @@
+import { effect, signal, untracked, type WritableSignal } from '@angular/core';
 import { given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { Load } from '../../../state/load';
 
+interface Read {
+  match: string;
+  figures: unknown;
+}
+
 /** The last reply to each of the service's requests. */
-const lastRead = new WeakMap<object, { match: string; figures: unknown }>();
+const replies = new WeakMap<object, WritableSignal<Read | undefined>>();
+
+function lastReply(ask: object) {
+  const last = replies.get(ask) ?? signal<Read | undefined>(undefined);
+  replies.set(ask, last);
+  return last;
+}
 
 /**
  * Loads the figures of a match. Until the reply comes, the last figures of the same match are shown, also when another
  * page has loaded them. An empty reply doesn't replace them.
+ *
+ * When one tab of a match loads newer figures, the other tabs show them too, so that all have the same score.
  */
 export class MatchLoad<Reply> extends Load<Reply> {
   /** @param arrived the reply is shown when its promise resolves */
   constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => Promise<void>) {
+    const last = lastReply(ask);
+    const nameOfMatch = () => `${this.global.curClubId()}/${matchId()}`;
     super(
       async () => {
-        const match = `${this.global.curClubId()}/${matchId()}`;
+        const match = nameOfMatch();
         const asked = ask(matchId());
         const show = this.standIn();
-        const last = lastRead.get(ask);
-        if (last?.match === match) queueMicrotask(() => show(last.figures as never));
+        const before = untracked(last);
+        if (before?.match === match) queueMicrotask(() => show(before.figures as never));
         const reply = await asked;
-        if (given(reply)) lastRead.set(ask, { match, figures: reply });
+        if (given(reply)) last.set({ match, figures: reply });
         await arrived?.();
         return reply;
       },
       'we are unable to load Scorecard Data, please try again',
       true,
     );
+    effect(() => {
+      const newest = last();
+      untracked(() => {
+        const isOlder = this.value() !== undefined && !this.loading() && newest?.match === nameOfMatch();
+        if (isOlder && this.value() !== newest.figures) this.set(newest.figures as never);
+      });
+    });
   }
 }

@@ -28,9 +28,7 @@ export class ScorecardChartsPage {
 
   private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
-  protected readonly record = new Load(async () =>
-    recordOf(await this.match.getScorecardChartsData(this.matchId())),
-  ).follow();
+  protected readonly record = new Load(async () => recordOf(await this.match.getScorecardChartsData(this.matchId())));
 
   /** The first chart is drawn alone, and the others, which are further down, after it. */
   protected readonly isFirstDrawn = signal(false);
@@ -63,5 +61,10 @@ export class ScorecardChartsPage {
 
   constructor() {
     afterNextRender(() => setTimeout(() => this.isFirstDrawn.set(true)));
+  }
+
+  /** The figures change while the match goes on. */
+  ionViewWillEnter(): void {
+    void this.record.run();
   }
 }

@@ -55,8 +55,8 @@ export class ScorecardMvpPage {
     scrollsByKeys();
   }
 
-  /** After a failure the service sends an empty list too, so the tab loads again each time it is opened. */
+  /** The figures change while the match goes on. */
   ionViewWillEnter(): void {
-    if (!this.performers.value()) void this.performers.run();
+    void this.performers.run();
   }
 }
