@@ -54,7 +54,9 @@ export class AuthProvider {
   constructor() {
     // An admin of one club has no rights in the next one.
     effect(() => {
-      if (this.global.curClubId()) untracked(() => this.checkUserRole());
+      this.global.curClubId();
+      this.global.userAdmin.set(false);
+      untracked(() => this.checkUserRole());
     });
   }
 

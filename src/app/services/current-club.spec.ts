@@ -50,6 +50,13 @@ describe('The current club', () => {
     const academy = { clubId: 9120, name: 'Academy', isAcademy: true, allowRegister: true };
     expect(await enter({ clubId: 9300, name: 'Nets', isPracticeClub: true })).toEqual([false, true, false]);
     expect(await enter(academy)).toEqual([true, false, true]);
+    // He chooses the same club again.
+    expect(await enter(academy)).toEqual([true, false, true]);
+
+    await store.set('user', { curClubId: 9300 });
+    await club.returnToClub();
+    TestBed.tick();
+    expect(global.userAdmin()).toBe(false);
   });
 
   it('opens as an academy without a network, too', async () => {
