@@ -138,6 +138,28 @@ test('a match that was scored without a network is sent by hand as soon as there
   expect((await ready.balls).map(({ runs }) => Number(runs))).toEqual([4]);
 });
 
+test('a scorer who goes on in a second tab finds each ball when he comes back to the first one', async ({
+  page,
+  league,
+  context,
+}) => {
+  const ready = await begin(page, league.address);
+  await tap(page, '1');
+  await expect(page.getByLabel('not sent yet')).toHaveCount(0);
+  const second = await context.newPage();
+  await ready.open(second);
+  await expect(thisOver(second)).toHaveText(['0.11']);
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  await tap(second, '4');
+  await expect.poll(() => readDevice(second, `match-8936-${ready.match.matchID}`)).toContain('"runs":"4"');
+
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await expect(thisOver(page)).toHaveText(['0.11', '0.24']);
+  await tap(page, '2');
+  await context.unroute(/\/(league|sport)\//);
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([1, 4, 2]);
+});
+
 test('a session that ends in mid-over is opened again beside the match, and no ball is missing', async ({
   page,
   league,

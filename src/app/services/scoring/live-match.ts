@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, type OnDestroy, signal, untracked } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls } from '../../cricket/corrections';
@@ -75,6 +75,10 @@ export class LiveMatch implements OnDestroy {
   readonly unsaved = computed(() => unsavedBalls(this.entered()?.balls ?? []).length);
   /** True when the device's storage is full: then unsent balls are only in the app's memory. */
   readonly isFull = signal(false);
+  /**
+   * True when the scorer goes on in another tab. This one then writes and sends nothing, until it opens the match again.
+   */
+  readonly isElsewhere = computed(() => !!this.match() && !this.isFull() && this.stored.isElsewhere(this.name()));
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
 
@@ -92,6 +96,9 @@ export class LiveMatch implements OnDestroy {
 
   constructor() {
     document.addEventListener('visibilitychange', this.lookAgain);
+    effect(() => {
+      if (this.isElsewhere()) untracked(() => this.letGo());
+    });
   }
 
   ngOnDestroy(): void {

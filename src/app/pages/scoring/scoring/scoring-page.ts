@@ -74,6 +74,9 @@ export class ScoringPage implements OnInit {
       if (this.live.refusals()) untracked(() => void this.tellOfRefusal());
     });
     effect(() => {
+      if (this.live.isElsewhere()) untracked(() => void this.opening.runAnew());
+    });
+    effect(() => {
       if (!this.live.isFull()) return;
       const message = 'Balls were not saved locally. Please contact support for help.';
       this.messages.showError('Oops! Something is wrong!', message, 'Okay');
@@ -86,6 +89,7 @@ export class ScoringPage implements OnInit {
   }
 
   private async open(match: ScoringMatchRecord): Promise<true | 'error'> {
+    if (this.live.isElsewhere()) await returned();
     // Loads what scorers of this club may do. After a reload, the pages that usually load it aren't open.
     void this.club.getClubData();
     await this.preferences.read();
@@ -114,4 +118,13 @@ export class ScoringPage implements OnInit {
     const question = 'Your Session expired! Please Login to continue Scoring...';
     if (await this.refused.tell(this.live.refusal, turn, question)) void this.live.send();
   }
+}
+
+/** Resolves when the user comes back to this tab. */
+async function returned(): Promise<void> {
+  do {
+    await new Promise((resolve) => {
+      for (const event of ['focus', 'visibilitychange']) addEventListener(event, resolve, { once: true });
+    });
+  } while (document.hidden);
 }
