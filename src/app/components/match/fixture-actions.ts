@@ -19,6 +19,8 @@ export class FixtureActions {
   private readonly pages = inject(Pages);
   private readonly series = inject(ClubSeries);
   private readonly global = inject(GlobalProvider);
+  /** The time of the fixture that was saved last. Many matches of a league begin at the same time. */
+  private usualTime = '';
 
   schedulePopup(fixture: FixtureRecord) {
     void this.pages.push('ScheduleInfoPage', { data: fixture });
@@ -52,14 +54,17 @@ export class FixtureActions {
 
   /** Opens the form for a fixture, an empty one for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
-    const saved = await this.pages.fillIn('CreateSchedulesPage', { data: fixture }, (filledIn) =>
+    const params = { data: fixture, usualTime: this.usualTime };
+    const saved = await this.pages.fillIn('CreateSchedulesPage', params, (filledIn) =>
       this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Fixture, please try again',
       }),
     );
-    if (saved) this.bringIntoList(saved);
-    return !!saved;
+    if (!saved) return false;
+    this.usualTime = pickerTime(saved.time ?? '') || this.usualTime;
+    this.bringIntoList(saved);
+    return true;
   }
 
   /** Selects the series of the fixture, and removes the filter by a team that doesn't play in it. */

@@ -48,7 +48,7 @@ interface Plan {
           [formField]="form.groundId"
         />
         <app-field class="half" label="Match Date:" type="date" clearable [latest]="latest" [formField]="form.date" />
-        <app-time class="half" label="Time:" [formField]="form.time" />
+        <app-time class="half" label="Time:" [near]="usualTime() ?? ''" [formField]="form.time" />
       </div>
     </ion-content>
     <app-save-bar [form]="teamList.value() ? undefined : form" [save]="addFixture" [unsaved]="form().dirty()" />
@@ -57,6 +57,8 @@ interface Plan {
 export class CreateSchedulesPage {
   /** Empty for a new fixture. */
   readonly data = input.required<Partial<FixtureRecord>>();
+  /** The keys for the time open here: "18:30". */
+  readonly usualTime = input<string>();
   readonly close = answers<FixtureSaveRecord>();
 
   private readonly match = inject(MatchProvider);
