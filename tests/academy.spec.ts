@@ -126,6 +126,9 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
   await expect(button(page, 'save')).toHaveCount(0);
   arrive(undefined);
   await expect(foot).toContainText('31 Total 0 Present');
+  // Those who were saved today are ticked again, so that a latecomer can be added to them.
+  await choose(page, 'Select Batch', 'Under 16');
+  await expect(foot).toContainText('18 Total 3 Present');
 });
 
 test('a coach looks at how a player of his gets on', async ({ page }) => {

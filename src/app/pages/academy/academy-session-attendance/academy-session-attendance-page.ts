@@ -1,4 +1,14 @@
-import { ApplicationRef, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import {
+  ApplicationRef,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { SaveBar } from '../../../components/form/save-bar';
@@ -6,9 +16,10 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
+import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
-import { readableNow } from '../../../records/dates';
+import { readableNow, today } from '../../../records/dates';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
@@ -36,6 +47,7 @@ export class AcademySessionAttendancePage {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
+  private readonly store = inject(Store);
 
   protected readonly academyFile = academyFile;
   protected readonly opened = readableNow();
@@ -49,13 +61,34 @@ export class AcademySessionAttendancePage {
   );
   protected readonly search = signal('');
 
-  /** In the order in which they were ticked. The list is emptied when other players are loaded. */
-  protected readonly present = linkedSignal<unknown, Id[]>({
+  /** Those whom this phone has saved as present today. */
+  private readonly saved = linkedSignal<unknown, Id[]>({
     source: this.batches.players.value,
     computation: () => [],
   });
+  /** In the order in which they were ticked. */
+  protected readonly present = linkedSignal(() => this.saved());
+  protected readonly isChanged = computed(() => this.present().join() !== this.saved().join());
   /** True while the list is being saved. No ticks are possible then, since they would not be in the request. */
   protected readonly isSaving = signal(false);
+
+  constructor() {
+    effect(() => {
+      const players = this.players();
+      if (players) untracked(() => void this.tickSaved(players));
+    });
+  }
+
+  /** Each save replaces the day's list, so a latecomer has to be added to those who came before him. */
+  private async tickSaved(players: { batchId: Id; list: ProgramPlayer[] }) {
+    const kept = await this.copy(players.batchId).read();
+    if (kept?.day !== today() || this.players() !== players) return;
+    this.saved.set(kept.present.filter((id) => players.list.some(({ playerID }) => playerID === id)));
+  }
+
+  private copy(batchId: Id) {
+    return this.store.copy<{ day: string; present: Id[] }>(`attendance-${this.programId()}-${batchId}`);
+  }
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {
     this.present.update((present) => toggled(present, playerID));
@@ -63,19 +96,22 @@ export class AcademySessionAttendancePage {
 
   protected readonly save = () => {
     const batchId = this.players()?.batchId;
-    return batchId === undefined ? undefined : this.sendAttendanceStatus(batchId, this.present().join(','));
+    return batchId === undefined ? undefined : this.sendAttendanceStatus(batchId, this.present());
   };
 
-  private async sendAttendanceStatus(batchId: Id, present: string) {
+  private async sendAttendanceStatus(batchId: Id, present: Id[]) {
     const now = new Date();
-    const today = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+    const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
     this.isSaving.set(true);
     // Closes the sheet before the request is sent.
     this.app.tick();
-    const send = () => this.match.sendAcademyProgramAttendance(this.programId(), batchId, present, today);
+    const send = () => this.match.sendAcademyProgramAttendance(this.programId(), batchId, present.join(','), date);
     const isSaved = await this.changes.make('Select Player', send, { done: SAVED });
     this.isSaving.set(false);
-    if (isSaved) void this.messages.tell('Attendance', SAVED);
+    if (!isSaved) return;
+    this.saved.set(present);
+    void this.copy(batchId).write({ day: today(), present });
+    void this.messages.tell('Attendance', SAVED);
   }
 
   protected fullName({ firstName, lastName }: ProgramPlayer) {
