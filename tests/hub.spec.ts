@@ -2,7 +2,7 @@ import { PEOPLE } from '../local-league/people.ts';
 import type { MatchSetup } from '../src/app/records/scoring.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { answer, signIn, signInAgain, tap } from './steps.ts';
+import { answer, signIn, signInAgain, signInOver, tap } from './steps.ts';
 
 const list = (page: Page, name: string) => page.getByRole('tabpanel', { name, exact: true });
 const thisOver = (page: Page) => page.getByRole('group', { name: 'This over' }).getByRole('listitem');
@@ -27,8 +27,11 @@ async function newFixture(baseURL: string, leagueId: number, [teamOne, teamTwo] 
 test.describe('From a fixture to its first ball', () => {
   test('a scorer sets his match up at home, and scores it at a ground without a network', async ({ page, baseURL }) => {
     await newFixture(baseURL!, 705);
-    await signIn(page, 'sol');
+    // It is the phone of a captain, who may not score.
+    await signIn(page, 'cal');
     await openHub(page);
+    await list(page, 'My Games').getByRole('button', { name: 'Login' }).click();
+    await signInOver(page, 'sol');
     await page.getByRole('tab', { name: 'Ready To Score' }).click();
     const card = { name: /One Day Plate .*Northgate .* League$/ };
     await list(page, 'Ready To Score').getByRole('button', card).click();

@@ -100,6 +100,11 @@ export async function logIn(page: Page, userName: string, password = passwordOf(
 /** Signs in again over a page whose session has ended. */
 export async function signInAgain(page: Page, userName: string): Promise<void> {
   await answer(page, 'Login');
+  await signInOver(page, userName);
+}
+
+/** Fills in the sign-in that is open over a page. */
+export async function signInOver(page: Page, userName: string): Promise<void> {
   await page.getByPlaceholder('Username').fill(userName);
   await page.getByPlaceholder('Password').fill(passwordOf(userName));
   await tap(page, 'LOGIN');

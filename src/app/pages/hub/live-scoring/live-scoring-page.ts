@@ -72,7 +72,7 @@ export class LiveScoringPage {
   });
   protected readonly tab = signal(0);
 
-  protected readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
+  private readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
   /** A practice club has a button in place of the message. */
   protected readonly displayMessage = computed(() => {
     if (this.global.isPracticeClub()) return '';
@@ -84,10 +84,12 @@ export class LiveScoringPage {
     return message || (this.isSignedOut() ? LOGIN : '');
   });
 
-  /** True when the user looks at a club for which he can't score. */
-  protected readonly isElsewhere = computed(
-    () => !this.global.isCustomApp && this.auth.isAuthenticated() && isOtherClub(this.matches.value()?.message),
+  /** True when the user can't score for this club. */
+  protected readonly isStranger = computed(
+    () => this.auth.isAuthenticated() && isOtherClub(this.matches.value()?.message),
   );
+  /** A league's own app has no other club, but somebody else may sign in on this phone. */
+  protected readonly needsSignIn = computed(() => this.isSignedOut() || (this.isStranger() && this.global.isCustomApp));
 
   constructor() {
     void this.open();
