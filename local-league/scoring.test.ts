@@ -145,15 +145,18 @@ test('spectators read of a new player only when he has really come in', async ()
 
   const one = run(book, 4);
   const mistaken = arrival(chooseBatsman(one, 'batsman', third!), 'batsman', 'Taken Back');
-  await save(scorer, matchId, [arrival(book, 'bowler', 'Chosen Twice'), arrival(book, 'bowler', 'Bo'), ...one.balls]);
+  const opener = arrival(book, 'batsman', 'Al');
+  const early = arrival(chooseBatsman(book, 'batsman', third!), 'batsman', 'Taken Back');
+  const bowlers = ['Chosen Twice', 'Bo'].map((name) => arrival(book, 'bowler', name));
+  await save(scorer, matchId, [opener, early, ...bowlers, ...one.balls]);
   await save(scorer, matchId, [mistaken]);
-  assert.deepEqual(await told(), ['Bo', 'Taken Back'], 'as long as no ball is bowled');
+  assert.deepEqual(await told(), ['Al', 'Bo', 'Taken Back'], 'as long as no ball is bowled');
 
   const two = run(one, 0);
   const wicket = addBall(two, wicketDelivery({ wicketType: 'b', outPerson: 0, runs: 0 }, two), newId);
   const next = chooseBatsman(wicket, 'batsman', fourth!);
   await save(scorer, matchId, [...wicket.balls.slice(1), arrival(next, 'batsman', 'Di'), run(next, 1).balls.at(-1)!]);
-  assert.deepEqual(await told(), ['Bo', 'Di']);
+  assert.deepEqual(await told(), ['Al', 'Bo', 'Di']);
 });
 
 test('scores that are level make a tie, whoever wins the super over', async () => {

@@ -97,7 +97,7 @@ const isNote = ({ ballType }: BallRecord) => ballType === 'Auto Comment Ball' ||
 
 /**
  * Leaves out notes on players who didn't come in after all, because the scorer chose somebody else or took the wicket
- * back: a note holds when its player takes part in the next ball.
+ * back: a note holds when its player takes part in the next ball. Until then the newest note for his place holds.
  */
 function withoutMistakes(log: readonly BallRecord[]): readonly BallRecord[] {
   return log.filter((note, index) => {
@@ -105,9 +105,10 @@ function withoutMistakes(log: readonly BallRecord[]): readonly BallRecord[] {
     const next = log.findIndex((ball, place) => place > index && !isNote(ball));
     const later = log.slice(index + 1, next < 0 ? undefined : next);
     const place = (['batsman', 'runner', 'bowler'] as const).find((place) => note[place])!;
-    if (later.some((other) => other[place])) return false;
     const ball = log[next];
-    return !ball || [ball.batsman, ball.runner, ball.bowler].includes(note[place]);
+    if (!ball) return !later.some((other) => other[place]);
+    const isRepeated = later.some((other) => other[place] === note[place]);
+    return !isRepeated && [ball.batsman, ball.runner, ball.bowler].includes(note[place]);
   });
 }
 
