@@ -71,7 +71,9 @@ const ids = (fixtures: { fixtureId: number }[] = []) => fixtures.map(({ fixtureI
 test('a season that an admin runs from nothing behaves as those that came with the league', async () => {
   const admin = await keysOf('asha', 'tea&cake#1+1');
   const { addTeam, addPlayers, saveFixture, enter, change } = office(admin);
-  const leagueId = await office(admin).saveSeries({ name: 'Autumn Bash', seriesType: 'Ten10', maxOvers: '5' });
+  const bash = { name: 'Autumn Bash', seriesType: 'Ten10', maxOvers: '5' };
+  const leagueId = await office(admin).saveSeries(bash);
+  assert.equal(await office(admin).saveSeries(bash), leagueId, 'sent again, because the first reply was lost');
   const [kites, lane] = [await addTeam(leagueId, 'Kites II'), await addTeam(leagueId, 'Lane II')];
   await addPlayers(kites, [CAL, PIA], 'Bo');
   await addPlayers(lane, [10301], 'Ann');
@@ -81,6 +83,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   const late = await saveFixture({ ...sides, date: inDays(0), time: '1:30 pm' });
   const early = await saveFixture({ ...sides, date: inDays(0), time: '9:05 am' });
   const missed = await saveFixture({ ...sides, date: inDays(-2) });
+  assert.equal(await saveFixture({ ...sides, date: inDays(-2) }), missed, 'sent again');
   const listed = async () => {
     const { upcomingFixtures, pastFixtures } = await schedule(leagueId);
     return [ids(upcomingFixtures), ids(pastFixtures)];

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { FixtureRecord, SchedulesReply } from '../../src/app/records/matches.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { LEAGUE } from '../league/clubs.ts';
@@ -197,23 +198,34 @@ function readFixture(call: Call): Fixture {
   const day = dayFrom(sent.text('date'));
   if (!day) throw new Refusal('Please choose a date.');
 
-  const before = sent.id('fixtureId') ? call.fixture(sent.id('fixtureId')) : undefined;
-  const plan = { leagueId: series.leagueId, teamOne, teamTwo };
-  const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
-  if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
-  // A match that was put off gets a new date or time, and can then be set up again.
-  const isMoved = before && (before.day !== day || before.time !== sent.text('time'));
-  const match = isMoved && call.league.match(before.matchId);
-  const isAnew = match && chosenWinner(match) === -2;
-  return {
-    ...(before ?? newFixture(call)),
-    ...(isAnew && { matchId: 0 }),
-    ...plan,
+  const plan = {
+    leagueId: series.leagueId,
+    teamOne,
+    teamTwo,
     matchType: sent.text('matchType') || 'l',
     day,
     time: sent.text('time'),
     groundId: sent.id('groundId'),
   };
+  const before = sent.id('fixtureId') ? call.fixture(sent.id('fixtureId')) : sentBefore(call, plan);
+  const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
+  if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
+  // A match that was put off gets a new date or time, and can then be set up again.
+  const isMoved = before && (before.day !== day || before.time !== plan.time);
+  const match = isMoved && call.league.match(before.matchId);
+  const isAnew = match && chosenWinner(match) === -2;
+  return { ...(before ?? newFixture(call)), ...(isAnew && { matchId: 0 }), ...plan };
+}
+
+type Plan = Omit<Fixture, 'fixtureId' | 'umpires' | 'matchId'>;
+
+/**
+ * The fixture that a new one repeats: two teams can't play each other twice at the same time, so the reply to the first
+ * request was lost.
+ */
+function sentBefore({ league }: Call, plan: Plan): Fixture | undefined {
+  if (!plan.teamOne || !plan.teamTwo || !plan.time) return undefined;
+  return league.fixtures(plan.leagueId).find((fixture) => isDeepStrictEqual({ ...fixture, ...plan }, fixture));
 }
 
 function newFixture(call: Call): Pick<Fixture, 'fixtureId' | 'umpires' | 'matchId'> {

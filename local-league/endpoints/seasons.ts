@@ -66,7 +66,9 @@ export const SEASONS: Endpoints = {
     if (isOther && call.league.matches(before.leagueId).length) {
       throw new Refusal('Matches of this series have been played: its type stays.');
     }
-    const leagueId = series.leagueId || call.store.newId();
+    // A new series that is the same as an empty one was sent again, because the first reply was lost.
+    const sentBefore = call.league.series(call.clubId).find((one) => factsOf(one) === factsOf(series));
+    const leagueId = series.leagueId || (sentBefore?.leagueId ?? call.store.newId());
     call.league.saveSeries({ ...series, leagueId });
     return success({ leagueId });
   },
@@ -80,6 +82,8 @@ export const SEASONS: Endpoints = {
 
 /** Groups are called A to Z. */
 const MOST_GROUPS = 26;
+
+const factsOf = (series: Series) => JSON.stringify({ ...series, leagueId: 0 });
 
 /** Fields that weren't sent keep their values. */
 function readSeries(sent: Values, before: Series): Series {

@@ -81,10 +81,11 @@ export class TeamList {
 
   /** Opens the form, an empty one for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
-    const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
+    await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
       this.changes.make('Create/Update Team', () => this.saveTeam(team, data), { done: this.joined(team) }),
     );
-    if (saved) await this.teams.run();
+    // Also after "Cancel": the team may have been saved though the reply was lost.
+    await this.teams.run();
   }
 
   private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>) {

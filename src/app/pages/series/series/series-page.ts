@@ -75,10 +75,10 @@ export class SeriesPage {
         failed: 'we are unable to Create Series, please try again',
       }),
     );
-    if (!saved) return;
     const known = new Set(this.series.all().map(({ leagueId }) => leagueId));
+    // Also after "Cancel": the series may have been saved though the reply was lost.
     await this.series.list.run();
-    const isNew = ({ leagueId }: SeriesRecord) => status === 'new' && !known.has(leagueId);
+    const isNew = ({ leagueId }: SeriesRecord) => saved && status === 'new' && !known.has(leagueId);
     const place = this.series.all().findIndex(isNew);
     if (place < 0) return;
     // The new series is selected, since its teams and fixtures come next. The focus scrolls to it.
