@@ -6,3 +6,6 @@ import type {} from './app/shell/page-registry';
 
 // In milliseconds: long enough for a machine that is busy with other work.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+
+// jsdom lays nothing out, so there is nothing to scroll to.
+Element.prototype.scrollIntoView = () => undefined;
