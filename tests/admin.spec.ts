@@ -34,7 +34,14 @@ test('an admin prepares a season in a morning, and every visitor sees it', async
   await expect(page.getByText('This series has a team of this name.')).toBeVisible();
   await answer(page, 'Ok');
   await expect(page.getByLabel('Team Name')).toHaveValue('sleet');
+  // The service saves this team, but its reply is lost. The list shows the team all the same.
+  await page.route('**/createUpdateTeamApi.do*', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.getByLabel('Team Name').fill('Hail');
+  await tap(page, 'Save');
+  await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
+  await answer(page, 'Ok');
   await tap(page, 'Cancel');
+  await expect(page.getByRole('button', { name: 'Hail' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Fog Horns' }).click();
   await tap(page, 'View Details');

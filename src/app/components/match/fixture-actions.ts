@@ -55,20 +55,17 @@ export class FixtureActions {
   /** Opens the form for a fixture, an empty one for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
     const params = { data: fixture, usualTime: this.usualTime };
-    let isSent = false;
-    const saved = await this.pages.fillIn('CreateSchedulesPage', params, (filledIn) => {
-      isSent = true;
-      return this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture), {
+    const saved = await this.pages.fillIn('CreateSchedulesPage', params, (filledIn) =>
+      this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Fixture, please try again',
-      });
-    });
+      }),
+    );
     if (saved) {
       this.usualTime = pickerTime(saved.time ?? '') || this.usualTime;
       this.bringIntoList(saved);
     }
-    // The list loads again after a failure too: the fixture may have been saved though the reply was lost.
-    return isSent;
+    return saved !== undefined;
   }
 
   /** Selects the series of the fixture, and removes the filter by a team that doesn't play in it. */

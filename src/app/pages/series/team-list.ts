@@ -81,11 +81,10 @@ export class TeamList {
 
   /** Opens the form, an empty one for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
-    await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
+    const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
       this.changes.make('Create/Update Team', () => this.saveTeam(team, data), { done: this.joined(team) }),
     );
-    // Also after "Cancel": the team may have been saved though the reply was lost.
-    await this.teams.run();
+    if (saved !== undefined) await this.teams.run();
   }
 
   private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>) {

@@ -75,8 +75,8 @@ export class SeriesPage {
         failed: 'we are unable to Create Series, please try again',
       }),
     );
+    if (saved === undefined) return;
     const known = new Set(this.series.all().map(({ leagueId }) => leagueId));
-    // Also after "Cancel": the series may have been saved though the reply was lost.
     await this.series.list.run();
     const isNew = ({ leagueId }: SeriesRecord) => saved && status === 'new' && !known.has(leagueId);
     const place = this.series.all().findIndex(isNew);

@@ -80,7 +80,7 @@ export class TeamPlayersPage {
       const save = () => this.match.setTeamPlayers({ ...team, ...players });
       return this.changes.make('Create/Update Team Players', save);
     });
-    if (saved) await this.players.run();
+    if (saved !== undefined) await this.players.run();
   }
 
   private async removePlayerFromTeam(playerId: number) {
