@@ -27,7 +27,8 @@ import type { ScorecardBattingRecord } from '../../../records/scorecard';
   styles: `
     ul {
       display: grid;
-      grid-template-columns: repeat(3, minmax(0, 1fr));
+      /* Three in a row, or fewer with large letters. */
+      grid-template-columns: repeat(auto-fill, minmax(max(5rem, (100% - 20px) / 3), 1fr));
       gap: 10px;
       padding: var(--gap);
       list-style: none;
