@@ -37,11 +37,14 @@ describe('a summary', () => {
 
   it('is overtaken when somebody else changes what was typed over', () => {
     const before = { battingFirst: 101, t1_1total: '30', t2_1total: '0' };
+    const typed = { ...before, t1_1total: '36' };
     const touches = (name: keyof Summary) => name === 't1_1total';
-    expect(isOvertaken(before, { ...before, t2_1total: '4' }, touches)).toBe(false);
-    expect(isOvertaken(before, { ...before, t1_1total: '34' }, touches)).toBe(true);
-    expect(isOvertaken(before, { ...before, battingFirst: 102 }, touches)).toBe(true);
-    expect(isOvertaken(before, { ...before, battingFirst: 102 }, () => false)).toBe(false);
+    expect(isOvertaken(before, { ...before, t2_1total: '4' }, typed, touches)).toBe(false);
+    expect(isOvertaken(before, { ...before, t1_1total: '34' }, typed, touches)).toBe(true);
+    expect(isOvertaken(before, { ...before, t1_1total: '36' }, typed, touches)).toBe(false);
+    // The form has taken over their batting order, since nobody has touched it here.
+    expect(isOvertaken(before, { ...before, battingFirst: 102 }, { ...typed, battingFirst: 102 }, touches)).toBe(true);
+    expect(isOvertaken(before, { ...before, battingFirst: 102 }, typed, () => false)).toBe(false);
   });
 
   it('tells what the balls come to beside other figures', () => {

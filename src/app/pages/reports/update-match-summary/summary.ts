@@ -133,15 +133,21 @@ export function summaryRecord(
 
 const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
 
-/** Whether somebody else has changed the score meanwhile. Then the figures typed here were meant for an old score. */
+/**
+ * Whether somebody else has changed the score meanwhile. Then the figures typed here were meant for an old score. When
+ * the score is the one typed here, it was saved before and the reply was lost.
+ */
 export function isOvertaken(
   before: Partial<Summary> | undefined,
   now: Partial<Summary> | undefined,
+  typed: Partial<Summary>,
   isTouched: (name: keyof Summary) => boolean,
 ): boolean {
   const touched = FIGURE_NAMES.filter(isTouched);
   if (!before || !touched.length) return false;
-  return [...touched, 'battingFirst' as const].some((name) => before[name] !== now?.[name]);
+  const isTheirs = (figure: (typeof touched)[number]) =>
+    before[figure] !== now?.[figure] && Number(now?.[figure]) !== Number(typed[figure]);
+  return before.battingFirst !== now?.battingFirst || touched.some(isTheirs);
 }
 
 /** "119/8 and 126/7" */

@@ -231,7 +231,7 @@ export class UpdateMatchSummaryPage {
     const before = this.known;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return false;
-    if (isOvertaken(before, this.known, this.isTouched)) {
+    if (isOvertaken(before, this.known, this.summary(), this.isTouched)) {
       const message = `The score is ${scoreText(this.known!)} by now. Please look at your figures again.`;
       return { STATUS: 'FAILURE', MESSAGE: message } as const;
     }
