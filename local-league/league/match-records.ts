@@ -99,7 +99,7 @@ export function teamFields([one, two]: [Team | undefined, Team | undefined]) {
 
 const COUNTERS = ['total', 'wickets', 'balls', 'byes', 'lbyes', 'penalty', 'Wides', 'noballs'] as const;
 type Counter = (typeof COUNTERS)[number];
-export type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
+type Counters = Record<`t${1 | 2}${Counter}`, number> & Partial<Record<`t${1 | 2}_${1 | 2}${Counter}`, number>>;
 
 /**
  * The score, by the innings of each side ("t1_2total"); in a match of one innings a side both names have the same

@@ -92,7 +92,7 @@ function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
 }
 
 /** The result by the score; unset when the match was called off or forfeited. */
-export function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
+function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   const isCalledOff = !['superover', undefined].includes(howEnded(match));
   return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
 }

@@ -58,7 +58,7 @@ export interface Programme {
 }
 
 /** The moments at which the live matches began, by series. */
-export type LiveSince = ReadonlyMap<number, number>;
+type LiveSince = ReadonlyMap<number, number>;
 
 /** All seasons by today's date: each season is always half over. */
 export function programmeOf(now: Date, live: LiveSince): Programme {

@@ -2,7 +2,7 @@ import { Records, remember } from '../records.ts';
 import type { Store } from '../store.ts';
 import { FIRST_PLAYERS, FIRST_TEAMS, type Player, type Team } from './teams.ts';
 
-export interface NewPlayer {
+interface NewPlayer {
   firstName: string;
   lastName: string;
   email?: string;

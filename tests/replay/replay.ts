@@ -7,7 +7,7 @@ import type { RealInnings, RealMatch } from './real-match.ts';
 import { differences, HOUSE_RULES, scorecardOf } from './scorecards.ts';
 import { Scorer } from './scorer.ts';
 
-export interface Replay {
+interface Replay {
   differences: string[];
   /** How often each house rule made a figure differ from the Laws of cricket. */
   houseRules: Record<string, number>;
