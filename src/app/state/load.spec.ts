@@ -6,6 +6,7 @@ import { Messages } from '../navigation/messages';
 import { Refused } from '../records/given';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
+import { OfflineLoad } from './offline-load';
 
 describe('Load', () => {
   let global: GlobalProvider;
@@ -124,5 +125,22 @@ describe('Load', () => {
     global.isNetworkConnected.set(true);
     TestBed.tick();
     await vi.waitFor(() => expect(load.value()).toEqual(['late news']));
+  });
+
+  it('shows the copy on the device while the service lets people wait', async () => {
+    vi.useFakeTimers();
+    const copy = { read: () => Promise.resolve(['match']), write: () => Promise.resolve() };
+    let answer!: (reply: string[]) => void;
+    const ask = () => new Promise<string[]>((resolve) => (answer = resolve));
+    const load = TestBed.runInInjectionContext(() => new OfflineLoad(ask, () => copy, ''));
+    const run = load.run();
+    await vi.advanceTimersByTimeAsync(7000);
+    expect(load.value()).toBeUndefined();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect([load.value(), load.loading()]).toEqual([['match'], true]);
+    answer(['match', 'new match']);
+    await run;
+    expect(load.value()).toEqual(['match', 'new match']);
+    vi.useRealTimers();
   });
 });

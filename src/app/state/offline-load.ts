@@ -2,9 +2,13 @@ import type { Copy } from '../device/store';
 import type { NoValue } from '../records/given';
 import { Load } from './load';
 
+/** In milliseconds: a network may let nothing through although the phone counts as online. */
+const PATIENCE = 8000;
+
 /**
- * Shows the copy on the device only when the service has no answer: so a scorer without a network finds his match. When
- * the service answers, the copy is never shown, since it may lack a match that was set up later.
+ * Shows the copy on the device only when the service has no answer or lets people wait: so a scorer on a bad network
+ * finds his match. When the service answers soon, the copy is never shown, since it may lack a match that was set up
+ * later.
  */
 export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
   constructor(
@@ -17,7 +21,11 @@ export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
 
   override async run(): Promise<boolean> {
     const copy = this.copy();
-    const hasCome = await super.run();
+    const coming = super.run();
+    const show = this.standIn();
+    const slow = setTimeout(() => void copy.read().then(show), PATIENCE);
+    const hasCome = await coming;
+    clearTimeout(slow);
     if (hasCome) void copy.write(this.value()!);
     return hasCome;
   }
