@@ -102,9 +102,9 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   createPracticeSessionMatch: (session: { programId: Id; batchId?: Id; playerIds: Id[] }) =>
     sportApi.write<number>('app/programsession/createSession', { ...club(), ...token() }, session),
 
-  getPracticeSessionMatch: (sessionId: Id) =>
+  getPracticeSessionMatch: (sessionId: Id, clubId: Id | undefined = club().clubId) =>
     sportApi.read<PracticeSessionInfoRecord>('app/programsession/getsessioninfo', {
-      ...club(),
+      clubId,
       sessionId,
       ...token(),
     }),
@@ -114,9 +114,9 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
     return sportApi.write('app/programsession/saveSessionPlayers', keys, players);
   },
 
-  getPracticeSessionBalls: (sessionId: Id) =>
+  getPracticeSessionBalls: (sessionId: Id, clubId: Id | undefined = club().clubId) =>
     sportApi.read<{ ballsDto?: PracticeBallRecord[] }>('app/programsession/getPracticeSessionBalls', {
-      ...club(),
+      clubId,
       sessionId,
     }),
 

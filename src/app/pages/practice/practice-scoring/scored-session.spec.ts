@@ -5,6 +5,7 @@ import type { Shelf } from '../../../device/shelf';
 import { SHELF } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { MatchProvider } from '../../../services/match-provider';
+import { GlobalProvider } from '../../../state/global-provider';
 import { LeftSessions } from './left-sessions';
 import { ScoredSession } from './scored-session';
 
@@ -148,6 +149,7 @@ describe('a practice session on a slow line', () => {
     await later(5);
     startApp();
     trouble = undefined;
+    TestBed.inject(GlobalProvider).curClubId.set(9120); // The coach looks at another club now.
     void TestBed.inject(LeftSessions).send();
     await later(5);
     expect(kept).toHaveLength(1);

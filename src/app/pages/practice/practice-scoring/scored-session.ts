@@ -92,9 +92,9 @@ export class ScoredSession implements OnDestroy {
   }
 
   /** Opens the session, from the device's copy when there is one; also reads it again when players have joined. */
-  async load(id: Id) {
+  async load(id: Id, clubId = this.global.curClubId() ?? 0) {
     this.id = id;
-    this.clubId = this.global.curClubId() ?? 0;
+    this.clubId = clubId;
     if (!this.outbox.isOpen && (await this.takeOver())) {
       this.outbox.isOpen = true;
       await Promise.race([this.renew(), pause(PATIENCE)]);
@@ -200,9 +200,9 @@ export class ScoredSession implements OnDestroy {
 
   /** Reads players and balls from the service; false when it doesn't answer, and everything stays as it was. */
   private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {
-    const info = recordOf(await this.matches.getPracticeSessionMatch(this.id));
+    const info = recordOf(await this.matches.getPracticeSessionMatch(this.id, this.clubId));
     if (!info || failed(info)) return info;
-    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id)));
+    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id, this.clubId)));
     if (!reply || failed(reply)) return reply;
     const saved = readPracticeBalls(reply.ballsDto ?? []);
     this.players.set(info.playerMap ?? {});
