@@ -31,8 +31,8 @@ export class Changes {
 
   /**
    * Asks `sure`, if there is one, sends the change and tells how it went. When the session has ended, the sign-in opens
-   * over the page, and then the change is sent again. Delivers the service's reply; undefined when the change wasn't
-   * made.
+   * over the page, and then the change is sent again. Delivers the service's reply; undefined when the user doesn't want
+   * the change, and false when it failed. A list then loads again, since only the reply may have been lost.
    *
    *     const isGone = await this.changes.make('Delete Team', () => this.match.deleteTeam(teamId), {
    *       sure: 'Are you sure you want to delete Team?',
@@ -43,20 +43,20 @@ export class Changes {
     title: string,
     send: () => Promise<Reply>,
     { sure, done, failed = 'Something went wrong, please try again', retry }: Words = {},
-  ): Promise<Made<Reply> | undefined> {
+  ): Promise<Made<Reply> | false | undefined> {
     if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
     for (;;) {
       const reply = await this.send(send);
       // The user didn't sign in. A form is still open, so nothing more is to do; a picture would be lost, so this goes
       // on.
-      if (reply === undefined && !retry) return undefined;
+      if (reply === undefined && !retry) return false;
       if (reply !== undefined && isMade(reply)) {
         this.unsaved.saved();
         if (done) this.messages.showToast(done);
         return reply;
       }
       const reason = reply === undefined ? 'Please Login' : reasonOf(reply);
-      if (!(await this.tell(title, reason, failed, retry))) return undefined;
+      if (!(await this.tell(title, reason, failed, retry))) return false;
     }
   }
 

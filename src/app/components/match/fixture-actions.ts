@@ -91,7 +91,7 @@ export class FixtureActions {
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });
-    return !!isGone;
+    return isGone !== undefined;
   }
 }
 

@@ -27,7 +27,7 @@ export class ProfilePicture {
     const reply = await this.changes.make('Update Profile Pic', save, { done: 'Photo Uploaded', retry: true });
     this.isSending.set(false);
     const isOwn = Number(this.auth.user().playerId) === Number(playerId);
-    if (reply?.DATA && isOwn) this.auth.showPicture(resourceFile(reply.DATA));
+    if (reply && reply.DATA && isOwn) this.auth.showPicture(resourceFile(reply.DATA));
     return !!reply;
   }
 }

@@ -119,6 +119,6 @@ export class TeamList {
       done: 'Team Deleted',
       failed: 'we are unable to Delete Team, please try again',
     });
-    if (isGone) await this.teams.run();
+    if (isGone !== undefined) await this.teams.run();
   }
 }

@@ -99,7 +99,7 @@ export class AcademyPlayerEditProfilePage {
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const user = { clubId: this.clubId(), userTypeId, userType };
     const reply = await this.changes.make('Upload', () => this.match.saveAcademyDocument(user, file), { retry: true });
-    const path = reply?.data;
+    const path = reply && reply.data;
     if (path) this.files.update((files) => ({ ...files, [key]: path }));
   }
 }

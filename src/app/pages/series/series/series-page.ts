@@ -99,8 +99,8 @@ export class SeriesPage {
       done: 'Series Deleted',
       failed: 'we are unable to Delete Series, please try again',
     });
-    if (!isGone) return;
-    await this.series.forget(leagueId);
+    if (isGone === undefined) return;
+    if (isGone) await this.series.forget(leagueId);
     await this.series.list.run();
   }
 }

@@ -93,6 +93,6 @@ export class TeamPlayersPage {
         failed: 'we are unable to remove player, please try again',
       },
     );
-    if (isGone) await this.players.run();
+    if (isGone !== undefined) await this.players.run();
   }
 }
