@@ -59,6 +59,9 @@ export function fail(reason) {
 
 /** Installs the packages when they are missing or the lock file has changed. */
 export async function install() {
+  // People may have installed them by "npm install" or "npm ci", which write this list at the end.
+  const changed = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+  if (changed('node_modules/.package-lock.json') > changed('package-lock.json')) return;
   const isDone = await onceFor('node_modules/.installed', readFileSync('package-lock.json'), () => {
     console.log('Installing packages …');
     return run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']);

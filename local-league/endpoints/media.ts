@@ -13,7 +13,7 @@ export const MEDIA: Endpoints = {
     const sent = call.posted();
     const picture = pictureFrom(sent.text('data'));
     if (!picture) throw new Refusal('This is not a picture.');
-    const words = { title: sent.text('title'), description: sent.text('description') };
+    const words = { title: sent.text('title').slice(0, 200), description: sent.text('description').slice(0, 2000) };
     save(call, 'picture', picture, { uploadedBy: userId, ...words });
     return 'SUCCESS';
   },
