@@ -19,8 +19,14 @@ export interface TextQuestion {
   name: string;
   placeholder?: string;
   value?: string;
-  type?: 'text' | 'email' | 'number' | 'password' | 'tel';
+  /** "name" is for people's names, which the phone's keyboard must not correct. */
+  type?: 'text' | 'email' | 'name' | 'number' | 'password' | 'tel';
 }
+
+const NAME: AlertInput = {
+  type: 'text',
+  attributes: { autocapitalize: 'words', autocorrect: 'off', spellcheck: false },
+};
 
 /** In milliseconds: the shortest time that a notice stays, so that it can be read. */
 const LONG_ENOUGH = 1000;
@@ -151,7 +157,10 @@ export class Messages {
       check?: (texts: Record<string, string>) => string | undefined;
     } = {},
   ): Promise<Record<string, string> | undefined> {
-    const inputs = questions.map((question): AlertInput => ({ type: 'text', ...question }));
+    const inputs = questions.map(({ type = 'text', ...question }): AlertInput => ({
+      ...question,
+      ...(type === 'name' ? NAME : { type }),
+    }));
     const handler = (texts: Record<string, string>) => {
       const fault = check?.(texts);
       if (fault) this.showToast(fault);

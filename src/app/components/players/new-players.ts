@@ -14,8 +14,8 @@ export class NewPlayers {
     const typed = await this.messages.prompt(
       'Add New Player',
       [
-        { name: 'firstName', placeholder: '*FirstName' },
-        { name: 'lastName', placeholder: '*LastName' },
+        { name: 'firstName', placeholder: '*FirstName', type: 'name' as const },
+        { name: 'lastName', placeholder: '*LastName', type: 'name' as const },
         ...(withJersey ? [{ name: 'jerseyNumber', placeholder: 'Jersey Number (Optional)' }] : []),
         { name: 'email', placeholder: 'Email (Optional)', type: 'email' as const },
         { name: 'phoneNumber', placeholder: 'Phone Number (Optional)', type: 'tel' as const },

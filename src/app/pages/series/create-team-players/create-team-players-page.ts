@@ -74,8 +74,8 @@ export class CreateTeamPlayersPage {
 
   protected async addNewPlayer() {
     const questions = [
-      { name: 'firstName', placeholder: 'FirstName' },
-      { name: 'lastName', placeholder: 'LastName' },
+      { name: 'firstName', placeholder: 'FirstName', type: 'name' as const },
+      { name: 'lastName', placeholder: 'LastName', type: 'name' as const },
       { name: 'email', placeholder: 'Email', type: 'email' as const },
     ];
     const typed = await this.messages.prompt('Add New Player', questions, { ok: 'Save', check: fault });
