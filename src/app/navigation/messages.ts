@@ -25,7 +25,7 @@ export interface TextQuestion {
 
 const NAME: AlertInput = {
   type: 'text',
-  attributes: { autocapitalize: 'words', autocorrect: 'off', spellcheck: false },
+  attributes: { autocapitalize: 'words', autocorrect: false, spellcheck: false },
 };
 
 /** In milliseconds: the shortest time that a notice stays, so that it can be read. */
