@@ -2,8 +2,11 @@ import type { Copy } from '../device/store';
 import type { NoValue } from '../records/given';
 import { Load } from './load';
 
-/** In milliseconds: a network may let nothing through although the phone counts as online. */
-const PATIENCE = 8000;
+/**
+ * In milliseconds: who has a copy on the phone waits no longer than this for the service. A network may let nothing
+ * through although the phone counts as online.
+ */
+export const PATIENCE = 8000;
 
 /**
  * Shows the copy on the device only when the service has no answer or lets people wait: so a scorer on a bad network

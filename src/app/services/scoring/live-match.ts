@@ -11,12 +11,13 @@ import { Messages } from '../../navigation/messages';
 import { given } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
+import { PATIENCE } from '../../state/offline-load';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import type { MatchChange } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
 import { MatchInfo } from './match-info';
-import { PATIENCE, pause } from './one-tap';
+import { pause } from './one-tap';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 

@@ -7,7 +7,4 @@ export const ONE_TAP = 250;
  */
 export const AFTER_THE_LAST_BALL = 1000;
 
-/** In milliseconds: when a match or session is on the phone, its scorer waits no longer than this for the service. */
-export const PATIENCE = 8_000;
-
 export const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));

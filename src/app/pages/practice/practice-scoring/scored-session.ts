@@ -20,10 +20,11 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { ONE_TAP, PATIENCE, pause } from '../../../services/scoring/one-tap';
+import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
+import { PATIENCE } from '../../../state/offline-load';
 
 /** A session, as the coach's phone stores it. */
 export interface KeptSession {
