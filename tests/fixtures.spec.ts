@@ -160,3 +160,21 @@ test('A fixture that an admin changes from the club’s matches stays the same o
   await expect(fact('Series').first()).toHaveText(series);
   await expect(fact('Fixture Id')).toHaveText(fixtureId);
 });
+
+test('Whoever comes back from a live match finds its present score in the list', async ({ page }) => {
+  await page.clock.install();
+  for (const path of ['/results', '/live-matches']) {
+    await page.goto(path);
+    const live = results(page).filter({ hasText: 'LIVE' });
+    await live.click();
+    await expect(page.locator('app-scorecard-info-page')).toBeVisible();
+    await page.clock.runFor(31_000);
+    await page.route(/\/get(AllResults|ClubAllLiveMatchesApi)\.do/, async (route) => {
+      const matches = (await (await route.fetch()).json()) as object[];
+      await route.fulfill({ json: matches.map((match) => ({ ...match, t1total: 432 })) });
+    });
+    await page.goBack();
+    await expect(live).toContainText('432/');
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  }
+});

@@ -17,7 +17,7 @@ export class Refresh {
 
   start() {
     if (this.timer) return;
-    if (Date.now() - this.asked >= EVERY) this.ask();
+    this.catchUp();
     this.timer = setInterval(this.ask, EVERY);
     document.addEventListener('visibilitychange', this.ask);
   }
@@ -26,6 +26,11 @@ export class Refresh {
     clearInterval(this.timer);
     this.timer = undefined;
     document.removeEventListener('visibilitychange', this.ask);
+  }
+
+  /** Asks at once when the last time was long ago. This is all that a page needs that isn't refreshed while in view. */
+  catchUp() {
+    if (Date.now() - this.asked >= EVERY) this.ask();
   }
 
   private readonly ask = () => {
