@@ -37,7 +37,7 @@ export function sitePage(
       return webPage(
         'Privacy Policy',
         `<p>We keep what you tell us about yourself to run your league, and give it to nobody else.</p>
-<p>Names and figures in scorecards are public. E-mail addresses and phone numbers are seen by people who have signed in.</p>
+<p>Names and figures in scorecards are public. The e-mail address and phone number of a player are seen only by himself and by those who run his league or academy.</p>
 <p>Ask your league admin to have your player page taken down; scorecards keep the name.</p>`,
       );
   }

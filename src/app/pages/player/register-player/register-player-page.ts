@@ -7,6 +7,7 @@ import { pastDay } from '../../../components/form/past-day';
 import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
+import { TermsLinks } from '../../../components/form/terms-links';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
@@ -33,7 +34,7 @@ const NOBODY = {
 /** Registers a new player. An admin does this, or the player himself where the club allows it. */
 @Component({
   selector: 'app-register-player-page',
-  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, Segments, SwitchRow, TextField],
+  imports: [ChoiceField, FormField, IonContent, PageHeader, SaveBar, Segments, SwitchRow, TermsLinks, TextField],
   template: `
     <ion-header heading="Register Player" />
     <ion-content>
@@ -48,6 +49,10 @@ const NOBODY = {
         <app-choice label="Series :" placeholder="Select Series" [options]="allSeries()" [(value)]="series" />
         <app-choice label="Team :" placeholder="Select Team" [options]="teams()" [(value)]="team" />
         <app-switch label="Terms and Conditions" />
+        <app-terms-links />
+        @if (!global.userAdmin()) {
+          <p class="quiet">New players can play as soon as the league's admin has approved them.</p>
+        }
       </div>
     </ion-content>
     <app-save-bar cancelText="" [form]="form" [save]="updateProfile" />
@@ -58,7 +63,7 @@ export class RegisterPlayerPage {
   protected readonly today = today();
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
-  private readonly global = inject(GlobalProvider);
+  protected readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly clubSeries = inject(ClubSeries);
 

@@ -7,6 +7,7 @@ import { emailAddress } from '../../../components/form/email';
 import { fillUntouched } from '../../../components/form/late-answers';
 import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
+import { TermsLinks } from '../../../components/form/terms-links';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
@@ -23,7 +24,7 @@ import { countryChoices } from '../country-choices';
 /** Registers a practice league, which can be used at once. The user has to enter a code that is sent to his phone. */
 @Component({
   selector: 'app-register-practice-page',
-  imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, SaveBar, SwitchRow, TextField],
+  imports: [ChoiceField, FormField, IonButton, IonContent, PageHeader, SaveBar, SwitchRow, TermsLinks, TextField],
   templateUrl: './register-practice-page.html',
 })
 export class RegisterPracticePage {

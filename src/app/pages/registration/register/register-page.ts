@@ -7,6 +7,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { emailAddress } from '../../../components/form/email';
 import { SaveBar } from '../../../components/form/save-bar';
 import { SwitchRow } from '../../../components/form/switch-row';
+import { TermsLinks } from '../../../components/form/terms-links';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
@@ -28,7 +29,18 @@ const EMPTY = {
 /** Registers a tournament, league or academy. */
 @Component({
   selector: 'app-register-page',
-  imports: [LabelText, ChoiceField, FormField, IonContent, NgTemplateOutlet, PageHeader, SaveBar, SwitchRow, TextField],
+  imports: [
+    LabelText,
+    ChoiceField,
+    FormField,
+    IonContent,
+    NgTemplateOutlet,
+    PageHeader,
+    SaveBar,
+    SwitchRow,
+    TermsLinks,
+    TextField,
+  ],
   templateUrl: './register-page.html',
   styles: `
     .faults {
