@@ -86,6 +86,12 @@ test.describe('The schedule', () => {
     await expect(info.getByRole('button', { name: 'Notifications' })).toHaveCount(0);
     await info.getByRole('button', { name: 'Cancel' }).click();
 
+    // The last one is over: its id leads to its scorecard.
+    await fixtures(page).last().locator('button.match').click();
+    await info.locator('app-facts').getByRole('button').click();
+    await expect(page.locator('app-scorecard-info-page')).toContainText('won by');
+    await openCup();
+
     const remove = async () => {
       await fixture.getByRole('button', { name: /^Options for/ }).click();
       await page.getByRole('button', { name: 'Delete Fixture' }).click();
