@@ -133,6 +133,8 @@ test('who registers is approved, put into a team, scored for, and found in the f
 });
 
 test('who is no player learns that he has no matches of his own', async ({ page }) => {
+  await page.goto('/my-games');
+  await expect(page.getByText('Please Login')).toBeVisible();
   await signIn(page, 'sol');
   await page.goto('/my-games');
   await expect(page.getByText('You play in no league yet')).toBeVisible();

@@ -2,6 +2,7 @@ import { effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
+import { Refused } from '../records/given';
 import type { RoleCode, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
@@ -91,6 +92,12 @@ export class AuthProvider {
   /** For requests that need the session: waits until it is renewed after a start. */
   async settled() {
     if (!untracked(this.user).token) await this.checkLogin({ quietly: true });
+  }
+
+  /** Why a list of the user's own things is empty: he has none, or has to sign in first. */
+  async whyNone(): Promise<false | Refused> {
+    await this.settled();
+    return this.isAuthenticated() ? false : new Refused('Please Login');
   }
 
   /** Makes the user that a login or renewal has brought the signed-in one. */

@@ -43,9 +43,7 @@ export class OwnMatches<Match> {
       if (!this.visit()) return undefined;
       const playerId = Number(this.auth.user().playerId);
       // A scorer or umpire may have no player record, and then has no matches.
-      return playerId
-        ? request(this.grouping(), playerId).then(groupsOf)
-        : this.auth.settled().then(() => false as const);
+      return playerId ? request(this.grouping(), playerId).then(groupsOf) : this.auth.whyNone();
     }, alert).follow();
   }
 

@@ -71,7 +71,7 @@ export class MyGamesPage {
   protected readonly myClubs = new Load(async () => {
     await this.auth.settled();
     const playerId = Number(this.auth.user().playerId);
-    if (!playerId) return false;
+    if (!playerId) return this.auth.whyNone();
     return dataOf(await this.match.getPlayerClubs(playerId));
   }, 'we are unable to load the leagues Data, please try again');
 
