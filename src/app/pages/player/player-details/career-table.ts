@@ -40,11 +40,11 @@ export type CareerFigure<Career> = readonly [label: string, of: (career: Career)
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
     }
-    /* A fading edge shows that there is more to the right. */
+    /* A fading edge shows that there is more to the right. It is hardly wider than the space beside a figure. */
     @keyframes fade-out {
       from,
       98% {
-        mask-image: linear-gradient(to left, transparent, #000 28px);
+        mask-image: linear-gradient(to left, transparent, #000 16px);
       }
     }
     table {
