@@ -65,8 +65,9 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   for (const start = performance.now(); performance.now() - start < 5000;) {
     await new Promise(requestAnimationFrame);
     shown = [...document.querySelectorAll(`app-${name}`)].at(-1);
-    if (shown && !document.querySelector('.tap-shield, .ion-page-invisible, [aria-label="Loading"]:not([inert] *)'))
-      break;
+    // A page that failed before stays invisible, and must not hold up this one.
+    const isVisible = shown && !shown.closest('.ion-page-invisible');
+    if (isVisible && !document.querySelector('.tap-shield, [aria-label="Loading"]:not([inert] *)')) break;
   }
   if (!shown) return ['The page does not open.'];
 
