@@ -226,10 +226,12 @@ test('an admin gives a player a role, but no password', async ({ page, otherPage
 
   // The player saves first. Both change only the fields that they have edited.
   await signIn(player, 'cal');
-  await openPage(player, 'UpdatePlayerProfilePage', cal);
+  await openPage(player, 'PlayerDetailsPage', cal);
+  await tap(player, 'Edit');
   await player.getByLabel('Last Name:').fill('Thornbury-Hale');
   await tap(player, 'Save');
   await expect(player.getByText('Profile Updated Successfully')).toBeVisible();
+  await expect(player.getByRole('heading', { name: 'Cal Thornbury-Hale', level: 1 })).toBeVisible();
 
   const both = { userName: 'cal', lastName: 'Thornbury-Hale', roles: [0, 2, 3, 0] };
   expect(await saveProfile(page)).toMatchObject(both);

@@ -1,3 +1,4 @@
+import { isMade } from '../../records/given';
 import type {
   ClubPlayerRecord,
   CricketCountryRecord,
@@ -17,7 +18,7 @@ import type { PasswordChange } from '../../records/users';
 import { type QueryKeys, theFailure } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-export const playerRequests = ({ club, token, alert }: SharedKeys) => {
+export const playerRequests = ({ club, results, corrected, token, alert }: SharedKeys) => {
   const searchClub = (keys: QueryKeys) =>
     leagueApi
       .get<ClubPlayerRecord[] | { errorMessage: string }>('getClubPlayers', { ...club(), ...keys })
@@ -26,7 +27,7 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
   return {
     getPlayerDetails: (playerId: Id, clubId?: Id) =>
       leagueApi
-        .get<PlayerDetailsRecord>('getPlayerNew', { clubId, playerId, ...token() })
+        .get<PlayerDetailsRecord>('getPlayerNew', { ...results(), clubId, playerId, ...token() })
         .record(alert('we are unable to load Player Details, please try again')),
 
     getPlayerProfileDetails: (clubId: Id | undefined, playerId: Id) =>
@@ -34,8 +35,12 @@ export const playerRequests = ({ club, token, alert }: SharedKeys) => {
         .get<LeagueStatusReply<PlayerProfileRecord>>('getUserPlayerProfile', { clubId, playerId, ...token() })
         .record('error'),
 
-    updateUserPlayerProfile: (profile: ProfileUpdateRecord, clubId: Id) =>
-      leagueApi.write('updateUserPlayerProfile', { clubId, playerId: profile.playerID, ...token() }, profile),
+    updateUserPlayerProfile: async (profile: ProfileUpdateRecord, clubId: Id) => {
+      const keys = { clubId, playerId: profile.playerID, ...token() };
+      const reply = await leagueApi.write('updateUserPlayerProfile', keys, profile);
+      if (isMade(reply)) corrected();
+      return reply;
+    },
 
     getPlayerClubs: (playerId: Id) =>
       leagueApi.get<LeagueStatusReply<PlayerClubRecord[]>>('getPlayerClubInfoByPlayerId', { playerId }).record('error'),
