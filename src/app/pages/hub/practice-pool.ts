@@ -36,14 +36,14 @@ export class PracticePool {
     const typed = await this.messages.prompt(
       'Add New Player',
       [
-        { name: 'firstName', placeholder: 'FirstName' },
-        { name: 'lastName', placeholder: 'LastName' },
+        { name: 'firstName', placeholder: 'FirstName', type: 'name' },
+        { name: 'lastName', placeholder: 'LastName', type: 'name' },
       ],
-      { ok: 'Save' },
+      { ok: 'Save', check: fault },
     );
-    if (!typed) return;
-    const { firstName, lastName } = typed;
-    if (firstName && lastName) this.sides().add(firstName, lastName);
-    else this.messages.showToast('Please enter First Name and Last Name');
+    if (typed) this.sides().add(typed.firstName!, typed.lastName!);
   }
 }
+
+const fault = ({ firstName, lastName }: Record<string, string>) =>
+  firstName && lastName ? undefined : 'Please enter First Name and Last Name';
