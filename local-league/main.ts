@@ -12,7 +12,7 @@ const service = await startService(settings).catch((error: unknown) => {
 });
 
 // With live reload the app has an address of its own.
-const address = process.env.APP || service.address;
+const address = process.env.APP_ADDRESS || service.address;
 const people = PEOPLE.map(({ user, password, role }) => `  ${user.userName.padEnd(6)}${password.padEnd(15)}${role}`);
 console.log(['', `Larkmoor Cricket League is open: ${address}`, '', 'Sign in as', ...people, ''].join('\n'));
 

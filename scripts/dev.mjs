@@ -5,7 +5,7 @@ await install();
 const port = Number(process.env.PORT || 8100);
 start('node', ['--watch', 'local-league/main.ts', ...process.argv.slice(2)], {
   PORT: String(port + 1),
-  APP: `http://localhost:${port}`,
+  APP_ADDRESS: `http://localhost:${port}`,
 });
 start('ng', ['serve', '--proxy-config', 'scripts/dev-proxy.mjs'], {
   PORT: String(port),
