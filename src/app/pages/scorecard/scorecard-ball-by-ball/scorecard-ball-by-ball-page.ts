@@ -102,9 +102,10 @@ export class ScorecardBallByBallPage {
   });
 
   constructor() {
+    // Not each time when another tab has loaded newer figures.
+    const chosen = computed(() => this.info()?.manOfTheMatch);
     effect(() => {
-      const info = this.info();
-      if (info) untracked(() => this.best.load(info));
+      if (!this.match.loading() && chosen()) untracked(() => this.best.load(this.info()!));
     });
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());
