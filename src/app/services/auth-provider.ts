@@ -14,6 +14,11 @@ import { sportApi } from './web-service';
 
 /** The club in which a user starts who has no club of his own. */
 const OPEN_CLUB = 50;
+/**
+ * In milliseconds: many pages wait until the session is renewed after a start. Without an answer in this time it goes on
+ * as it is.
+ */
+const PATIENCE = 12_000;
 const GLOBAL_ADMIN = 99;
 const LEAGUE_ADMIN = 1;
 
@@ -74,7 +79,7 @@ export class AuthProvider {
   }
 
   getRefreshToken(token: string, username: string) {
-    return this.requestSession({ username, 'X-Auth-Token': token }).deliver(
+    return this.requestSession({ username, 'X-Auth-Token': token }, PATIENCE).deliver(
       asSession,
       unlessOffline(() => 'error' as const),
     );
@@ -248,8 +253,8 @@ export class AuthProvider {
     void this.askToSignIn('Session Expired!', 'Please login again!', () => this.pages.signIn());
   }
 
-  private requestSession(keys: QueryKeys) {
-    return sportApi.post<UserRecord>('app/user/login', keys);
+  private requestSession(keys: QueryKeys, patience?: number) {
+    return sportApi.post<UserRecord>('app/user/login', keys, '', undefined, patience);
   }
 
   private adopt(user: UserRecord) {

@@ -26,11 +26,12 @@ export const sportApi = {
   get: <Data>(path: string, keys?: QueryKeys, { isRaw }: { isRaw?: boolean } = {}) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), isRaw }),
 
-  post: <Data>(path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>) =>
+  post: <Data>(path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>, patience?: number) =>
     request<SportApiReply<Data>>(sportAddress(path, keys), {
       method: 'POST',
       headers: sportHeaders(type),
       body: text(body),
+      patience,
     }),
 
   /** Delivers the reply, false for an empty one, and "error" after a failure. */

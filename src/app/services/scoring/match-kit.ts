@@ -4,7 +4,9 @@ import { Store } from '../../device/store';
 import { failed, given } from '../../records/given';
 import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
+import { PATIENCE } from '../../state/offline-load';
 import { MatchProvider } from '../match-provider';
+import { pause } from './one-tap';
 import { matchRecord, StoredMatches } from './stored-matches';
 
 /** Only the newest matches are read: some lists have matches that nobody has ended for years. */
@@ -41,8 +43,12 @@ export class MatchKit {
   /** The players who may still join the match; without a network the stored ones. */
   async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
     const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
-    const reply = await this.matches.getSetupLiveScoringTeams(fixtureId);
-    if (!given(reply)) return copy.read();
+    const asked = this.matches.getSetupLiveScoringTeams(fixtureId);
+    const soon = await Promise.race([asked, pause(PATIENCE)]);
+    const known = given(soon) ? undefined : await copy.read();
+    if (known) return known;
+    const reply = await asked;
+    if (!given(reply)) return undefined;
     await copy.write(reply);
     return reply;
   }

@@ -14,6 +14,9 @@ import { ScoredMatch } from './scored-match';
 
 type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 
+/** In milliseconds. */
+const A_WHILE = 400;
+
 /** Changes the players of a match: adds late ones, and removes those who were added by mistake. */
 @Injectable()
 export class SideChanges {
@@ -61,7 +64,9 @@ export class SideChanges {
 
   private async askSquads() {
     const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
-    const squads = await this.kit.squads(this.scored.match().fixtureId);
+    const read = await this.awaited(this.kit.squads(this.scored.match().fixtureId));
+    if (!read) return undefined;
+    const squads = read.reply;
     const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
     const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
     const others = (squad: PlayerNames) =>
@@ -78,13 +83,29 @@ export class SideChanges {
 
   private async askPracticePlayers() {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
-    const reply = await this.matches.getAllPlayersFromClub();
-    const pool = Array.isArray(reply) ? reply : [];
+    const read = await this.awaited(this.matches.getAllPlayersFromClub());
+    if (!read) return undefined;
+    const pool = Array.isArray(read.reply) ? read.reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
     const chosen = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });
     const names = Object.fromEntries(nonPlayingPlayers.map((player) => [player.playerID, nameOf(player)]));
     return chosen && { ...chosen, names };
+  }
+
+  /** Shows a loading sign when the reply takes a while; undefined when the scorer closes it to go on with the match. */
+  private awaited<Reply>(asked: Promise<Reply>): Promise<{ reply: Reply } | undefined> {
+    return new Promise((resolve) => {
+      let hide: (() => void) | undefined;
+      const slow = setTimeout(() => {
+        hide = this.messages.presentLoading('Loading...', { cancelled: () => resolve(undefined) });
+      }, A_WHILE);
+      void asked.then((reply) => {
+        clearTimeout(slow);
+        hide?.();
+        resolve({ reply });
+      });
+    });
   }
 
   /** Each id is sent once, also when a player is chosen again. Nobody can play for both sides. */
