@@ -48,3 +48,4 @@ GLib.io_add_watch(sys.stdin, GLib.PRIORITY_DEFAULT, GLib.IOCondition.HUP, Gtk.ma
 print(port, flush=True)
 Gtk.main()
 screen.terminate()
+screen.wait()
