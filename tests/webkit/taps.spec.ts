@@ -13,11 +13,19 @@ const PAGES = readdirSync('src/app/pages', { recursive: true, encoding: 'utf8' }
   .sort();
 const AT_ONCE = 19;
 
+const MATCH = {
+  ...{ matchID: 170202, matchId: 170202, fixtureId: 70202, clubId: 8936, seriesType: 'Twenty20', overs: 20, balls: [] },
+  ...{ teamOne: 102, teamOneName: 'Mill Lane', teamTwo: 107, teamTwoName: 'Windle Park' },
+};
+
 /** The parameters that the pages may need. */
 const PARAMS = {
   ...{ matchId: 170202, teamId: 101, team: { teamId: 101 }, series: { leagueId: 702, name: 'Spring T20' } },
   ...{ playerId: 10101, clubId: 8936, newsId: 1, albumID: 1 },
   ...{ coachId: 501, programId: 1, batchId: 11, sessionData: { sessionId: 1 } },
+  ...{ match: MATCH, matchIdDetails: MATCH, fixtureId: 70202, players: [], status: 'new', playerInfo: {} },
+  ...{ teamInfo: { teamName: 'Mill Lane', teamDetails: [] } },
+  ...{ photos: [{ id: 1, path: '/scenes/pavilion.svg' }], data: 'Runs' },
 };
 
 for (let first = 0; first < PAGES.length; first += AT_ONCE) {
