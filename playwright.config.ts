@@ -4,14 +4,13 @@ import type { App } from './tests/league.ts';
 
 /**
  * The journeys run in the league's own app and in the general one. Those with "@phone" in their name also run on a
- * pretend phone, and a few in the engine of an iPhone. These take longest, so they come first, and the
- * others run beside them.
+ * pretend phone, and a few in the engine of an iPhone.
  */
 const projects = [
-  { name: 'WebKit', testMatch: '**/webkit/*.spec.ts', use: { browserName: 'webkit' as const, launchOptions: {} } },
   { name: 'league app', testIgnore: ['**/*.general.spec.ts', '**/webkit/**'], use: { appFolder: 'dist/app' } },
   { name: 'phone', grep: /@phone/, use: { appFolder: 'dist/app', system: 'android' as const } },
   { name: 'general app', testMatch: '**/*.general.spec.ts', use: { appFolder: 'dist/general' } },
+  { name: 'WebKit', testMatch: '**/webkit/*.spec.ts', use: { browserName: 'webkit' as const, launchOptions: {} } },
 ];
 
 export default defineConfig<App>({

@@ -18,14 +18,15 @@ const MATCH = {
   ...{ teamOne: 102, teamOneName: 'Mill Lane', teamTwo: 107, teamTwoName: 'Windle Park' },
 };
 
-/** The parameters that the pages may need. */
+/** The parameters of all pages. A new page whose parameter is missing here fails with the error NG0950. */
 const PARAMS = {
   ...{ matchId: 170202, teamId: 101, team: { teamId: 101 }, series: { leagueId: 702, name: 'Spring T20' } },
   ...{ playerId: 10101, clubId: 8936, newsId: 1, albumID: 1 },
   ...{ coachId: 501, programId: 1, batchId: 11, sessionData: { sessionId: 1 } },
   ...{ match: MATCH, matchIdDetails: MATCH, fixtureId: 70202, players: [], status: 'new', playerInfo: {} },
   ...{ teamInfo: { teamName: 'Mill Lane', teamDetails: [] } },
-  ...{ photos: [{ id: 1, path: '/scenes/pavilion.svg' }], data: 'Runs' },
+  ...{ schedule: { ...MATCH, playerId: 10101 }, data: 'Runs', videoUrl: '' },
+  ...{ photos: [{ id: 1, path: '/scenes/pavilion.svg' }] },
 };
 
 for (let first = 0; first < PAGES.length; first += AT_ONCE) {
@@ -38,17 +39,12 @@ for (let first = 0; first < PAGES.length; first += AT_ONCE) {
     await tap(page, 'Skip');
 
     const faults: Record<string, string[]> = {};
-    let opened = 0;
     for (const name of pages) {
       errors = [];
       const astray = await page.evaluate(tapsAstray, [name, PARAMS] as const);
-      // This page needs a whole record from the page before it.
-      if (errors.some((error) => error.includes('NG0950'))) continue;
-      opened++;
       if (astray.length || errors.length) faults[name] = [...astray, ...errors];
     }
     expect(faults).toEqual({});
-    expect(opened).toBeGreaterThan(pages.length / 2);
   });
 }
 
