@@ -362,7 +362,6 @@ test.describe('A match', () => {
 
     await openTab(page, 'Live');
     await expect(page.getByRole('button', { name: /100\/4/ })).toBeVisible();
-    await page.clock.runFor(31_000);
     await expect.poll(() => asked).toBe(2);
   });
 
