@@ -184,6 +184,8 @@ async function growthAfterPages(browser: Browser) {
     }
   };
   const held = async () => {
+    // Timers hold the last page a little longer.
+    await page.waitForTimeout(LOOK);
     await chrome.send('HeapProfiler.collectGarbage');
     const { usedSize } = await chrome.send('Runtime.getHeapUsage');
     return { memory: usedSize, nodes: (await chrome.send('Memory.getDOMCounters')).nodes };
