@@ -1,6 +1,6 @@
 import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
 import { expect, type Page, test } from './league.ts';
-import { answer, button, signIn, tap, tapTwice } from './steps.ts';
+import { answer, button, menu, signIn, tap, tapTwice } from './steps.ts';
 
 const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
 /** A text for each player, like "Ada Quill 4 1 0 1 0". A star marks the players whose turn it is. */
@@ -104,7 +104,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
   await expect(told.getByRole('listitem')).toHaveCount(5);
 });
 
-test('a practice session is taken up again, gets latecomers, and comes to its end', async ({ page }) => {
+test('a practice session is taken up again, gets latecomers, and comes to its end', async ({ page, context }) => {
   await signIn(page, 'cody');
   await beginSession(page);
   await askNothing(page);
@@ -143,6 +143,25 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 4 3 1 0', 'Edwin Thackray 0 0 0 0 0']);
   await page.unroute(/\/(league|sport)\//);
   await expect(unsent).toHaveCount(0);
+
+  // The coach goes on in a second tab, without a network, and comes back to the first one.
+  const second = await context.newPage();
+  await second.goto('/overview');
+  await menu(second, 'Academy', 'Practice Scoring');
+  await second
+    .getByRole('button', { name: /^Winter Nets/ })
+    .first()
+    .click();
+  await tap(second, 'Continue Scoring');
+  await askNothing(second);
+  await context.route(/\/(league|sport)\//, (route) => route.abort());
+  await tap(second, 'DOT BALL');
+  await expect(strip(second).locator('.kept')).toHaveCount(1);
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await expect(unsent).toHaveCount(1);
+  await context.unroute(/\/(league|sport)\//);
+  await expect(unsent).toHaveCount(0);
+  await second.close();
 
   await tap(page, 'ACTION');
   await tap(page, 'Add Players');

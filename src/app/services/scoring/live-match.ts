@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, type OnDestroy, signal, untracked } from '@angular/core';
+import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls } from '../../cricket/corrections';
@@ -97,9 +97,6 @@ export class LiveMatch implements OnDestroy {
 
   constructor() {
     document.addEventListener('visibilitychange', this.lookAgain);
-    effect(() => {
-      if (this.isElsewhere()) untracked(() => this.letGo());
-    });
   }
 
   ngOnDestroy(): void {
@@ -116,7 +113,7 @@ export class LiveMatch implements OnDestroy {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
     const name = this.name();
-    const known = this.stored.takeOver(name, () => this.letGo()) ?? (await this.stored.read(name));
+    const known = this.stored.takeOver(name, this.letGo) ?? (await this.stored.read(name));
     this.outbox.isOpen = true;
 
     const [reply, worth, crease] = await Promise.all([
@@ -359,12 +356,12 @@ export class LiveMatch implements OnDestroy {
   }
 
   /** Stops writing this match, and gives the next writer what a full device could not store. */
-  private letGo(): KeptMatch | undefined {
+  private readonly letGo = (isForOtherTab = false): KeptMatch | undefined => {
     const book = this.entered();
-    if (!this.outbox.isOpen || !book) return undefined;
+    if (!this.outbox.isOpen || !book || (isForOtherTab && this.isFull())) return undefined;
     this.outbox.close();
     return { balls: book.balls, deleted: this.deleted, changes: this.beside.changes() };
-  }
+  };
 }
 
 /** Waits until the ball is on screen: on a slow phone, writing a long match takes longer than a frame. */

@@ -1,10 +1,10 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { Store } from '../../device/store';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import type { MatchChange } from './match-changes';
-import { Writers } from './writers';
+import { type LetGo, Writers } from './writers';
 
 /** A match as its scorer's phone stores it, with all balls, sent or not. */
 export interface LocalMatchRecord {
@@ -49,22 +49,14 @@ const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 export class StoredMatches {
   private readonly store = inject(Store);
   private readonly writers = inject(Writers);
-  private readonly otherTabs = new BroadcastChannel('scored match');
-  private readonly elsewhere = signal<string | undefined>(undefined);
 
-  constructor() {
-    this.otherTabs.onmessage = ({ data }: MessageEvent<string>) => this.elsewhere.set(data);
-  }
-
-  takeOver(name: MatchName, letGo: () => KeptMatch | undefined): KeptMatch | undefined {
-    this.elsewhere.set(undefined);
-    this.otherTabs.postMessage(matchKey(name));
+  takeOver(name: MatchName, letGo: LetGo<KeptMatch>): KeptMatch | undefined {
     return this.writers.takeOver(matchKey(name), letGo);
   }
 
   /** True when the match was opened later in another tab of this browser. */
   isElsewhere(name: MatchName): boolean {
-    return this.elsewhere() === matchKey(name);
+    return this.writers.isElsewhere(matchKey(name));
   }
 
   /** A record that can't be read counts as missing. */

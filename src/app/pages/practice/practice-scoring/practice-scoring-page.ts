@@ -30,9 +30,11 @@ import {
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
 import type { PracticeSessionRecord } from '../../../records/practice';
+import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { RefusedBalls } from '../../../services/scoring/refused-balls';
+import { returned } from '../../../services/scoring/writers';
 import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
@@ -89,7 +91,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly messages = inject(Messages);
 
   protected readonly opening = new Load(
-    () => this.session.load(this.sessionData()!.sessionId),
+    () => this.open(this.sessionData()!.sessionId),
     'we are unable to load the Players Info, please try again',
   );
 
@@ -109,6 +111,8 @@ export class PracticeScoringPage implements OnInit {
     }),
   );
   protected readonly faced = computed(() => facedBalls(this.session.book()));
+  /** A covered page takes the session over again when it comes into view. */
+  private isCovered = false;
   private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
 
   constructor() {
@@ -120,6 +124,9 @@ export class PracticeScoringPage implements OnInit {
     });
     effect(() => {
       if (this.session.refusals()) untracked(() => void this.tellOfRefusal());
+    });
+    effect(() => {
+      if (this.session.isElsewhere() && !this.isCovered) untracked(() => void this.opening.runAnew());
     });
   }
 
@@ -134,7 +141,17 @@ export class PracticeScoringPage implements OnInit {
   }
 
   ionViewWillEnter(): void {
+    this.isCovered = false;
     if (this.opening.value()) void this.session.renew();
+  }
+
+  private async open(id: Id) {
+    if (this.session.isElsewhere()) await returned();
+    return this.session.load(id);
+  }
+
+  ionViewWillLeave(): void {
+    this.isCovered = true;
   }
 
   protected saveBall(ballType: PracticeBallType): void {

@@ -70,6 +70,11 @@ export class ScoredSession implements OnDestroy {
   private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
   readonly refusals = this.outbox.refusals.asReadonly();
 
+  /** True when the device's storage is full: then unsent balls are only in the app's memory. */
+  private readonly isFull = signal(false);
+  /** True when the session was opened later in another tab. This one then writes and sends nothing. */
+  readonly isElsewhere = computed(() => !this.isFull() && this.writers.isElsewhere(this.key()));
+
   get refusal(): string {
     return this.outbox.refusal?.errorMessage ?? '';
   }
@@ -172,9 +177,12 @@ export class ScoredSession implements OnDestroy {
     return sessionKey(this.clubId, this.id);
   }
 
-  /** When the device is full, the balls are only in the app's memory until they are sent. */
   private async keep(): Promise<void> {
-    if (this.outbox.isOpen) await this.store.set(this.key(), this.copy()).catch(() => undefined);
+    if (!this.outbox.isOpen) return;
+    await this.store.set(this.key(), this.copy()).then(
+      () => this.isFull.set(false),
+      () => this.isFull.set(true),
+    );
   }
 
   private copy(): KeptSession {
@@ -183,7 +191,7 @@ export class ScoredSession implements OnDestroy {
 
   /** False when the device has no copy of the session. */
   private async takeOver(): Promise<boolean> {
-    const left = this.writers.takeOver(this.key(), () => this.letGo());
+    const left = this.writers.takeOver(this.key(), this.letGo);
     const kept = left ?? (await this.store.get<KeptSession>(this.key()).catch(() => undefined));
     if (!kept) return false;
     this.players.set(kept.players);
@@ -193,11 +201,11 @@ export class ScoredSession implements OnDestroy {
     return true;
   }
 
-  private letGo(): KeptSession | undefined {
-    if (!this.outbox.isOpen) return undefined;
+  private readonly letGo = (isForOtherTab = false): KeptSession | undefined => {
+    if (!this.outbox.isOpen || (isForOtherTab && this.isFull())) return undefined;
     this.outbox.close();
     return this.copy();
-  }
+  };
 
   /** Reads players and balls from the service; false when it doesn't answer, and everything stays as it was. */
   private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {

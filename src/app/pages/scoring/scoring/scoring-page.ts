@@ -11,6 +11,7 @@ import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { RefusedBalls } from '../../../services/scoring/refused-balls';
+import { returned } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { Preferences } from './preferences';
@@ -118,13 +119,4 @@ export class ScoringPage implements OnInit {
     const question = 'Your Session expired! Please Login to continue Scoring...';
     if (await this.refused.tell(this.live.refusal, turn, question)) void this.live.send();
   }
-}
-
-/** Resolves when the user comes back to this tab. */
-async function returned(): Promise<void> {
-  do {
-    await new Promise((resolve) => {
-      for (const event of ['focus', 'visibilitychange']) addEventListener(event, resolve, { once: true });
-    });
-  } while (document.hidden);
 }
