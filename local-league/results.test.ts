@@ -409,6 +409,18 @@ test('an innings that was only written down names nobody who did not bat', async
   assert.deepEqual([team1Batting!.length > 0, team2Batting!.length], [true, 0]);
 });
 
+test('a match that was given away had no toss, unless somebody adds it', async () => {
+  const match = await newMatch();
+  const toss = async () => {
+    const keys = { clubId: CLUB, matchId: match.matchID };
+    return (await ask<ScorecardRecord>('league/getScorecard.do', keys)).matchInfo.tossWon;
+  };
+  await summary({ tossWon: match.one, isAbandoned: 1, abandoneType: 'forefeit' }, 'two')(match);
+  assert.ok(!(await toss()));
+  await summary({ tossWon: match.two, abandoneType: 'forefeit' })(match);
+  assert.equal(await toss(), match.two);
+});
+
 test('finals stand outside the table', async () => {
   const match = await newMatch({ matchType: 'f' });
   await summary(TYPED)(match);

@@ -151,7 +151,7 @@ test('a scorer who goes on in a second tab finds each ball when he comes back to
   await expect(thisOver(second)).toHaveText(['0.11']);
   await context.route(/\/(league|sport)\//, (route) => route.abort());
   await tap(second, '4');
-  await expect.poll(() => readDevice(second, `match-8936-${ready.match.matchID}`)).toContain('"runs":"4"');
+  await keepsFour(second, ready);
 
   await page.evaluate(() => dispatchEvent(new Event('focus')));
   await expect(thisOver(page)).toHaveText(['0.11', '0.24']);

@@ -221,11 +221,13 @@ type Plan = Omit<Fixture, 'fixtureId' | 'umpires' | 'matchId'>;
 
 /**
  * The fixture that a new one repeats: two teams can't play each other twice at the same time, so the reply to the first
- * request was lost.
+ * request was lost. Once it has a match, somebody wants a second one.
  */
 function sentBefore({ league }: Call, plan: Plan): Fixture | undefined {
   if (!plan.teamOne || !plan.teamTwo || !plan.time) return undefined;
-  return league.fixtures(plan.leagueId).find((fixture) => isDeepStrictEqual({ ...fixture, ...plan }, fixture));
+  return league
+    .fixtures(plan.leagueId)
+    .find((fixture) => !fixture.matchId && isDeepStrictEqual({ ...fixture, ...plan }, fixture));
 }
 
 function newFixture(call: Call): Pick<Fixture, 'fixtureId' | 'umpires' | 'matchId'> {

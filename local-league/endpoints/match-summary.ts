@@ -65,8 +65,8 @@ function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<Score
     return teamId;
   };
   const [tossWon, battingFirst] = [team('tossWon'), team('battingFirst')];
-  // The summary form always names a winner of the toss, also for a match that was given away before it.
-  const isGivenAway = sent.text('abandoneType') === 'forefeit' && !sent.has('t1_1total');
+  // The form for a new result always names a winner of the toss, also for a match that was given away before it.
+  const isGivenAway = !sent.id('matchID') && sent.text('abandoneType') === 'forefeit' && !sent.has('t1_1total');
   if (tossWon && !isGivenAway) next.tossWon = tossWon;
   if (battingFirst === known.teams[1]) {
     // The scorer's phone may send the toss after his first balls, or after somebody has written the result down.

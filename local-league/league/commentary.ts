@@ -85,7 +85,7 @@ const SHOTS = {
  */
 const DIRECTIONS: [words: RegExp, angle: number][] = [
   [/left alone|beaten|past the outside|misses/, 0],
-  [/third man|opens/, 330],
+  [/third man/, 330],
   [/fine|glanced|keeper/, 20],
   [/behind square|backward square/, 72],
   [/square/, 88],
@@ -94,10 +94,9 @@ const DIRECTIONS: [words: RegExp, angle: number][] = [
   [/mid-off|long-off/, 205],
   [/cover/, 238],
   [/point/, 282],
-  [/straight|bowler|stumps|down the pitch/, 180],
-  [/hips|pads|thigh|swept/, 88],
-  [/leg side|toes|pulled|over the infield/, 118],
-  [/driven|gap/, 238],
+  [/straight|bowler/, 180],
+  [/hips|pads|thigh/, 88],
+  [/toes|pulled|over the infield/, 118],
 ];
 const PLAIN = {
   dot: 'no run, to',

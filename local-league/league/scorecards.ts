@@ -102,10 +102,10 @@ const isNote = ({ ballType }: BallRecord) => ballType === 'Auto Comment Ball' ||
 function withoutMistakes(log: readonly BallRecord[]): readonly BallRecord[] {
   return log.filter((note, index) => {
     if (!isNote(note)) return true;
-    const next = log.findIndex((ball, place) => place > index && !isNote(ball));
-    const later = log.slice(index + 1, next < 0 ? undefined : next);
+    let next = index + 1;
+    while (log[next] && isNote(log[next]!)) next++;
+    const [later, ball] = [log.slice(index + 1, next), log[next]];
     const place = (['batsman', 'runner', 'bowler'] as const).find((place) => note[place])!;
-    const ball = log[next];
     if (!ball) return !later.some((other) => other[place]);
     const isRepeated = later.some((other) => other[place] === note[place]);
     return !isRepeated && [ball.batsman, ball.runner, ball.bowler].includes(note[place]);
