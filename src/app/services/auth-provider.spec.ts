@@ -167,7 +167,7 @@ describe('the session', () => {
     { rolesMapping: { '310': [1, 3], '0': [99] }, club: 0, admin: true },
     { rolesMapping: { '120': [1], '45': [1] }, club: 45, admin: false },
   ])("takes the user's club and rights from $rolesMapping", ({ rolesMapping, club, admin }) => {
-    global.userAdmin.set(true); // rights of the user who was signed in before
+    global.roles.set({ 0: [99] }); // rights of the user who was signed in before
     auth.openSession({ ...asha, rolesMapping } as UserRecord);
     expect(global.playerClubId()).toBe(club);
     expect([global.userAdmin(), global.isGlobalUser()]).toEqual([admin, admin]);

@@ -1,9 +1,9 @@
-import { effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
 import { Refused } from '../records/given';
-import type { RoleCode, UserRecord } from '../records/users';
+import type { UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
@@ -19,8 +19,6 @@ const OPEN_CLUB = 50;
  * as it is.
  */
 const PATIENCE = 12_000;
-const GLOBAL_ADMIN = 99;
-const LEAGUE_ADMIN = 1;
 
 /** The service's words for a request without a session, or with one that has ended. Three changes have other words. */
 const NO_SESSION = [
@@ -56,15 +54,6 @@ export class AuthProvider {
   private renewal?: Promise<boolean>;
   private offer?: Promise<void>;
   private hasAsked = false;
-
-  constructor() {
-    // An admin of one club has no rights in the next one.
-    effect(() => {
-      this.global.curClubId();
-      this.global.userAdmin.set(false);
-      untracked(() => this.checkUserRole());
-    });
-  }
 
   isAuthenticated() {
     return !!this.user().token;
@@ -116,18 +105,6 @@ export class AuthProvider {
 
   welcome() {
     this.messages.showToast(`Welcome Back ${this.user().userName}!`, 1500);
-  }
-
-  /** Sets the admin flags for the current club. */
-  checkUserRole() {
-    const { token, rolesMapping = {} } = this.user();
-    if (!token) return;
-    const has = (club: number | undefined, role: RoleCode) => rolesMapping[`${club}`]?.includes(role);
-    if (has(0, GLOBAL_ADMIN)) {
-      this.global.userAdmin.set(true);
-      this.global.isGlobalUser.set(true);
-    }
-    if (has(this.global.curClubId(), LEAGUE_ADMIN)) this.global.userAdmin.set(true);
   }
 
   logout() {
@@ -259,17 +236,16 @@ export class AuthProvider {
 
   private adopt(user: UserRecord) {
     const { global } = this;
-    if (user.userId !== this.user().userId) this.lowerRights();
     const firstClub = clubsOf(user)[0];
     if (!SETTINGS.isCustomApp) global.userID.set(user.userId);
     if (!global.curClubId())
       global.curClubId.set(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : user.curClubId || firstClub || OPEN_CLUB);
     global.playerClubId.set(firstClub);
     global.authToken.set(user.token);
+    global.roles.set(user.rolesMapping ?? {});
     this.user.set(user);
     this.loggedOut = false;
     this.hasAsked = false;
-    this.checkUserRole();
   }
 
   /**
@@ -287,12 +263,7 @@ export class AuthProvider {
     this.user.update((user) => ({ ...user, token: undefined, userType: '' }));
     this.global.authToken.set(undefined);
     this.global.userID.set(undefined);
-    this.lowerRights();
-  }
-
-  private lowerRights() {
-    this.global.userAdmin.set(false);
-    this.global.isGlobalUser.set(false);
+    this.global.roles.set({});
   }
 
   /** True when the device has stored the change. */

@@ -121,7 +121,6 @@ export class CurrentClub {
 
   /** Until the club's record is read, the app has only the features of the `known` part: none of the former club. */
   private change(clubId: number, known: Partial<ClubRecord> = {}) {
-    if (!sameId(clubId, this.global.curClubId())) this.global.userAdmin.set(false);
     this.global.curClubId.set(clubId);
     this.enter(known);
     this.global.selectedLeagueId.set(undefined);

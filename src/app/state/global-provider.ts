@@ -1,10 +1,14 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { connectionType } from '../device/connectivity';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import type { SeriesRecord } from '../records/series';
+import type { RoleCode, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import type { CountryRecord } from './countries';
+
+const GLOBAL_ADMIN = 99;
+const LEAGUE_ADMIN = 1;
 
 /**
  * What the whole app shares while it runs: the current club, the selected series and team, copies of the session.
@@ -32,8 +36,11 @@ export class GlobalProvider {
   readonly userID = signal<number | undefined>(undefined);
   readonly playerClubId = signal(this.curClubId());
   readonly mobileNotificationToken = signal<string | undefined>(undefined);
-  readonly userAdmin = signal(false);
-  readonly isGlobalUser = signal(false);
+  /** The signed-in user's roles by club id. */
+  readonly roles = signal<NonNullable<UserRecord['rolesMapping']>>({});
+  readonly isGlobalUser = computed(() => this.hasRole(0, GLOBAL_ADMIN));
+  /** Whether the user is an admin of the current club. */
+  readonly userAdmin = computed(() => this.isGlobalUser() || this.hasRole(this.curClubId(), LEAGUE_ADMIN));
   readonly profileImageUrl = signal<string | undefined>(undefined);
 
   readonly selectedLeagueId = signal<number | undefined>(undefined);
@@ -84,6 +91,10 @@ export class GlobalProvider {
   /** Only admins see hidden series, also when an admin's list is stored on the device. */
   visibleSeries(list: SeriesRecord[]): SeriesRecord[] {
     return this.userAdmin() ? list : this.filterSeriesList(list);
+  }
+
+  private hasRole(club: number | undefined, role: RoleCode): boolean {
+    return !!this.roles()[`${club}`]?.includes(role);
   }
 
   trimString<T extends string | undefined>(text: T, n: number): T {

@@ -77,7 +77,7 @@ describe('An admin’s change of a fixture', () => {
       offered.push(...options.map(({ label }) => label));
       return Promise.resolve(undefined);
     };
-    global.userAdmin.set(who !== 'a player');
+    global.roles.set(who === 'a player' ? {} : { 0: [99] });
     const teams = { teamOne: 1, teamTwo: 2, matchID: 0 };
     await TestBed.inject(FixtureActions).fixtureOptions({ ...teams, ...fixture } as FixtureRecord);
     vi.useRealTimers();
