@@ -220,6 +220,16 @@ export class Messages {
     };
   }
 
+  /** Shows a loading sign only when the work takes longer than `after` milliseconds. The returned function hides it. */
+  presentLoadingAfter(after: number, ...sign: Parameters<Messages['presentLoading']>): () => void {
+    let hide: (() => void) | undefined;
+    const slow = setTimeout(() => (hide = this.presentLoading(...sign)), after);
+    return () => {
+      clearTimeout(slow);
+      hide?.();
+    };
+  }
+
   private hideLoading() {
     const loader = this.loader;
     this.loader = undefined;

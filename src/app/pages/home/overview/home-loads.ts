@@ -93,14 +93,7 @@ export class HomeLoads {
     // The loading sign can be closed by a tap beside it.
     effect((onCleanup) => {
       if (!this.series.list.loading() || this.series.list.value()) return;
-      let hide: (() => void) | undefined;
-      const slow = setTimeout(() => {
-        hide = this.messages.presentLoading('Loading Series...', { dismissable: true });
-      }, 400);
-      onCleanup(() => {
-        clearTimeout(slow);
-        hide?.();
-      });
+      onCleanup(this.messages.presentLoadingAfter(400, 'Loading Series...', { dismissable: true }));
     });
   }
 

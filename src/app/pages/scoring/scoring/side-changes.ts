@@ -14,9 +14,6 @@ import { ScoredMatch } from './scored-match';
 
 type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 
-/** In milliseconds. */
-const A_WHILE = 400;
-
 /** Changes the players of a match: adds late ones, and removes those who were added by mistake. */
 @Injectable()
 export class SideChanges {
@@ -64,9 +61,8 @@ export class SideChanges {
 
   private async askSquads() {
     const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
-    const read = await this.awaited(this.kit.squads(this.scored.match().fixtureId));
-    if (!read) return undefined;
-    const squads = read.reply;
+    const squads = await this.awaited(this.kit.squads(this.scored.match().fixtureId));
+    if (squads === 'closed') return undefined;
     const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
     const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
     const others = (squad: PlayerNames) =>
@@ -83,9 +79,9 @@ export class SideChanges {
 
   private async askPracticePlayers() {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
-    const read = await this.awaited(this.matches.getAllPlayersFromClub());
-    if (!read) return undefined;
-    const pool = Array.isArray(read.reply) ? read.reply : [];
+    const reply = await this.awaited(this.matches.getAllPlayersFromClub());
+    if (reply === 'closed') return undefined;
+    const pool = Array.isArray(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
     const chosen = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });
@@ -93,17 +89,13 @@ export class SideChanges {
     return chosen && { ...chosen, names };
   }
 
-  /** Shows a loading sign when the reply takes a while; undefined when the scorer closes it to go on with the match. */
-  private awaited<Reply>(asked: Promise<Reply>): Promise<{ reply: Reply } | undefined> {
+  /** Shows a loading sign when the reply takes a while. The scorer can close it to go on with the match. */
+  private awaited<Reply>(asked: Promise<Reply>): Promise<Reply | 'closed'> {
     return new Promise((resolve) => {
-      let hide: (() => void) | undefined;
-      const slow = setTimeout(() => {
-        hide = this.messages.presentLoading('Loading...', { cancelled: () => resolve(undefined) });
-      }, A_WHILE);
+      const hide = this.messages.presentLoadingAfter(400, 'Loading...', { cancelled: () => resolve('closed') });
       void asked.then((reply) => {
-        clearTimeout(slow);
-        hide?.();
-        resolve({ reply });
+        hide();
+        resolve(reply);
       });
     });
   }
