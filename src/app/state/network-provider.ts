@@ -3,7 +3,7 @@ import { connectionType, onConnect, onDisconnect } from '../device/connectivity'
 import { Messages } from '../navigation/messages';
 import { GlobalProvider } from './global-provider';
 
-/** In milliseconds: each change is told this long after it, a short one too. */
+/** In milliseconds: how long after a change people are told of it. */
 const DELAY = 3000;
 
 /** Keeps `isNetworkConnected` up to date, and shows a notice when the network is lost or back. */

@@ -1,12 +1,7 @@
 import type { Copy } from '../device/store';
 import type { NoValue } from '../records/given';
 import { Load } from './load';
-
-/**
- * In milliseconds: who has a copy on the phone waits no longer than this for the service. A network may let nothing
- * through although the phone counts as online.
- */
-export const PATIENCE = 8000;
+import { soon } from './patience';
 
 /**
  * Shows the copy on the device only when the service has no answer or lets people wait: so a scorer on a bad network
@@ -26,9 +21,8 @@ export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
     const copy = this.copy();
     const coming = super.run();
     const show = this.standIn();
-    const slow = setTimeout(() => void copy.read().then(show), PATIENCE);
+    if ((await soon(coming)) === undefined) show(await copy.read());
     const hasCome = await coming;
-    clearTimeout(slow);
     if (hasCome) void copy.write(this.value()!);
     return hasCome;
   }

@@ -11,13 +11,12 @@ import { Messages } from '../../navigation/messages';
 import { given } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
-import { PATIENCE } from '../../state/offline-load';
+import { soon } from '../../state/patience';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import type { MatchChange } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
 import { MatchInfo } from './match-info';
-import { pause } from './one-tap';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -241,7 +240,7 @@ export class LiveMatch implements OnDestroy {
    */
   private askSoon<Reply>(known: KeptMatch | undefined, ask: () => Promise<Reply>) {
     if (!known) return ask();
-    return connectionType() === 'none' ? undefined : Promise.race([ask(), pause(PATIENCE)]);
+    return connectionType() === 'none' ? undefined : soon(ask());
   }
 
   private askForInfo() {

@@ -4,9 +4,8 @@ import { Store } from '../../device/store';
 import { failed, given } from '../../records/given';
 import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
-import { PATIENCE } from '../../state/offline-load';
+import { soon } from '../../state/patience';
 import { MatchProvider } from '../match-provider';
-import { pause } from './one-tap';
 import { matchRecord, StoredMatches } from './stored-matches';
 
 /** Only the newest matches are read: some lists have matches that nobody has ended for years. */
@@ -40,12 +39,11 @@ export class MatchKit {
     }
   }
 
-  /** The players who may still join the match; without a network the stored ones. */
+  /** The players who may still join the match; on a bad network the stored ones. */
   async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
     const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
     const asked = this.matches.getSetupLiveScoringTeams(fixtureId);
-    const soon = await Promise.race([asked, pause(PATIENCE)]);
-    const known = given(soon) ? undefined : await copy.read();
+    const known = given(await soon(asked)) ? undefined : await copy.read();
     if (known) return known;
     const reply = await asked;
     if (!given(reply)) return undefined;

@@ -6,5 +6,3 @@ export const ONE_TAP = 250;
  * publishes the result.
  */
 export const AFTER_THE_LAST_BALL = 1000;
-
-export const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));

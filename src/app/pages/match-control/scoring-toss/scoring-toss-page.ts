@@ -6,7 +6,7 @@ import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/replies';
-import { pause } from '../../../services/scoring/one-tap';
+import { pause } from '../../../state/patience';
 import { bat } from './bat-icon';
 
 export interface TossTeam {

@@ -2,7 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { PracticeBallType } from '../../../cricket/practice-balls';
 import type { PracticeDelivery } from '../../../cricket/practice-book';
 import { Pages } from '../../../navigation/pages';
-import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { ONE_TAP } from '../../../services/scoring/one-tap';
+import { pause } from '../../../state/patience';
 import { Preferences } from './preferences';
 import { ScoredSession } from './scored-session';
 

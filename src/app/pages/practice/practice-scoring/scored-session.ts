@@ -20,11 +20,11 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
-import { ONE_TAP, pause } from '../../../services/scoring/one-tap';
+import { ONE_TAP } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
-import { PATIENCE } from '../../../state/offline-load';
+import { pause, soon } from '../../../state/patience';
 
 /** A session, as the coach's phone stores it. */
 export interface KeptSession {
@@ -103,7 +103,7 @@ export class ScoredSession implements OnDestroy {
     this.clubId = clubId;
     if (!this.outbox.isOpen && (await this.takeOver())) {
       this.outbox.isOpen = true;
-      await Promise.race([this.renew(), pause(PATIENCE)]);
+      await soon(this.renew());
       return true;
     }
     const outcome = await this.look(openPractice);
