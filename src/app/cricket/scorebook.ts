@@ -81,7 +81,9 @@ export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
   if (book.inningsEnded) return { book: { ...book, inningsEnded: false }, removed: [] };
   const innings = currentInnings(book);
   const last = innings.at(-1);
-  if (last?.outMethod === RETIRED && (last.comment || last.ballType !== 'No Count Ball')) {
+  // A retirement that has a record of its own is removed with it, like a ball.
+  const isOwnRecord = last?.ballType === 'No Count Ball' && !last.comment;
+  if (last?.outMethod === RETIRED && !isOwnRecord) {
     const { batsman, runner, outPerson } = last;
     const partner = outPerson === batsman ? runner : batsman;
     const place = book.crease.batsman === partner ? 'runner' : 'batsman';

@@ -66,24 +66,22 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   return returningFocus(overlay);
 }
 
-/** What had the focus before each overlay opened. */
-const openers = new WeakMap<Element, Element>();
+/** For each overlay that is closing: what had the focus before it opened. */
+const openers = new WeakMap<Element, HTMLElement>();
 
 /**
  * Returns the focus to where it was when the overlay has closed. Ionic does this too, but not for an overlay that
  * follows another one, like a dialog that was chosen in a sheet.
  */
 function returningFocus<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
-  const focused = document.activeElement!;
-  const before = focused.closest('.leaving');
-  const opener = (before && openers.get(before)) ?? focused;
-  openers.set(overlay, opener);
-  overlay.addEventListener('willDismiss', () => overlay.classList.add('leaving'), { once: true });
-  const isLost = () => document.activeElement === document.body;
+  const focused = document.activeElement as HTMLElement;
+  const opener = openers.get(focused.closest('ion-action-sheet, ion-alert, ion-modal')!) ?? focused;
+  const giveBack = () => {
+    if (document.activeElement === document.body) opener.focus();
+  };
+  overlay.addEventListener('willDismiss', () => openers.set(overlay, opener), { once: true });
   // Ionic hides the overlay after this event.
-  overlay.addEventListener('didDismiss', () => setTimeout(() => isLost() && (opener as HTMLElement).focus()), {
-    once: true,
-  });
+  overlay.addEventListener('didDismiss', () => setTimeout(giveBack), { once: true });
   return overlay;
 }
 

@@ -28,7 +28,7 @@ export class Refresh {
     document.removeEventListener('visibilitychange', this.ask);
   }
 
-  /** Asks at once when the last time was long ago. This is all that a page needs that isn't refreshed while in view. */
+  /** Asks at once when the last time was long ago. A list that is only refreshed when people come back calls just this. */
   catchUp() {
     if (Date.now() - this.asked >= EVERY) this.ask();
   }

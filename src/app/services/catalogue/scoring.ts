@@ -63,6 +63,7 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
     leagueApi
       .get<StoredBall[]>('getBallsInfo', { matchId, clubId, ...token() })
       .deliver((reply) => (Array.isArray(reply) ? reply : given(reply) ? 'error' : nothing()), 'error'),
+
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (
     balls: readonly (BallRecord | PracticeBallRecord)[],

@@ -46,8 +46,9 @@ export class MatchLoad<Reply> extends Load<Reply> {
     effect(() => {
       const newest = last();
       untracked(() => {
-        const isOlder = this.value() !== undefined && !this.loading() && newest?.match === nameOfMatch();
-        if (isOlder && this.value() !== newest.figures) this.set(newest.figures as never);
+        const shown = this.value();
+        if (shown === undefined || shown === newest?.figures || this.loading()) return;
+        if (newest?.match === nameOfMatch()) this.set(newest.figures as never);
       });
     });
   }

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
-import type { MatchInfo, PerformerRecord } from '../../../records/scorecard';
+import type { PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
@@ -15,11 +15,7 @@ export class BestPlayer {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
 
-  load({ matchID, manOfTheMatch }: MatchInfo) {
-    if (manOfTheMatch) void this.getManOftheMatchDetails(manOfTheMatch, matchID);
-  }
-
-  private async getManOftheMatchDetails(playerId: Id, matchId: number) {
+  async load(playerId: Id, matchId: Id) {
     if (!sameId(this.player()?.playerId, playerId)) {
       this.player.set(undefined);
       this.performance.set(undefined);

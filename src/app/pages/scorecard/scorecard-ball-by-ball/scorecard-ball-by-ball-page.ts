@@ -102,10 +102,11 @@ export class ScorecardBallByBallPage {
   });
 
   constructor() {
-    // Not each time when another tab has loaded newer figures.
+    // His figures are loaded after each reply to this page, but not for a reply that another tab has shared.
     const chosen = computed(() => this.info()?.manOfTheMatch);
     effect(() => {
-      if (!this.match.loading() && chosen()) untracked(() => this.best.load(this.info()!));
+      const playerId = chosen();
+      if (playerId && !this.match.loading()) untracked(() => void this.best.load(playerId, this.matchId()));
     });
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());
