@@ -37,7 +37,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       flex-wrap: wrap;
       gap: 0 12px;
       min-height: var(--touch);
-      padding: 12px;
+      padding: 12px var(--beside, 12px);
       line-height: 1.35;
     }
     div + div {
@@ -53,6 +53,7 @@ export type Fact = readonly [label: string, value: string | number | null | unde
       max-width: 100%;
       font-weight: 600;
       overflow-wrap: break-word;
+      text-wrap: balance;
     }
     :host(.figures) dt {
       flex: 1 0 7rem;

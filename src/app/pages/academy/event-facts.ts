@@ -21,6 +21,7 @@ import { period } from '../../records/dates';
       display: flex;
       gap: 0.5em;
       margin-top: 0.25em;
+      text-wrap: balance;
     }
     ion-icon {
       flex: none;

@@ -38,7 +38,8 @@ import { TitleCase } from '../title-case';
       padding-top: 16px;
     }
     app-facts {
-      padding: 8px 4px 0;
+      --beside: 16px;
+      padding-top: 8px;
     }
   `,
 })
