@@ -80,7 +80,7 @@ import type { InningsCard } from '../../../cricket/scorecard';
     ion-icon {
       flex: none;
       font-size: 20px;
-      color: var(--quiet);
+      color: var(--brand-strong);
     }
   `,
 })

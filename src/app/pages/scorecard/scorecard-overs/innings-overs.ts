@@ -1,6 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronDown } from 'ionicons/icons';
+import { ChoiceField } from '../../../components/form/choice-field';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
@@ -14,19 +13,21 @@ const ALL = 0;
 /** The overs of an innings, of all bowlers or of one. */
 @Component({
   selector: 'app-innings-overs',
-  imports: [BallLabel, IonIcon],
+  imports: [BallLabel, ChoiceField],
   templateUrl: './innings-overs.html',
   styleUrl: './innings-overs.css',
 })
 export class InningsOvers {
-  protected readonly icons = { chevronDown };
   readonly record = input.required<BallByBallRecord>();
   readonly innings = input.required<InningsNumber>();
 
-  protected readonly allBowlers = ALL;
+  protected readonly ALL = ALL;
   protected readonly bowler = signal(ALL);
   private readonly balls = computed(() => this.record()[`team${this.innings()}Balls`] ?? []);
-  protected readonly bowlers = computed(() => bowlersOf(this.balls()));
+  protected readonly choices = computed(() => [
+    { label: 'All Bowlers', value: ALL },
+    ...bowlersOf(this.balls()).map((id) => ({ label: this.record().playersMap[id] ?? '', value: id })),
+  ]);
 
   private readonly all = computed(() => {
     const bowled = this.balls().filter(({ ballType, runsDisplay }) => !isComment(ballType) || runsDisplay === 'W');
