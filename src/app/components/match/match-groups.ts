@@ -41,15 +41,15 @@ import type { OwnMatches } from './own-matches';
       min-height: var(--touch);
       padding: 4px 12px;
       border: 1.5px solid var(--edge);
-      border-radius: 22px;
+      border-radius: var(--radius-field);
       font-weight: 600;
       text-align: center;
       background: var(--surface);
     }
     .groupings [aria-pressed='true'] {
-      border-color: var(--dark);
+      border-color: var(--brand-strong);
       color: #fff;
-      background: var(--dark);
+      background: var(--brand-strong);
     }
   `,
 })

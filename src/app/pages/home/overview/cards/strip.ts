@@ -21,10 +21,7 @@ import { arrowForward } from 'ionicons/icons';
       margin: 20px 0 0;
     }
     h2 {
-      padding: 0 calc(var(--gap) + 16px) 10px;
-      font-size: 1.1875rem;
-      font-weight: 800;
-      letter-spacing: -0.01em;
+      padding: 0 24px 8px;
     }
     .cards {
       display: flex;
