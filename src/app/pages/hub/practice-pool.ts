@@ -1,7 +1,7 @@
 import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircle, arrowDown, arrowUp, search } from 'ionicons/icons';
+import { addCircleOutline, arrowDown, arrowUp, search } from 'ionicons/icons';
 import { SearchField } from '../../components/search-field';
 import { Messages } from '../../navigation/messages';
 import { nameOf } from '../../records/players';
@@ -19,7 +19,7 @@ import { PracticeTeam } from './practice-team';
   styleUrl: './practice-pool.css',
 })
 export class PracticePool {
-  protected readonly icons = { addCircle, arrowDown, arrowUp, search };
+  protected readonly icons = { addCircleOutline, arrowDown, arrowUp, search };
   readonly sides = input.required<PracticeSides>();
 
   private readonly messages = inject(Messages);

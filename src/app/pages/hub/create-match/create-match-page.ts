@@ -2,7 +2,7 @@ import { Component, computed, type ElementRef, inject, input, linkedSignal, sign
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircle } from 'ionicons/icons';
+import { addCircleOutline } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
@@ -50,7 +50,7 @@ interface Entered {
   styleUrl: './create-match-page.css',
 })
 export class CreateMatchPage {
-  protected readonly icons = { addCircle };
+  protected readonly icons = { addCircleOutline };
   protected readonly eleven = ELEVEN;
   readonly match = input.required<ScoringMatchRecord>();
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type Signal, signal, type WritableS
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircle } from 'ionicons/icons';
+import { addCircleOutline } from 'ionicons/icons';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { NewPlayers } from '../../../components/players/new-players';
@@ -50,7 +50,7 @@ interface ChosenSide {
             <h2>{{ side.name() }}</h2>
             @if (canAddPlayers()) {
               <ion-button fill="clear" (click)="addNewPlayer(side)">
-                Add New Player <ion-icon slot="end" [icon]="icons.addCircle" aria-hidden="true" />
+                Add New Player <ion-icon slot="end" [icon]="icons.addCircleOutline" aria-hidden="true" />
               </ion-button>
             }
           </header>
@@ -67,7 +67,7 @@ interface ChosenSide {
   `,
 })
 export class ScoringAddPlayersPage {
-  protected readonly icons = { addCircle };
+  protected readonly icons = { addCircleOutline };
   readonly teamsData = input.required<SquadsData>();
   readonly close = answers<AddedPlayersResult>();
 

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addCircle } from 'ionicons/icons';
+import { addCircleOutline } from 'ionicons/icons';
 import { isEmail } from '../../../components/form/email';
 import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
@@ -35,7 +35,7 @@ import { GlobalProvider } from '../../../state/global-provider';
           <h2>New Players</h2>
           @if (isAdmin()) {
             <ion-button fill="clear" (click)="addNewPlayer()">
-              Add New Player <ion-icon slot="end" [icon]="icons.addCircle" aria-hidden="true" />
+              Add New Player <ion-icon slot="end" [icon]="icons.addCircleOutline" aria-hidden="true" />
             </ion-button>
           }
         </header>
@@ -51,7 +51,7 @@ import { GlobalProvider } from '../../../state/global-provider';
   `,
 })
 export class CreateTeamPlayersPage {
-  protected readonly icons = { addCircle };
+  protected readonly icons = { addCircleOutline };
   protected readonly nameOf = nameOf;
   readonly teamId = input.required<number>();
   readonly close = answers<TeamPlayersResult>();
