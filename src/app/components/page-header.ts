@@ -36,7 +36,9 @@ import { GlobalProvider } from '../state/global-provider';
         @if (logo()) {
           <h1><img src="assets/imgs/logo-white.png" [alt]="heading()" width="144" height="26" /></h1>
         } @else if (heading()) {
-          <h1 [class.long]="heading().length >= 20">{{ heading() }}</h1>
+          <h1 [class.long]="heading().length >= 20">
+            <span>{{ heading() }}</span>
+          </h1>
         }
       </div>
       <ng-content />
@@ -91,7 +93,11 @@ import { GlobalProvider } from '../state/global-provider';
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
     }
-    h1::first-letter {
+    /* In WebKit only a block has a first letter, and the heading itself isn't one. */
+    h1 span {
+      display: block;
+    }
+    h1 span::first-letter {
       text-transform: uppercase;
     }
     .long {

@@ -62,10 +62,10 @@ import { StoryMedia } from './story-media';
       flex: 1 1 9rem;
       min-width: 0;
       overflow-wrap: anywhere;
-      text-wrap: pretty;
     }
     h2 {
       font-size: var(--field);
+      text-wrap: pretty;
     }
     app-markup {
       margin-top: 4px;
