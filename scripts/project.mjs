@@ -2,7 +2,7 @@
 // TypeScript.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -57,16 +57,27 @@ export function fail(reason) {
   process.exit(1);
 }
 
-/** Installs the packages when they are missing or the lock file has changed. */
+/** Installs the packages, unless those of the lock file are there. */
 export async function install() {
-  // People may have installed them by "npm install" or "npm ci", which write this list at the end.
-  const changed = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  if (changed('node_modules/.package-lock.json') > changed('package-lock.json')) return;
-  const isDone = await onceFor('node_modules/.installed', readFileSync('package-lock.json'), () => {
-    console.log('Installing packages …');
-    return run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']);
-  });
+  if (isInstalled()) return;
+  console.log('Installing packages …');
+  // After Ctrl-C npm cleans up for some seconds. The next start has to wait for that, or its own npm would fail.
+  const wait = () => console.log('\nStopping …');
+  process.once('SIGINT', wait);
+  const isDone = await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']);
+  process.off('SIGINT', wait);
   if (!isDone) fail('The packages could not be installed.');
+}
+
+/** Compares the lock file with the list that npm writes at the end of each installation. */
+function isInstalled() {
+  const list = 'node_modules/.package-lock.json';
+  if (!existsSync(list)) return false;
+  const [wanted, found] = ['package-lock.json', list].map((file) => JSON.parse(readFileSync(file, 'utf8')).packages);
+  // The first entry is the project itself. Optional packages may be for other systems only.
+  return Object.entries(wanted).every(
+    ([folder, { version, optional }]) => !folder || found[folder]?.version === version || (optional && !found[folder]),
+  );
 }
 
 /** The files that the build reads. */
@@ -76,19 +87,13 @@ const SOURCES = [
 ];
 
 /** Builds the app when it is missing or one of its sources has changed; false when that fails. */
-export function build(configuration, folder, title = '\nThe app could not be built.\n') {
-  return onceFor(`${folder}/.built`, SOURCES.flatMap(fingerprints).join('\n'), () => {
-    console.log(`Building ${folder} …`);
-    return run('ng', ['build', '-c', configuration], { quiet: true, title });
-  });
-}
-
-/** Does the work unless it was already done for the same input. The file `mark` holds the hash of that input. */
-async function onceFor(mark, input, work) {
-  const hash = createHash('sha256').update(input).digest('hex');
+export async function build(configuration, folder, title = '\nThe app could not be built.\n') {
+  // This file holds a hash of the sources from which the app was built.
+  const mark = `${folder}/.built`;
+  const hash = createHash('sha256').update(SOURCES.flatMap(fingerprints).join('\n')).digest('hex');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === hash) return true;
-  if (!(await work())) return false;
-  mkdirSync(join(mark, '..'), { recursive: true });
+  console.log(`Building ${folder} …`);
+  if (!(await run('ng', ['build', '-c', configuration], { quiet: true, title }))) return false;
   writeFileSync(mark, hash);
   return true;
 }
