@@ -68,10 +68,8 @@ async function tapsAstray([name, params]: readonly [string, object]): Promise<st
   let shown: Element | undefined;
   for (const start = performance.now(); performance.now() - start < 5000;) {
     await new Promise(requestAnimationFrame);
-    shown = [...document.querySelectorAll(`app-${name}`)].at(-1);
-    // A page that failed before stays invisible, and must not hold up this one.
-    const isVisible = shown && !shown.closest('.ion-page-invisible');
-    if (isVisible && !document.querySelector('.tap-shield, [aria-label="Loading"]:not([inert] *)')) break;
+    shown = [...document.querySelectorAll(`app-${name}`)].findLast((one) => !one.closest('.ion-page-invisible'));
+    if (shown && !document.querySelector('.tap-shield, [aria-label="Loading"]:not([inert] *)')) break;
   }
   if (!shown) return ['The page does not open.'];
 

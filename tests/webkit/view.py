@@ -1,6 +1,7 @@
 #!/usr/bin/python3
 # Shows a page in WebKit, the iPhone's engine, at the size of a phone and on a screen of its own: view.py WIDTH HEIGHT
 # It prints the port of its inspector, by which the tests control it, and ends together with the program that started it.
+import atexit
 import os
 import subprocess
 import sys
@@ -12,6 +13,7 @@ import gi
 reading, writing = os.pipe()
 SCREEN = ['Xvfb', '-displayfd', str(writing), '-screen', '0', '1280x1280x24']
 screen = subprocess.Popen(SCREEN, pass_fds=[writing], stderr=subprocess.DEVNULL)
+atexit.register(lambda: (screen.terminate(), screen.wait()))
 os.close(writing)
 with os.fdopen(reading) as number:
     os.environ['DISPLAY'] = f':{number.readline().strip()}'
@@ -47,5 +49,3 @@ view.load_uri('about:blank')
 GLib.io_add_watch(sys.stdin, GLib.PRIORITY_DEFAULT, GLib.IOCondition.HUP, Gtk.main_quit)
 print(port, flush=True)
 Gtk.main()
-screen.terminate()
-screen.wait()
