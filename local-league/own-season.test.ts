@@ -145,6 +145,8 @@ test('a season that an admin runs from nothing behaves as those that came with t
     { matchID: matchId, tossWon: kites, battingFirst: lane },
   );
   assert.deepEqual([await live(), (await listed())[0]], [true, [early, late]]);
+  const bell = await ask<LeagueStatusReply>('league/getPushSettings.do', { clubId: CLUB, matchId, deviceToken: 'his' });
+  assert.deepEqual(bell.DATA, [{ notificationType: 'WICKETS' }]);
   assert.deepEqual(
     (await squadOf(lane)).map(({ firstName }) => firstName).filter((name) => ['Ann', 'Tom'].includes(name)),
     ['Ann', 'Tom'],

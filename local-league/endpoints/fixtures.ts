@@ -11,11 +11,10 @@ import { type Fixture, umpiresOf } from '../league/programme.ts';
 import type { Series } from '../league/series.ts';
 import { availability } from './availability.ts';
 
-/** The push messages that a device gets about a fixture or match. */
+/** The push messages that a device gets about a fixture and its match. */
 interface PushSettings {
   device: string;
   fixtureId: number;
-  matchId: number;
   leagueId: number;
   wanted: string[];
 }
@@ -114,16 +113,16 @@ export const FIXTURES: Endpoints = {
     success((pushSettings(call).get(pushKey(call))?.wanted ?? []).map((notificationType) => ({ notificationType }))),
 
   'POST savePushSettings': (call) => {
-    const [fixtureId, matchId, overs] = [call.id('fixtureId'), call.id('matchId'), call.id('overs')];
+    const [fixtureId, overs] = [fixtureToRing(call), call.id('overs')];
     const wanted = [
       ...(call.text('wickets') === 'true' ? ['WICKETS'] : []),
       ...(call.text('milestones') === 'true' ? ['MILESTONES'] : []),
       ...(overs ? [`OVERS_${overs}`] : []),
     ];
-    const leagueId = call.league.fixture(fixtureId)?.leagueId ?? call.league.match(matchId)?.series.leagueId;
+    const leagueId = call.league.fixture(fixtureId)?.leagueId;
     if (!leagueId) throw new Refusal('There is no such match.');
     if (wanted.length) {
-      pushSettings(call).set(pushKey(call), { device: call.text('deviceToken'), fixtureId, matchId, leagueId, wanted });
+      pushSettings(call).set(pushKey(call), { device: call.text('deviceToken'), fixtureId, leagueId, wanted });
     } else pushSettings(call).delete(pushKey(call));
     return success();
   },
@@ -180,11 +179,17 @@ function fixturesThatRing(call: Call): PushSettings[] {
   const device = call.text('deviceToken');
   return pushSettings(call)
     .all()
-    .filter((settings) => device && settings.device === device && settings.fixtureId);
+    .filter((settings) => device && settings.device === device);
 }
 
+/** A match has the bell of its fixture, so that a bell that is set the day before also rings during the match. */
+function fixtureToRing(call: Call): number {
+  return call.id('fixtureId') || (call.league.match(call.id('matchId'))?.fixture.fixtureId ?? 0);
+}
+
+/** The 0 is there because stored leagues have it. */
 function pushKey(call: Call): string {
-  return JSON.stringify([call.text('deviceToken'), call.id('fixtureId'), call.id('matchId')]);
+  return JSON.stringify([call.text('deviceToken'), fixtureToRing(call), 0]);
 }
 
 function readFixture(call: Call): Fixture {

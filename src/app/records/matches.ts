@@ -42,6 +42,9 @@ export interface FixtureRecord extends Teams {
   isNotification?: boolean;
 }
 
+/** "Mill Lane against Windle Park" */
+export const teamsOf = ({ teamOneName, teamTwoName }: FixtureRecord) => `${teamOneName} against ${teamTwoName}`;
+
 /** Whether the match is today or later, in the user's time zone. */
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 

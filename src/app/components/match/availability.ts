@@ -29,13 +29,13 @@ export class Availability {
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
 
-  /** True when the answer was changed. `player` is the name that a captain sees when he answers for a player. */
+  /** True when the answer was changed. `about` stands over the choices: the match, or the player for whom a captain answers. */
   async change(
     whose: Omit<AvailabilityUpdateRecord, 'playerAvailabilityStatus'>,
     status: AvailabilityCode,
-    player?: string,
+    about: string,
   ): Promise<boolean> {
-    const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status, player });
+    const chosen = await this.pages.ask('SchedulePlayerAvailabilityPage', { status, about });
     if (!chosen) return false;
     const answer = () => this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
     const failed = 'we are unable to load the Schedule Data, please try again';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
-import type { FixtureRecord, FixtureSaveRecord } from '../../records/matches';
+import { type FixtureRecord, type FixtureSaveRecord, teamsOf } from '../../records/matches';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import { Changes } from '../../services/changes';
@@ -85,9 +85,9 @@ export class FixtureActions {
     return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
   }
 
-  private async deleteFixture({ fixtureId, teamOneName, teamTwoName, date }: FixtureRecord): Promise<boolean> {
-    const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixtureId), {
-      sure: `Are you sure you want to delete Fixture? ${teamOneName} against ${teamTwoName}, ${date}`,
+  private async deleteFixture(fixture: FixtureRecord): Promise<boolean> {
+    const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixture.fixtureId), {
+      sure: `Are you sure you want to delete Fixture? ${teamsOf(fixture)}, ${fixture.date}`,
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import type { FixtureRecord } from '../../records/matches';
+import { type FixtureRecord, teamsOf } from '../../records/matches';
 import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
 import { PushChoice, PushMarks } from '../push-choice';
@@ -69,7 +69,7 @@ export class FixtureRow {
   private readonly push = inject(PushChoice);
   protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
 
-  protected readonly teams = computed(() => `${this.fixture().teamOneName} against ${this.fixture().teamTwoName}`);
+  protected readonly teams = computed(() => teamsOf(this.fixture()));
   protected readonly footer = computed(() => {
     const { matchType, time } = this.fixture();
     return [getMatchType(matchType), time].filter(Boolean).join(', ');

@@ -1,7 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../records/matches';
+import { type FixtureRecord, isFinalized, type PlayerFixtureRecord, teamsOf } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
@@ -72,6 +72,10 @@ export class MySchedule {
   private myPlayerAvailability(fixture: PlayerFixtureRecord, playerId: number) {
     const { fixtureId, clubId, clubName, statusCode } = fixture;
     this.club.visit(clubId, clubName);
-    return this.availability.change({ fixtureId, clubId, playerId }, statusCode);
+    return this.availability.change(
+      { fixtureId, clubId, playerId },
+      statusCode,
+      `${teamsOf(fixture)}, ${fixture.date}`,
+    );
   }
 }
