@@ -79,10 +79,14 @@ export function crestOf(team: Team | undefined): string {
   return `/crests/${team?.teamId ?? 0}.svg`;
 }
 
-/** Estimated: four minutes an over, and the tea break. A match of several days has no such time. */
+/**
+ * Estimated: four minutes an over, and the tea break. Unknown for a match of several days, and without its balls: it may
+ * never have been played.
+ */
 function endTime({ fixture, balls, lastBall, rules }: LeagueMatch): string {
   if (lastBall) return dayAndTime(lastBall).time;
-  return rules.overs ? timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20) : '';
+  const isKnown = rules.overs && balls.length;
+  return isKnown ? timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20) : '';
 }
 
 /** The two teams as every record of a match or fixture names them. */
