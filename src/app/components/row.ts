@@ -8,7 +8,7 @@ import { LabelText } from './text/label-text';
  * A row of a list, for a player, a team or a match. Use it on the element that fits, for example a button for a row
  * that opens something:
  *
- *     <button type="button" app-row [picture]="coach.imagePath" [name]="coach.name" [note]="coach.role" (click)="…"></button>
+ *     <button type="button" app-row [picture]="coach.imagePath" [label]="coach.name" [note]="coach.role" (click)="…"></button>
  *
  * Content inside the element comes last, before the arrow.
  */
@@ -23,7 +23,7 @@ import { LabelText } from './text/label-text';
       <app-picture [class.logo]="logo()" [path]="picture() || undefined" alt="" />
     }
     <span class="words">
-      <span class="name">{{ name() }}</span>
+      <span class="name">{{ label() }}</span>
       @if (note(); as note) {
         <app-label-text class="note" [of]="note" />
       }
@@ -106,7 +106,7 @@ import { LabelText } from './text/label-text';
 })
 export class Row {
   protected readonly icons = { chevronForward };
-  readonly name = input.required<string | null | undefined>();
+  readonly label = input.required<string | null | undefined>();
   readonly note = input<string | null>();
   readonly value = input<string | number>();
   /** The path of the picture, or its full address. Null for a player without one, who gets the placeholder. */

@@ -1,7 +1,8 @@
 import { type BallRecord, isWicket, whole } from './ball-record.ts';
 import { ballRule, type BallType } from './ball-types.ts';
 
-const SHORT: Partial<Record<BallType, string>> = {
+/** Empty for what isn't shown. */
+const SHORT: Record<Exclude<BallType, 'Good Ball'>, string> = {
   'No Ball': 'nb',
   'Good No Ball': 'nb',
   'No Ball of Bat': 'rn',
@@ -17,6 +18,9 @@ const SHORT: Partial<Record<BallType, string>> = {
   'Leg Bye': 'lb',
   'Add Penalties': '+p',
   'Remove Penalties': '-p',
+  'Bowler Count Ball': '',
+  'Auto Comment Ball': '',
+  'Auto Comment Ball Edit': '',
 };
 
 type BallText = Pick<BallRecord, 'runs' | 'ballType' | 'outMethod'>;
@@ -28,7 +32,7 @@ export function getRunsText({ runs, ballType, outMethod }: BallText): string {
   if (ballType === 'Good Ball') return String(runs);
 
   const text = SHORT[ballType];
-  if (text === undefined) return '';
+  if (!text) return '';
   const countsOne = isWide || ballRule(ballType).noBall || ballType === 'No Count Ball';
   const count = whole(runs) - (countsOne ? 1 : 0);
   return count > 0 ? `${text}${count}` : text;

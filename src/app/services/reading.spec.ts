@@ -34,8 +34,8 @@ type Misnamed<Reply> = unknown extends Reply
 
 // eslint-disable-next-line @typescript-eslint/no-generated-empty-object-type -- some requests deliver {} for nothing
 type Replies = Awaited<ReturnType<MatchProvider[keyof MatchProvider]>>;
-/** These fields belong to balls, which `readBalls` reads. */
-const misnamed: Exclude<Misnamed<Replies>, keyof BallRecord>[] = [];
+/** Fields of balls are left out, since `readBalls` reads these. The compiler shows this text for all others. */
+const misread: `records/reading.ts lacks ${Exclude<Misnamed<Replies>, keyof BallRecord>}`[] = [];
 
 it('A reply has numbers and booleans, however the service writes them', () => {
   const reply = {
@@ -47,5 +47,5 @@ it('A reply has numbers and booleans, however the service writes them', () => {
     matchInfo: { matchID: 7, isComplete: false, result: '7' },
     players: [{ playerId: 9, isDls: true }, null],
   });
-  expect(misnamed satisfies never[]).toEqual([]);
+  expect(misread satisfies never[]).toEqual([]);
 });

@@ -13,7 +13,7 @@ import { Row } from '../row';
   template: `
     <app-field label="Player Name" autocomplete="off" [value]="text()" (valueChange)="searchClubPlayers($event)" />
     @for (player of found(); track player.playerID) {
-      <button type="button" app-row [icon]="icons.person" [name]="nameOf(player)" (click)="pick(player)"></button>
+      <button type="button" app-row [icon]="icons.person" [label]="nameOf(player)" (click)="pick(player)"></button>
     } @empty {
       @if (found()) {
         <p class="quiet">Nobody of that name</p>

@@ -19,7 +19,7 @@ import { standsInTab } from '../tabs/tab-host';
             app-row
             logo
             [picture]="team.logoFilePath"
-            [name]="team.teamName"
+            [label]="team.teamName"
             [note]="captainsOf(team)"
             (click)="picked.emit(team)"
           ></button>

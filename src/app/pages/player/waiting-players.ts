@@ -29,7 +29,7 @@ type Change = (playerId: number) => Promise<ChangeReply>;
             type="button"
             app-row
             [picture]="player.picture"
-            [name]="player.name"
+            [label]="player.name"
             [note]="player.note"
             (click)="playerOptions(player)"
           ></button>

@@ -11,7 +11,7 @@ import type { PracticeSessionRecord } from '../../records/practice';
       <button
         type="button"
         app-row
-        [name]="session.programName"
+        [label]="session.programName"
         [note]="noteOf(session)"
         (click)="picked.emit(session)"
       ></button>

@@ -37,7 +37,7 @@ import { ProgramInfo } from '../program-info';
                 type="button"
                 app-row
                 [picture]="academyFile(player.profilepic_file_path)"
-                [name]="nameOf(player)"
+                [label]="nameOf(player)"
                 (click)="playerDetails(player.playerID)"
               ></button>
             }

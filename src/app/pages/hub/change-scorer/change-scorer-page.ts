@@ -29,7 +29,7 @@ import { MatchProvider } from '../../../services/match-provider';
           />
         </div>
         @for (user of scorersList(); track user.userID) {
-          <button type="button" app-row [icon]="icons.person" [name]="nameOf(user)" (click)="choose(user)"></button>
+          <button type="button" app-row [icon]="icons.person" [label]="nameOf(user)" (click)="choose(user)"></button>
         } @empty {
           @if (scorersList()) {
             <p class="quiet">No scorer of that name</p>

@@ -36,7 +36,7 @@ type ChosenSide = ReturnType<typeof sideOf>;
         <section class="card">
           <h2 class="card-head">{{ side.name }}</h2>
           @for (player of side.chosen(); track player.playerName) {
-            <div app-row [name]="player.playerName">
+            <div app-row [label]="player.playerName">
               <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(side, player)">
                 X
               </button>

@@ -55,7 +55,7 @@ interface ChosenSide {
             }
           </header>
           @for (player of side.newPlayers(); track player.newPlayerId) {
-            <label app-row [name]="'(' + player.jerseyNumber + ')' + player.firstName + ' ' + player.lastName">
+            <label app-row [label]="'(' + player.jerseyNumber + ')' + player.firstName + ' ' + player.lastName">
               <input #box type="checkbox" checked (change)="removeNewPlayers(side, player, box)" />
             </label>
           }

@@ -34,7 +34,7 @@ export interface RemainingPlayersResult {
         <section class="card">
           <h2 class="card-head">{{ side.name }}</h2>
           @for (player of side.players; track player.playerId) {
-            <div app-row [name]="player.playerName">
+            <div app-row [label]="player.playerName">
               <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(player)">X</button>
             </div>
           }

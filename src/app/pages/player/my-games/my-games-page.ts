@@ -34,7 +34,7 @@ import { Load } from '../../../state/load';
                   app-row
                   logo
                   [picture]="club.logoURL"
-                  [name]="club.name"
+                  [label]="club.name"
                   [note]="club.country"
                   (click)="goToLeague(club)"
                 ></button>

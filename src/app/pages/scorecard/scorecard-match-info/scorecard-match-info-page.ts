@@ -31,7 +31,7 @@ import { MatchLoad } from '../innings/match-load';
               app-row
               logo
               [picture]="squad.logo"
-              [name]="squad.teamName"
+              [label]="squad.teamName"
               (click)="teamPlayers(squad)"
             ></button>
           }

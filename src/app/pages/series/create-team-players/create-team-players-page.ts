@@ -24,7 +24,7 @@ import { GlobalProvider } from '../../../state/global-provider';
       <section class="card">
         <h2 class="card-head">Existing Players</h2>
         @for (player of clubPlayers(); track player.playerID) {
-          <div app-row [name]="nameOf(player)">
+          <div app-row [label]="nameOf(player)">
             <button type="button" [attr.aria-label]="'X ' + nameOf(player)" (click)="removePlayer(player)">X</button>
           </div>
         }
@@ -41,7 +41,7 @@ import { GlobalProvider } from '../../../state/global-provider';
         </header>
         @for (player of newPlayers(); track player.tempId) {
           @let name = nameOf(player);
-          <div app-row [name]="name" [note]="player.email">
+          <div app-row [label]="name" [note]="player.email">
             <button type="button" [attr.aria-label]="'X ' + name" (click)="removeNewPlayer(player)">X</button>
           </div>
         }

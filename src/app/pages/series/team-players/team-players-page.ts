@@ -38,7 +38,7 @@ import { Load } from '../../../state/load';
               type="button"
               app-row
               [picture]="player.profilepicFilePath"
-              [name]="nameOf(player)"
+              [label]="nameOf(player)"
               [note]="player.playingRole ? '(' + player.playingRole + ')' : ''"
               (click)="playerOptions(player.playerId)"
             ></button>

@@ -26,7 +26,7 @@ const entries = (records: Record<string, { entry?: string }>) =>
             <button
               type="button"
               app-row
-              [name]="record.entry"
+              [label]="record.entry"
               (click)="pages.push(kind.page, { data: record.title })"
             ></button>
           }
