@@ -197,6 +197,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   // A result that was entered for the wrong fixture can be taken back, and then the fixture can be deleted.
   const wrong = await saveFixture({ ...sides, date: inDays(0) });
   await enter(wrong, score);
+  assert.notEqual(await saveFixture({ ...sides, date: inDays(0) }), wrong, 'the teams play a second match');
   assert.equal((await change('deleteFixtureAPI', { fixtureId: wrong })).isMade, false);
   const { matchID } = (await schedule(leagueId)).pastFixtures!.find(({ fixtureId }) => fixtureId === wrong)!;
   await enter(wrong, { matchID, winner: -2 });
