@@ -1,5 +1,5 @@
 import { type BallRecord, whole } from './ball-record.ts';
-import { BALL_TYPES } from './ball-types.ts';
+import { BALL_TYPES, ballRule } from './ball-types.ts';
 import { insertBall } from './corrections.ts';
 
 /** The fields of a ball, in a match or in the nets, that matter for sending it. */
@@ -89,6 +89,18 @@ export function mergeDevice(
   return [addedAfter(0), ...own.flatMap((ball) => [newest(ball), addedAfter(keyOf(ball))])]
     .flat()
     .filter((ball) => !gone.has(keyOf(ball)));
+}
+
+/**
+ * The balls of `merged` that another phone has scored as well as this one, whose own balls are `device`. A wide doesn't
+ * tell, since the ball that is bowled again has the same number; nor does a forgotten ball that was added later.
+ */
+export function scoredTwice(merged: readonly BallRecord[], device: readonly StoredBall[]): BallRecord[] {
+  const isOwn = new Set(device.map((ball) => keyOf(readBall(ball))));
+  const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
+  const counted = merged.filter((ball) => ballRule(ball.ballType).inOver && ball.ballRequestFrom !== 'AddBallApp');
+  const own = new Set(counted.filter((ball) => isOwn.has(keyOf(ball))).map(placeOf));
+  return counted.filter((ball) => !isOwn.has(keyOf(ball)) && own.has(placeOf(ball)));
 }
 
 /** Records from other apps may have no `clientId`. */

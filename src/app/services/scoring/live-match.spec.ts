@@ -364,7 +364,19 @@ describe('a match being scored', () => {
     expect(live.book()!.balls.map(({ ball }) => ball)).toEqual([1, 2, 2]);
   });
 
+  it('tells the scorer in the next over, and only once, that another phone has scored the same balls', async () => {
+    const told = vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
+    await Promise.all([tap('1 WD 2 0'), later(5)]);
+    for (const ball of live.book()!.balls.slice(1)) service.save({ ...ball, clientId: ball.clientId + 500 });
+    await Promise.all([tap('0 0 0'), later(5)]);
+    expect(told).not.toHaveBeenCalled();
+    for (const over of ['4 0 0 0 0 0', '6']) await Promise.all([tap(over), later(5)]);
+    expect(told.mock.calls).toEqual([['Two Scorers', expect.stringContaining('2 balls are there twice')]]);
+    expect(runs().toSorted()).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 2, 2, 4, 6]);
+  });
+
   it('loses and doubles nothing in an afternoon of bad network, undone balls and a phone that dies', async () => {
+    const told = vi.spyOn(Messages.prototype, 'showError').mockReturnValue();
     let seed = 11;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
     const weather: Trouble[] = ['offline', 'request lost', 'reply lost', 'session ended', 'saves half'];
@@ -399,5 +411,7 @@ describe('a match being scored', () => {
     expect(live.unsaved()).toBe(0);
     expect(content(readBalls(service.balls))).toEqual(content(live.book()!.balls));
     expect(live.book()!.balls.length).toBeGreaterThan(25);
+    expect(told).not.toHaveBeenCalled();
+    told.mockRestore();
   }, 60_000);
 });

@@ -3,7 +3,7 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
-import { markSaved, mergeDevice, unsavedBalls } from '../../cricket/saving';
+import { markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
 import { connectionType, line } from '../../device/connectivity';
 import { Store } from '../../device/store';
@@ -106,9 +106,10 @@ export class LiveMatch implements OnDestroy {
 
   /**
    * Reads the match from the service and the device; false when neither of them has its balls, so that it can't be
-   * scored. `wantsUnsaved` is asked when the device has balls that the service doesn't know.
+   * scored. `wantsUnsaved` is asked when the device has balls that the service doesn't know; `isTwice` is true when
+   * another phone has scored some of them, too.
    */
-  async open(match: ScoringMatchRecord, wantsUnsaved: () => Promise<boolean>): Promise<boolean> {
+  async open(match: ScoringMatchRecord, wantsUnsaved: (isTwice: boolean) => Promise<boolean>): Promise<boolean> {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
     const name = this.name();
@@ -142,7 +143,9 @@ export class LiveMatch implements OnDestroy {
     // Stores the match, so that it can be opened without a network.
     void this.stored.keepNew(this.record()).catch(() => undefined);
     const merged = mergeDevice(service, own, this.deleted);
-    if (unsavedBalls(merged).length && (await wantsUnsaved())) this.resume(merged, crease);
+    const twice = scoredTwice(merged, own);
+    if (!unsavedBalls(merged).length) this.tellOfTwice(twice);
+    else if (await wantsUnsaved(twice.length > 0)) this.resume(merged, crease);
     this.outbox.sendRest();
     return true;
   }
@@ -158,12 +161,35 @@ export class LiveMatch implements OnDestroy {
     const service = await this.askForBalls();
     if (service === 'error') return false;
     this.isBehind = false;
+    this.join(service);
+    return true;
+  }
+
+  /** Adds the balls that another scorer has sent. */
+  private join(service: readonly StoredBall[]): void {
     const book = this.entered()!;
     const balls = mergeDevice(service, book.balls, this.deleted);
+    this.tellOfTwice(scoredTwice(balls, book.balls));
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.entered.set(replaceBalls({ ...book, match: this.rules()! }, balls));
     this.followClock(balls);
-    return true;
+  }
+
+  /** Once in an over: when two phones score at the same time, both are told. */
+  private async lookForOthers(): Promise<void> {
+    const service = await this.askForBalls();
+    if (service === 'error' || !this.outbox.isOpen) return;
+    const { balls } = this.entered()!;
+    if (scoredTwice(mergeDevice(service, balls, this.deleted), balls).length) this.join(service);
+  }
+
+  private tellOfTwice(balls: readonly BallRecord[]): void {
+    const [first] = balls;
+    if (!first) return;
+    const count = balls.length === 1 ? 'one ball is' : `${balls.length} balls are`;
+    const twice = `Another phone scores this match, too: ${count} there twice, from over ${first.over + 1} on.`;
+    const advice = 'Please agree which phone goes on, and delete the extra balls there with "Edit".';
+    this.messages.showError('Two Scorers', `${twice} ${advice}`);
   }
 
   /** Takes only the revised target from a reply. */
@@ -338,6 +364,7 @@ export class LiveMatch implements OnDestroy {
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, ids) }));
     await this.keep(false);
     if (ids.some(Boolean)) this.messages.showToast('Ball(s)Saved');
+    if (sent.some(({ ball }) => ball === 1)) await this.lookForOthers();
     return true;
   }
 

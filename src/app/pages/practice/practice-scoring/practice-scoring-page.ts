@@ -145,13 +145,13 @@ export class PracticeScoringPage implements OnInit {
     if (this.opening.value()) void this.session.renew();
   }
 
+  ionViewWillLeave(): void {
+    this.isCovered = true;
+  }
+
   private async open(id: Id) {
     if (this.session.isElsewhere()) await returned();
     return this.session.load(id);
-  }
-
-  ionViewWillLeave(): void {
-    this.isCovered = true;
   }
 
   protected saveBall(ballType: PracticeBallType): void {

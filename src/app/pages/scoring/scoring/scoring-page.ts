@@ -95,9 +95,10 @@ export class ScoringPage implements OnInit {
     void this.club.getClubData();
     await this.preferences.read();
     // When the question is closed without an answer, no ball is lost.
-    const wantsUnsaved = async () => {
+    const wantsUnsaved = async (isTwice: boolean) => {
       const question = 'There are some unsaved balls, Do you want to Save or Discard?';
-      return (await this.messages.decide('Save Local Balls', question)) !== false;
+      const warning = isTwice ? ' Another phone has scored the same balls: if you save these, they count twice.' : '';
+      return (await this.messages.decide('Save Local Balls', question + warning)) !== false;
     };
     if (!(await this.live.open(match, wantsUnsaved))) return 'error';
     this.pages.prepare(DIALOGS);
