@@ -9,7 +9,8 @@ test('shows what any tab has last read of the match, and never another match', a
     const load = TestBed.runInInjectionContext(() => new MatchLoad(ask, () => match));
     const done = load.run();
     await Promise.resolve();
-    return { load, answer: (runs: number) => (answers.shift()!({ runs }), done) };
+    const reply = answers.at(-1)!;
+    return { load, answer: (runs: number) => (reply({ runs }), done) };
   };
 
   const first = await open(1);
@@ -24,9 +25,16 @@ test('shows what any tab has last read of the match, and never another match', a
   TestBed.tick();
   expect(first.load.value()).toEqual({ runs: 12 });
 
+  const slow = await open(1);
+  const quick = await open(1);
+  await quick.answer(14);
+  await slow.answer(13);
+  TestBed.tick();
+  expect([slow, quick, first].map(({ load }) => load.value()?.runs)).toEqual([14, 14, 14]);
+
   const other = await open(2);
   expect(other.load.value()).toBeUndefined();
   await other.answer(3);
   TestBed.tick();
-  expect(first.load.value()).toEqual({ runs: 12 });
+  expect(first.load.value()).toEqual({ runs: 14 });
 });

@@ -6,9 +6,13 @@ import { Load } from '../../../state/load';
 interface Read {
   match: string;
   figures: unknown;
+  /** Counts the requests, since a reply may come after that to a later request. */
+  turn: number;
 }
 
-/** The last reply to each of the service's requests. */
+let turns = 0;
+
+/** The newest reply to each of the service's requests. */
 const replies = new WeakMap<object, WritableSignal<Read | undefined>>();
 
 function lastReply(ask: object) {
@@ -31,14 +35,17 @@ export class MatchLoad<Reply> extends Load<Reply> {
     super(
       async () => {
         const match = nameOfMatch();
+        const turn = ++turns;
         const asked = ask(matchId());
         const show = this.standIn();
         const before = untracked(last);
         if (before?.match === match) queueMicrotask(() => show(before.figures as never));
         const reply = await asked;
-        if (given(reply)) last.set({ match, figures: reply });
+        const newest = untracked(last);
+        const isLate = newest?.match === match && newest.turn > turn;
+        if (given(reply) && !isLate) last.set({ match, figures: reply, turn });
         await arrived?.();
-        return reply;
+        return isLate ? (newest.figures as Reply) : reply;
       },
       'we are unable to load Scorecard Data, please try again',
       true,
