@@ -30,7 +30,7 @@ const ROUND = 2 * Math.PI * RADIUS;
           [style.stroke-dasharray]="slice.dash"
           [style.stroke-dashoffset]="slice.offset"
           tabindex="-1"
-          (focus)="chosen.set(slice)"
+          (click)="chosen.set(slice)"
           (blur)="chosen.set(undefined)"
         />
       }
