@@ -33,7 +33,7 @@ export const PLAYERS: Endpoints = {
   /** Only the player himself and the admin see more than what is public. The password never leaves. */
   getUserPlayerProfile: (call) => {
     const player = call.league.roster.player(call.id('playerId'));
-    if (!player) return success({});
+    if (!player) return success<PlayerProfileRecord>({});
     const Player = { ...playerRecord(call, player), gender: player.woman ? 'F' : 'M' };
     if (!mayChange(call, player)) return success({ Player });
     const account = call.sessions.ofPlayer(player.playerId);

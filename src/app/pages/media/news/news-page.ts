@@ -39,5 +39,6 @@ export class NewsPage {
     async () => dataOf(await this.match.getNews()),
     'we are unable to load the News List, please try again',
   ).follow();
+  /** Removes the old list at once. Most pages keep it until the reply comes: their refresher has the load itself. */
   protected readonly pulled = { run: () => this.news.runAnew() };
 }
