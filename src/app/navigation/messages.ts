@@ -23,6 +23,7 @@ export interface TextQuestion {
   type?: 'text' | 'email' | 'name' | 'number' | 'password' | 'tel';
 }
 
+/** Ionic sets these as properties, for which the text "off" counts as true. */
 const NAME: AlertInput = {
   type: 'text',
   attributes: { autocapitalize: 'words', autocorrect: false, spellcheck: false },

@@ -6,6 +6,7 @@ import { close, cloudUpload, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { getRunsText } from '../../../cricket/runs-text';
 import { markSaved, unsavedBalls } from '../../../cricket/saving';
+import { line } from '../../../device/connectivity';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -47,7 +48,7 @@ export class LocalStorageDetailsPage implements OnInit {
     })),
   );
   protected readonly text = computed(() => JSON.stringify(this.record().balls));
-  /** False when the match was deleted or set up again: the service refuses its balls. Undefined until it has answered. */
+  /** False when the match was deleted or set up again: the service refuses its balls. Undefined without an answer. */
   private isKnown?: boolean;
 
   ngOnInit(): void {
@@ -59,8 +60,9 @@ export class LocalStorageDetailsPage implements OnInit {
     const hide = this.messages.presentLoading('Loading...');
     const balls = await this.matches.getBallsData(matchId, clubId);
     // The service may know a match, but none of its balls.
-    if (balls !== 'error')
-      this.isKnown = given(balls) || given(await this.matches.getLiveScoringTeamsData(matchId, clubId));
+    const isKnown =
+      given(balls) || (!line.hasFailed && given(await this.matches.getLiveScoringTeamsData(matchId, clubId)));
+    this.isKnown = line.hasFailed ? undefined : isKnown;
     hide();
   }
 
