@@ -16,19 +16,21 @@ import type { PredefinedComment } from '../scoring-comments/predefined-comments'
       </button>
     </ion-header>
     <ion-content>
-      <section [attr.aria-label]="selectedTitle()">
+      <section class="card" [attr.aria-label]="selectedTitle()">
         @for (comment of data(); track comment.id) {
-          <button type="button" class="card" (click)="saveData(comment.desc)">{{ comment.desc }}</button>
+          <button type="button" (click)="saveData(comment.desc)">{{ comment.desc }}</button>
         }
       </section>
     </ion-content>
   `,
   styles: `
     section button {
-      width: calc(100% - 2 * var(--gap));
+      width: 100%;
       min-height: 56px;
-      padding: 12px 16px;
-      background: var(--surface);
+      padding: 12px;
+    }
+    section button + button {
+      border-top: 1px solid var(--rule);
     }
   `,
 })

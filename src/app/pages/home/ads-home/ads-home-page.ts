@@ -22,8 +22,8 @@ import { answers } from '../../../navigation/pages';
         <img [src]="image()" alt="Advertisement" (error)="broken.set(true)" />
       }
     </ion-content>
-    <ion-footer>
-      <ion-button expand="full" size="large" (click)="close()">Skip</ion-button>
+    <ion-footer class="foot">
+      <ion-button expand="block" (click)="close()">Skip</ion-button>
     </ion-footer>
   `,
   styles: `
@@ -32,9 +32,6 @@ import { answers } from '../../../navigation/pages';
       width: 100%;
       height: 100%;
       object-fit: contain;
-    }
-    ion-footer ion-button {
-      margin: 0;
     }
   `,
 })
