@@ -65,7 +65,6 @@ import { StoryMedia } from './story-media';
     }
     h2 {
       font-size: var(--field);
-      text-wrap: pretty;
     }
     app-markup {
       margin-top: 4px;
