@@ -1,7 +1,7 @@
 /**
  * Scores a whole real match through the app, as at the ground, and compares the result with what a spectator's phone
  * shows: `npx node tests/scoring.ts local-league/matches/t20-05.json [--bad-day]`. On a bad day the network comes and
- * goes, each key is tapped twice, and the app is killed now and then. Needs a build (`npx ng build -c production`).
+ * goes, each key is tapped twice, and the app is killed now and then. Needs a build (`npx ng build`).
  */
 import { chromium } from '@playwright/test';
 import { findChromium } from '../scripts/browsers.mjs';
