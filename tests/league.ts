@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Phone, type System } from './phone.ts';
 
-export { expect, type Page, type Request } from '@playwright/test';
+export { expect, type Page, type Request, type Route } from '@playwright/test';
 
 export interface App {
   /** The folder of the build that the journey uses. */

@@ -1,5 +1,5 @@
 import type { PracticeBallRecord } from '../src/app/cricket/practice-balls.ts';
-import { expect, type Page, test } from './league.ts';
+import { expect, type Page, type Route, test } from './league.ts';
 import { answer, button, menu, signIn, tap, tapTwice } from './steps.ts';
 
 const pick = (page: Page, name: string) => page.getByRole('radiogroup').getByText(name, { exact: true }).click();
@@ -17,7 +17,7 @@ const table = async (page: Page, heading: 'Batting' | 'Bowling') => {
 const strip = (page: Page) => page.getByRole('list', { name: 'Last Played Balls' }).filter({ visible: true });
 
 /** Ada and Edwin bat, Eshan and Haroon bowl: for each place the first player in the list is chosen. */
-async function beginSession(page: Page): Promise<void> {
+async function beginSession(page: Page, trouble?: 'reply lost'): Promise<void> {
   for (const entry of ['Menu', 'Academy', 'Practice Scoring', 'Create Session']) await tap(page, entry);
   await expect(page.getByRole('button', { name: 'Start Practice' })).toBeDisabled();
   // Eshan is ticked, unticked and ticked again, so he is the last one.
@@ -25,8 +25,14 @@ async function beginSession(page: Page): Promise<void> {
     await page.getByRole('checkbox', { name }).click();
   }
   await expect(page.getByText('Players Selected: 5')).toBeVisible();
+  const lose = (route: Route) => route.fetch().then(() => route.abort());
+  if (trouble) await page.route('**/createSession*', lose, { times: 1 });
   // A double tap starts only one session.
   await page.getByRole('button', { name: 'Start Practice' }).dblclick();
+  if (trouble) {
+    await answer(page, 'Ok');
+    await tap(page, 'Start Practice');
+  }
   await tap(page, 'SHOT');
   await expect(page.getByText('Please Select Batsman')).toBeVisible();
   for (const role of ['Batsman', 'Batsman', 'Bowler', 'Bowler']) {
@@ -106,7 +112,7 @@ test('a coach scores a practice session with one hand', async ({ page }) => {
 
 test('a practice session is taken up again, gets latecomers, and comes to its end', async ({ page, context }) => {
   await signIn(page, 'cody');
-  await beginSession(page);
+  await beginSession(page, 'reply lost');
   await askNothing(page);
   await tap(page, 'SHOT');
   await tap(page, 'DOT BALL');

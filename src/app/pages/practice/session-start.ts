@@ -4,10 +4,18 @@ import { SaveBar } from '../../components/form/save-bar';
 import { StatusCard } from '../../components/loading/status-card';
 import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
 import { Pages } from '../../navigation/pages';
+import { given } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
+import { dataOf, recordOf } from '../../services/request';
 import type { LoadView } from '../../state/load';
+
+interface NewSession {
+  programId: Id;
+  batchId?: Id;
+  playerIds: number[];
+}
 
 /**
  * Chooses the players of a new practice session and starts it:
@@ -53,6 +61,8 @@ export class SessionStart {
   protected readonly selectedPlayers = signal<number[]>([]);
   /** True after a tap on the button before a player was chosen: then a text says that one is missing. */
   private readonly isTooEarly = signal(false);
+  /** True after a first attempt: it may have started the session, and only the reply was lost. */
+  private mayBeStarted = false;
   protected readonly note = computed(() => {
     const { length } = this.selectedPlayers();
     const isMissing = this.isTooEarly() && !length;
@@ -63,9 +73,28 @@ export class SessionStart {
     this.isTooEarly.set(!this.selectedPlayers().length);
     if (this.isTooEarly()) return;
     const session = { ...this.of(), playerIds: this.selectedPlayers() };
-    const reply = await this.changes.make('Start Practice', () => this.match.createPracticeSessionMatch(session), {
+    const reply = await this.changes.make('Start Practice', () => this.start(session), {
       failed: 'we are unable to start the Practice Session, please try again',
     });
     if (reply) await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId: reply.data ?? 0 } });
   };
+
+  private async start(session: NewSession) {
+    const started = this.mayBeStarted && (await this.findStarted(session));
+    this.mayBeStarted = true;
+    return started ? { responseState: true, data: started } : this.match.createPracticeSessionMatch(session);
+  }
+
+  /** The newest session, when it has the same players and no balls. */
+  private async findStarted({ programId, playerIds }: NewSession) {
+    const sessions = dataOf(await this.match.getPracticeSessionsList(programId, 'inprogress'));
+    if (!given(sessions)) return undefined;
+    const sessionId = Math.max(...sessions.map((session) => session.sessionId));
+    const info = recordOf(await this.match.getPracticeSessionMatch(sessionId));
+    const balls = recordOf(await this.match.getPracticeSessionBalls(sessionId));
+    if (!given(info) || !given(balls) || balls.ballsDto?.length) return undefined;
+    const players = Object.keys(info.playerMap ?? {}).map(Number);
+    const isSame = players.length === playerIds.length && players.every((player) => playerIds.includes(player));
+    return isSame ? sessionId : undefined;
+  }
 }
