@@ -1,6 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
-import type { BrowserContext } from '@playwright/test';
+import { type BrowserContext, expect } from '@playwright/test';
 
 /** One call of the app to the phone. */
 interface Call {
@@ -87,7 +87,10 @@ export class Phone {
   }
 
   async pressBack() {
-    const told = this.listeners.filter(({ event }) => event === 'backButton');
+    const listening = () => this.listeners.filter(({ event }) => event === 'backButton');
+    // The app begins to listen a moment after its first page is there.
+    await expect.poll(listening).not.toEqual([]);
+    const told = listening();
     const results = told.map(({ callbackId }) => ({ callbackId, success: true, data: { canGoBack: true } }));
     await this.page.evaluate(`
       ${JSON.stringify(results)}.forEach(Capacitor.fromNative);
