@@ -63,7 +63,9 @@ export class Phone {
     await this.context.route(/^https:\/\/(localhost|service\.velmora\.example)\//, async (route) => {
       const { host, pathname, search } = new URL(route.request().url());
       if (isOffline && host !== 'localhost') return route.abort('internetdisconnected');
-      const headers = { ...route.request().headers(), 'x-forwarded-proto': 'https', 'x-forwarded-host': host };
+      // A phone has the app's files uncompressed. Compressing them here would hold up the pages of a busy machine.
+      const from = { 'x-forwarded-proto': 'https', 'x-forwarded-host': host };
+      const headers = { ...route.request().headers(), ...from, 'accept-encoding': 'identity' };
       await route.fulfill({ response: await route.fetch({ url: league + pathname + search, headers }) });
     });
     this.context.on('console', (message) => {
