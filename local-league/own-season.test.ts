@@ -94,7 +94,10 @@ test('a season that an admin runs from nothing behaves as those that came with t
   const captain = await keysOf('cal', 'heads-we-bat');
   const inOwnSchedule = async (deviceToken = '') => {
     const keys = { playerId: CAL, filterType: 'Weekly', deviceToken };
-    const { DATA } = await ask<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('league/getPlayerSchedules.do', keys);
+    const { DATA } = await ask<LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>>(
+      'league/getPlayerSchedules.do',
+      keys,
+    );
     return Object.values(DATA!)
       .flat()
       .find(({ fixtureId }) => fixtureId === early)!;

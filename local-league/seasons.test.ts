@@ -119,10 +119,13 @@ test('the run rates of every series follow from its scorecards', async () => {
 
 test('players answer for a fixture; the captain settles his side, and the scorer gets it', async () => {
   const [captain, player] = [await keysOf('cal', 'heads-we-bat'), await keysOf('pia', 'cover-drive')];
-  const schedule = await ask<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('league/getPlayerSchedules.do', {
-    playerId: 10101,
-    filterType: 'Club',
-  });
+  const schedule = await ask<LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>>(
+    'league/getPlayerSchedules.do',
+    {
+      playerId: 10101,
+      filterType: 'Club',
+    },
+  );
   const { fixtureId } = Object.values(schedule.DATA!)
     .flat()
     .find(({ leagueName }) => leagueName === 'Two-Day Cup')!;
@@ -142,7 +145,7 @@ test('players answer for a fixture; the captain settles his side, and the scorer
   const settle = async (keys: object) =>
     (await ask<LeagueStatusReply>('league/finalizePlayingXI.do', { ...keys, fixtureId }, eleven)).STATUS;
   assert.deepEqual([await settle(player), await settle(captain)], ['FAILURE', 'SUCCESS']);
-  const status = await ask<LeagueStatusReply<Exclude<TeamAvailability, string>>>('league/getAvailabilityStatus.do', {
+  const status = await ask<LeagueStatusReply<TeamAvailability>>('league/getAvailabilityStatus.do', {
     ...captain,
     playerId: 10101,
     fixtureId,

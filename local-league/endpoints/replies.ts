@@ -91,10 +91,10 @@ export interface Replies {
   deleteTeamApi: LeagueStatusReply;
   fieldingRecordsApi: LeagueStatusReply<FieldingRecord[]>;
   finalizePlayingXI: LeagueStatusReply;
-  getAvailabilityStatus: LeagueStatusReply<TeamAvailability>;
+  getAvailabilityStatus: LeagueStatusReply<TeamAvailability | 'Invalid Request'>;
   getPlayerClubInfoByPlayerId: LeagueStatusReply<PlayerClubRecord[]>;
-  getPlayerMatches: PlayerMatchGroupsRecord<PlayerResultRecord>;
-  getPlayerSchedules: PlayerMatchGroupsRecord<PlayerFixtureRecord>;
+  getPlayerMatches: LeagueStatusReply<PlayerMatchGroupsRecord<PlayerResultRecord>>;
+  getPlayerSchedules: LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>;
   getPointsTable: PointsTableRecord[];
   getTeam: TeamRecord;
   approvePlayerApi: LeagueStatusReply;

@@ -114,10 +114,14 @@ async function answerApi(
     sender: request.socket.remoteAddress ?? '',
   });
   const body = await readBody(request, call.user ? LARGEST_BODY.user : LARGEST_BODY.visitor);
-  if (!body) return void response.writeHead(413, { Connection: 'close' }).end();
-  call.request.body = body;
+  if (!body && call.user) return void response.writeHead(413).end();
   const reply: unknown = await Promise.resolve(call)
-    .then(endpoint)
+    .then(() => {
+      // Only signed-in users send so much, so this session has ended.
+      if (!body) throw new Refusal('Please Login');
+      call.request.body = body;
+      return endpoint(call);
+    })
     .then(api.reply)
     .catch((error: unknown) => {
       if (!(error instanceof Refusal)) throw error;
@@ -144,16 +148,15 @@ function unsetAsNull(_: string, value: unknown): unknown {
   return value === undefined ? null : value;
 }
 
+/** Undefined for a longer body. It is read to its end, or its sender would not get the answer. */
 async function readBody(request: IncomingMessage, largest: number): Promise<Buffer<ArrayBuffer> | undefined> {
-  if (Number(request.headers['content-length']) > largest) return undefined;
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largest) return undefined;
-    chunks.push(chunk);
+    if (size <= largest) chunks.push(chunk);
   }
-  return Buffer.concat(chunks);
+  return size > largest ? undefined : Buffer.concat(chunks);
 }
 
 function pathOf(request: IncomingMessage): string {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../navigation/messages';
+import { failed } from '../records/given';
 import { AuthProvider } from '../services/auth-provider';
 import { Changes } from '../services/changes';
 import { MatchProvider } from '../services/match-provider';
@@ -27,16 +28,12 @@ export class PasswordDialog {
     const change = { clubId, userId, userName, oldPwd, newPwd };
     const reply = await this.changes.send(() => this.match.changePasswordAPI(change));
     if (reply === undefined) return false;
-    if (reply && reply.data === 'SUCCESS') {
-      this.messages.showToast('Password Changed Successfully');
-      return true;
+    if (failed(reply)) {
+      this.messages.showError('Change Password', reply.reason || 'Oops!!! Something went wrong, please try again');
+      return false;
     }
-    const isWrong = reply && reply.errorCode === 'UNF403';
-    const reason = isWrong
-      ? 'Please check the Old Password you entered'
-      : 'Oops!!! Something went wrong, please try again';
-    this.messages.showError('Change Password', reason);
-    return false;
+    this.messages.showToast('Password Changed Successfully');
+    return true;
   }
 }
 

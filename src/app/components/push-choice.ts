@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
+import { failed } from '../records/given';
 import type { FixtureRecord, PushSettingsRecord } from '../records/matches';
 import { sameId } from '../records/replies';
 import { Changes } from '../services/changes';
@@ -44,7 +45,7 @@ export class PushMarks {
     () =>
       this.series.ask(async (leagueId) => {
         const reply = await this.match.getSchedulesWithNotification(leagueId);
-        return reply === 'error' ? reply : { fixtures: (reply && reply.DATA) || [] };
+        return failed(reply) ? reply : { fixtures: reply ?? [] };
       }),
     () => this.store.copy<{ fixtures: number[] }>(`push-${this.global.curClubId()}-${this.series.selected()}`),
     'we are unable to load the Notification Schedule, please try again',

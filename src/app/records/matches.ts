@@ -1,7 +1,6 @@
 import type { SeriesType } from '../cricket/series';
 import { today } from './dates';
 import { nameOf } from './players';
-import type { LeagueStatusReply } from './replies';
 
 /** Available, not available, not sure. Any other code means that the player hasn't answered. */
 export type AvailabilityCode = 'A' | 'NA' | 'NS' | (string & {});
@@ -123,7 +122,7 @@ export interface PlayerFixtureRecord extends FixtureRecord {
 export const isFinalized = ({ countOfPlayerStatus }: PlayerFixtureRecord) => countOfPlayerStatus.isTeamFinalized;
 
 /** A player's matches or fixtures by week or by league, each group under "<place in the order>-<title>". */
-export type PlayerMatchGroupsRecord<Match> = LeagueStatusReply<Record<string, Match[]>>;
+export type PlayerMatchGroupsRecord<Match> = Record<string, Match[]>;
 
 export interface PushSettingsRecord {
   /** 0 when the settings are for a live match; `matchId` is 0 when they are for a fixture. */
@@ -152,8 +151,10 @@ export interface PlayerAvailabilityRecord {
 /** The name, cut to the width of a line. */
 export const shownName = (player: PlayerAvailabilityRecord) => nameOf(player).slice(0, 25);
 
-export type TeamAvailability =
-  { isCaptian?: boolean; fixturePlayerStatus?: PlayerAvailabilityRecord[] } | 'Invalid Request';
+export interface TeamAvailability {
+  isCaptian?: boolean;
+  fixturePlayerStatus?: PlayerAvailabilityRecord[];
+}
 
 export interface AvailabilityUpdateRecord {
   clubId: number;

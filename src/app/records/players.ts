@@ -186,7 +186,7 @@ export interface PlayerProfileRecord {
     /** Sent back unchanged when the user types no new one; never shown. */
     password?: string;
     email: string;
-    roles: RoleCode[];
+    roles?: RoleCode[];
     /** 1: hidden from search engines. */
     playerProfileSearch: number;
   };

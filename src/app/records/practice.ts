@@ -6,9 +6,9 @@ export interface PracticeSessionRecord {
   /** Unset for a team's session. */
   coachName?: string;
   scorer?: string;
-  createTime: string;
-  sessionTime: string;
-  noOfPlayers: number;
+  createTime?: string;
+  sessionTime?: string;
+  noOfPlayers?: number;
   createdBy?: string;
 }
 

@@ -2,13 +2,13 @@ import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { Refused } from '../records/given';
+import { RequestFailure, failed, fieldsOf, given, isRefused } from '../records/given';
 import type { UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-import { type QueryKeys, request, theFailure, unlessOffline, withQuery } from './request';
+import { type QueryKeys, request, withQuery } from './request';
 import { resourceFile } from './site-files';
 import { sportApi } from './web-service';
 
@@ -61,17 +61,11 @@ export class AuthProvider {
 
   getLoginData(username: string, password: string) {
     const mobileNotificationToken = this.global.mobileNotificationToken();
-    return this.requestSession({ username, password, mobileNotificationToken }).deliver(
-      asSession,
-      unlessOffline(theFailure),
-    );
+    return this.requestSession({ username, password, mobileNotificationToken });
   }
 
   getRefreshToken(token: string, username: string) {
-    return this.requestSession({ username, 'X-Auth-Token': token }, PATIENCE).deliver(
-      asSession,
-      unlessOffline(() => 'error' as const),
-    );
+    return this.requestSession({ username, 'X-Auth-Token': token }, PATIENCE);
   }
 
   /**
@@ -89,9 +83,9 @@ export class AuthProvider {
   }
 
   /** Why a list of the user's own things is empty: he has none, or has to sign in first. */
-  async whyNone(): Promise<false | Refused> {
+  async whyNone(): Promise<undefined | RequestFailure> {
     await this.settled();
-    return this.isAuthenticated() ? false : new Refused('Please Login');
+    return this.isAuthenticated() ? undefined : new RequestFailure('Please Login');
   }
 
   /** Makes the user that a login or renewal has brought the signed-in one. */
@@ -142,7 +136,7 @@ export class AuthProvider {
 
   async getUserImagePath(playerId: number) {
     const { userId } = this.user();
-    const { player } = await this.match.getPlayerDetails(playerId, this.global.playerClubId());
+    const { player } = fieldsOf(await this.match.getPlayerDetails(playerId, this.global.playerClubId()));
     const isSame = userId === this.user().userId;
     if (isSame && player?.profilepic_file_path) this.showPicture(resourceFile(player.profilepic_file_path));
   }
@@ -171,8 +165,8 @@ export class AuthProvider {
   async resetPassword(userName: string, email: string) {
     if (!userName && !email) return;
     const address = withQuery(`${SETTINGS.baseUrl}/getForgotPassword.do`, userName ? { userName } : { email });
-    const reply = await request<{ message: string }>(address).reply('error');
-    if (reply === 'error') this.messages.showError('Oops!!!', 'Something went wrong !');
+    const reply = await request(address).read<{ message: string }>();
+    if (failed(reply)) this.messages.showError('Oops!!!', 'Something went wrong !');
     else if (reply) this.messages.showError('Reset Password', reply.message, 'Dismiss');
   }
 
@@ -200,24 +194,24 @@ export class AuthProvider {
     // The user has signed in or out while the request ran: its answer is about the old token, so it is dropped.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
     if (hasLeft()) return false;
+    if (given(reply)) {
+      this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply });
+      if (!quietly) this.welcome();
+      return true;
+    }
     // No network, a gateway's error, or the login page of a Wi-Fi: nothing of this says that the session has ended.
-    if (reply === 'noNetwork' || reply === 'error') {
+    if (reply && !isRefused(reply)) {
       this.adopt(stored);
       this.isKept = true;
       return true;
     }
-    if (typeof reply === 'object' && reply.errorMessage) {
+    if (reply?.reason) {
       this.end(({ token }) => token === stored.token);
       if (await this.pages.isAtHome()) {
-        this.messages.showError('Oops!', reply.errorMessage);
+        this.messages.showError('Oops!', reply.reason);
         await this.pages.signIn();
-      } else void this.offerSignIn(undefined, reply.errorMessage);
+      } else void this.offerSignIn(undefined, reply.reason);
       return false;
-    }
-    if (typeof reply === 'object' && reply.data) {
-      this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply.data });
-      if (!quietly) this.welcome();
-      return true;
     }
     if (!quietly) this.askOnce();
     return false;
@@ -231,7 +225,7 @@ export class AuthProvider {
   }
 
   private requestSession(keys: QueryKeys, patience?: number) {
-    return sportApi.post<UserRecord>('app/user/login', keys, '', undefined, patience);
+    return sportApi.post('app/user/login', keys, '', undefined, patience).read<UserRecord>();
   }
 
   private adopt(user: UserRecord) {
@@ -277,6 +271,3 @@ export class AuthProvider {
 
 /** In rising order: an object's number keys always are. */
 const clubsOf = ({ rolesMapping = {} }: UserRecord) => Object.keys(rolesMapping).map(Number);
-
-/** Only an object is a session; any other reply counts as none. */
-const asSession = <Reply>(reply?: Reply) => (reply && typeof reply === 'object' ? reply : 'noResponse');

@@ -1,19 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import type { ChangeReply } from '../records/given';
+import { type Delivered, RequestFailure } from '../records/given';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 import { Changes } from './changes';
 
-const MADE = { STATUS: 'SUCCESS' } as const;
-const ENDED = { STATUS: 'FAILURE', MESSAGE: 'Please Login' } as const;
+const ENDED = new RequestFailure('Please Login');
 
 describe('A change at the service', () => {
   const words = { sure: 'Sure?', done: 'Gone', failed: 'we are unable to' };
   let told: string[];
   let yes: boolean;
-  const change = (request: () => Promise<ChangeReply>) => TestBed.inject(Changes).make('Delete', request, words);
+  const change = (request: () => Promise<Delivered<unknown>>) => TestBed.inject(Changes).make('Delete', request, words);
 
   beforeEach(() => {
     const messages = TestBed.inject(Messages);
@@ -23,19 +22,19 @@ describe('A change at the service', () => {
     messages.confirm = (title, message) => Promise.resolve(told.push(`${title}: ${message}`) > 0 && yes);
   });
 
-  it.each<[string, { yes?: boolean; reply?: ChangeReply; offline?: boolean; tells: string[]; made?: boolean }]>([
+  it.each<[string, { yes?: boolean; reply?: Delivered<unknown>; offline?: boolean; tells: string[]; made?: boolean }]>([
     ['is not made without a yes', { yes: false, tells: [] }],
-    ['tells that it was made', { reply: MADE, tells: ['Gone'], made: true }],
+    ['tells that it was made', { reply: true, tells: ['Gone'], made: true }],
     [
       'tells why the service refuses it',
-      { reply: { STATUS: 'FAILURE', MESSAGE: 'In use' }, tells: ['Delete: Oops!!! Error: In use'] },
+      { reply: new RequestFailure('In use'), tells: ['Delete: Oops!!! Error: In use'] },
     ],
-    ['tells of a failure', { reply: {}, tells: ['Oops!!!: we are unable to'] }],
+    ['tells of a failure', { reply: new RequestFailure(), tells: ['Oops!!!: we are unable to'] }],
     [
       'tells of a lost network',
-      { reply: 'error', offline: true, tells: ['Oops!!!: No Network Connection, please try again'] },
+      { reply: new RequestFailure('', 0), offline: true, tells: ['Oops!!!: No Network Connection, please try again'] },
     ],
-  ])('%s', async (_, { yes: isSure = true, reply = {}, offline = false, tells, made = false }) => {
+  ])('%s', async (_, { yes: isSure = true, reply, offline = false, tells, made = false }) => {
     TestBed.inject(GlobalProvider).isNetworkConnected.set(!offline);
     yes = isSure;
     const request = vi.fn(() => Promise.resolve(reply));
@@ -57,7 +56,7 @@ describe('A change at the service', () => {
       user.set({ userId, token: 'new' });
       return Promise.resolve(undefined);
     });
-    const request = vi.fn(() => Promise.resolve(user().token === good ? MADE : ENDED));
+    const request = vi.fn(() => Promise.resolve(user().token === good ? true : ENDED));
     expect(!!(await change(request))).toBe(made);
     expect(request).toHaveBeenCalledTimes(times);
     expect(told[1]).toContain('Your Session expired!');
@@ -73,8 +72,8 @@ describe('A change at the service', () => {
       user.set({ userId: 7, token: 'new' });
       return Promise.resolve(undefined);
     });
-    const request = () => Promise.resolve(user().token === 'new' ? MADE : ENDED);
-    expect(await TestBed.inject(Changes).make('Upload', request, { retry: true })).toBe(MADE);
+    const request = () => Promise.resolve(user().token === 'new' ? true : ENDED);
+    expect(await TestBed.inject(Changes).make('Upload', request, { retry: true })).toBe(true);
     expect(told[1]).toBe('Upload: Oops!!! Error: Please Login');
   });
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../navigation/messages';
 import { Unsaved } from '../navigation/unsaved';
-import { type ChangeReply, isMade, type Made, reasonOf } from '../records/given';
+import { type Delivered, failed as hasFailed, RequestFailure } from '../records/given';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 
@@ -31,31 +31,32 @@ export class Changes {
 
   /**
    * Asks `sure`, if there is one, sends the change and tells how it went. When the session has ended, the sign-in opens
-   * over the page, and then the change is sent again. Delivers the service's reply; undefined when the user doesn't want
-   * the change, and false when it failed. A list then loads again, since only the reply may have been lost.
+   * over the page, and then the change is sent again. Delivers what the service sends with it, or true; undefined when
+   * the user doesn't want the change, and false when it failed. A list then loads again, since only the reply may have
+   * been lost.
    *
    *     const isGone = await this.changes.make('Delete Team', () => this.match.deleteTeam(teamId), {
    *       sure: 'Are you sure you want to delete Team?',
    *       failed: 'we are unable to Delete Team, please try again',
    *     });
    */
-  async make<Reply extends ChangeReply>(
+  async make<Value>(
     title: string,
-    send: () => Promise<Reply>,
+    send: () => Promise<Delivered<Value>>,
     { sure, done, failed = 'Something went wrong, please try again', retry }: Words = {},
-  ): Promise<Made<Reply> | false | undefined> {
+  ): Promise<Value | false | undefined> {
     if (sure && !(await this.messages.confirm(title, sure, 'Ok', 'Cancel'))) return undefined;
     for (;;) {
       const reply = await this.send(send);
       // The user didn't sign in. A form is still open, so nothing more is to do; a picture would be lost, so this goes
       // on.
       if (reply === undefined && !retry) return false;
-      if (reply !== undefined && isMade(reply)) {
+      if (reply !== undefined && !hasFailed(reply)) {
         this.unsaved.saved();
         if (done) this.messages.showToast(done);
         return reply;
       }
-      const reason = reply === undefined ? 'Please Login' : reasonOf(reply);
+      const reason = hasFailed(reply) ? reply.reason : 'Please Login';
       if (!(await this.tell(title, reason, failed, retry))) return false;
     }
   }
@@ -64,12 +65,12 @@ export class Changes {
    * For a page that shows the result in its own words. Offers the sign-in like `make`; undefined when the user doesn't
    * sign in.
    */
-  async send<Reply extends ChangeReply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
+  async send<Value>(send: () => Promise<Delivered<Value>>): Promise<Delivered<Value>> {
     const user = this.auth.user();
-    const reply = await send();
-    if (isMade(reply) || !this.auth.hasEnded(reasonOf(reply))) return reply;
+    const reply = (await send()) ?? new RequestFailure();
+    if (!hasFailed(reply) || !this.auth.hasEnded(reply.reason)) return reply;
     // When the service refuses the new session too, its reason is shown.
-    return (await this.auth.offerSignIn(user)) ? send() : undefined;
+    return (await this.auth.offerSignIn(user)) ? ((await send()) ?? new RequestFailure()) : undefined;
   }
 
   /** True when the user taps "Try again". */

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
+import { RequestFailure } from '../records/given';
 import type { FixtureRecord } from '../records/matches';
 import { type Id, sameId } from '../records/replies';
 import type { SeriesRecord } from '../records/series';
@@ -8,8 +9,6 @@ import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
-
-type NoSeries = false | 'told';
 
 /**
  * The copy on the device is shown whenever the service has no answer. Without a copy the user is told of the failure.
@@ -92,7 +91,7 @@ export class ClubSeries {
    *
    *     readonly table = new Load(() => this.series.ask((id) => this.match.getPointsTable(id)), '…').follow();
    */
-  ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | NoSeries> {
+  ask<Reply>(request: (leagueId: number) => Promise<Reply>): Promise<Reply | undefined | RequestFailure> {
     const leagueId = this.selected();
     return leagueId === undefined ? untracked(() => this.withoutSeries()) : request(leagueId);
   }
@@ -100,18 +99,20 @@ export class ClubSeries {
   /** An empty reply doesn't replace the series on the device. */
   private async getLeagues() {
     const copy = this.copy();
-    return (await this.match.getLeagues()) || ((await copy.read()) ?? false);
+    return (await this.match.getLeagues()) ?? copy.read();
   }
 
   private copy() {
     return this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`);
   }
 
-  private async withoutSeries(): Promise<NoSeries> {
-    if (!this.global.curClubId()) return false;
+  private async withoutSeries(): Promise<undefined | RequestFailure> {
+    if (!this.global.curClubId()) return undefined;
     await this.list.join();
     // A load with `follow()` asks again when a series is selected, so this request can wait for ever.
     if (this.selected() !== undefined) return new Promise(() => undefined);
-    return this.list.value() || this.list.status() === 'No Data' ? false : 'told';
+    const status = this.list.status();
+    // The list has told the user of its failure, so the status takes the place of a second alert.
+    return status && status !== 'No Data' ? new RequestFailure(status) : undefined;
   }
 }

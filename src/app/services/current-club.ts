@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
+import { given } from '../records/given';
 import { sameId } from '../records/replies';
 import type { ClubRecord, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
@@ -72,8 +73,8 @@ export class CurrentClub {
       if (kept && !isKnown && isCurrent()) this.enter(kept);
     });
 
-    const clubs = await leagueApi.get<ClubRecord[]>('getSearchClubLite', { clubId }).reply('error');
-    const club = Array.isArray(clubs) ? clubs[0] : undefined;
+    const clubs = await leagueApi.get('getSearchClubLite', { clubId }).read<ClubRecord[]>();
+    const club = given(clubs) ? clubs[0] : undefined;
     if (club && isCurrent()) {
       isKnown = true;
       this.enter(club);

@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Messages } from '../navigation/messages';
+import { RequestFailure } from '../records/given';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { MatchProvider } from './match-provider';
 
 const VERSION = SETTINGS.apiVersion;
 const OFFLINE = undefined;
-const MADE = { STATUS: 'SUCCESS' };
-const failure = (status: number, text?: string) => ({ status, error: text === undefined ? {} : { text } });
 
 describe('the catalogue', () => {
   let match: MatchProvider;
@@ -36,78 +35,57 @@ describe('the catalogue', () => {
 
   it.each<Case>([
     ['a list', () => match.getLeagues(), 200, [{ leagueId: 7 }], [{ leagueId: 7 }]],
-    ['an empty list', () => match.getLeagues(), 200, [], false],
-    ['a list from an empty body', () => match.getLeagues(), 200, '', false],
-    ['a list without a network', () => match.getLeagues(), OFFLINE, '', 'error'],
-    ['sponsors without a network', () => match.getSponsorsInfo(7), OFFLINE, '', false],
-    ['an empty schedule', () => match.getSchedules(7, 0), 200, { pastFixtures: [] }, { pastFixtures: [] }],
-    ['a login page in place of JSON', () => match.getSchedules(7, 0), 200, '<html>', 'error'],
+    ['nothing for an empty list', () => match.getLeagues(), 200, [], undefined],
+    ['nothing for an empty body', () => match.getLeagues(), 200, '', undefined],
+    ['a failure without a network', () => match.getLeagues(), OFFLINE, '', new RequestFailure('', 0)],
+    ['a failure when the reply comes from nearby', () => match.getLeagues(), 504, '', new RequestFailure('', 0)],
+    ['a failure when the service is broken', () => match.getLeagues(), 500, '[1]', new RequestFailure('', 500)],
+    ['a failure behind a Wi-Fi’s login page', () => match.deleteFixture(5), 200, '<html>', new RequestFailure('', 511)],
 
-    ['a write answered in plain words', () => match.removePlayer(5), 200, 'success', MADE],
-    ['a write answered in other words', () => match.removePlayer(5), 200, 'oops', {}],
-    ['a write that broke the service', () => match.removePlayer(5), 500, 'success', {}],
-    ['a series that was not saved', () => match.setSeriesData({} as never), OFFLINE, '', 'error'],
-    ['a write answered without a word', () => match.removePlayer(5), 200, '', MADE],
-    ['a change of scorer', () => match.setScorer(4, 9), 200, 'Success', MADE],
+    ['true for a change', () => match.removePlayer(5), 200, 'success', true],
+    ['a failure for a change answered without a word', () => match.removePlayer(5), 200, '', new RequestFailure()],
+    ['true for a match update answered without a word', () => match.setMatchData({} as never), 200, '', true],
+    ['true for a stored video', () => match.saveMatchVideo(9, new File([], 'file'), 1, 1, 1), 200, 'OK', true],
     [
-      'a scorer refused in a word',
-      () => match.setScorer(4, 9),
+      'the path of a document',
+      () => match.saveAcademyDocument({} as never, new File([], 'a')),
       200,
-      'success',
-      { STATUS: 'FAILURE', MESSAGE: 'success' },
+      { data: 'a' },
+      'a',
     ],
+    ['true for a change of scorer', () => match.setScorer(4, 9), 200, 'Success', true],
+    ['a refusal for any other word', () => match.setScorer(4, 9), 200, 'success', new RequestFailure('success')],
 
-    ['a deletion answered in plain words', () => match.deleteFixture(5), 200, 'gone', MADE],
-    ['a deletion answered by a Wi-Fi’s page', () => match.deleteFixture(5), 200, '<html>Welcome', false],
-    ['a refused deletion', () => match.deleteFixture(5), 500, '', false],
-    ['a series that was not deleted', () => match.deleteSeries(5), 500, '', 'error'],
+    ['a match without a ball', () => match.getBallsData(9), 200, '', []],
+    ['no match without its balls', () => match.getBallsData(9), 200, { STATUS: 'FAILURE' }, new RequestFailure()],
+    ['the refusal of balls', () => match.getBallsData(9), 200, { errorMessage: 'Login' }, new RequestFailure('Login')],
+    ['an id for each ball', () => match.setBallsData([], 9, 'regularScoring'), 200, [null, 7], [null, 7]],
+    ['no ids for an empty body', () => match.setBallsData([], 9, 'regularScoring'), 200, '', new RequestFailure()],
 
-    ['a match update without a network', () => match.setMatchData({} as never), OFFLINE, '', 'noNetwork'],
-    ['a match update that reached no service', () => match.setMatchData({} as never), 504, '', 'noNetwork'],
-    ['a match update that broke the service', () => match.setMatchData({} as never), 500, '', 'error'],
-    ['a match update answered without a word', () => match.setMatchData({} as never), 200, '', MADE],
-    ['a match summary without a network', () => match.saveMatchSummary({} as never), OFFLINE, '', 'error'],
-    ['a match summary answered in plain words', () => match.saveMatchSummary({} as never), 200, 'success', MADE],
-    ['an interruption without a network', () => match.setDLIntruption({} as never), OFFLINE, '', 'noNetwork'],
-    ['an interruption that broke the service', () => match.setDLIntruption({} as never), 500, '', false],
-    ["a match's balls without a network", () => match.getBallsData(9), OFFLINE, '', 'error'],
-    ["a match's balls for a session that has ended", () => match.getBallsData(9), 200, { STATUS: 'FAILURE' }, 'error'],
-    ["a match's balls refused with a reason", () => match.getBallsData(9), 200, { errorMessage: 'Login' }, 'error'],
-    ['a match without a ball', () => match.getBallsData(9), 200, '', {}],
-    ['balls without a network', () => match.setBallsData([], 9, 'regularScoring'), OFFLINE, '', false],
-
-    ['a refused password', () => match.changePasswordAPI({} as never), 403, '', failure(403)],
-    ['candidates without data', () => match.getManOfTheMatchInfo(9), 200, { STATUS: 'SUCCESS' }, undefined],
-    ['candidates from an empty body', () => match.getManOfTheMatchInfo(9), 200, '', {}],
-  ])('delivers %s', async (_, ask, status, body, value) => {
-    answerWith(status, body);
-    expect(await ask()).toEqual(value);
-    expect(alert).not.toHaveBeenCalled();
-  });
-
-  it.each<[...Case, message: string | undefined]>([
     [
-      'players',
-      () => match.getAllPlayersFromClub(),
-      OFFLINE,
-      '',
-      'told',
-      'we are unable to load Players, please try again',
+      'the reason for a wrong password',
+      () => match.changePasswordAPI({} as never),
+      200,
+      { responseState: 0, errorCode: 'UNF403' },
+      new RequestFailure('Please check the Old Password you entered'),
     ],
     [
-      'a league whose name is taken',
+      'the reason for a league whose name is taken',
       () => match.setRegisterData({} as never),
       200,
       { MESSAGE: 'LEAGUE_NAME_EXISTS' },
-      false,
-      'The league name exists, please go back and change the league name.',
+      new RequestFailure('The league name exists, please go back and change the league name.'),
     ],
-    ['a refused league', () => match.setRegisterData({} as never), 200, { MESSAGE: 'No more' }, false, 'No more'],
-    ['an unheard league', () => match.setRegisterData({} as never), OFFLINE, '', false, undefined],
-  ])('tells the user about %s', async (_, ask, status, body, value, message) => {
+  ])('delivers %s', async (_, ask, status, body, value) => {
     answerWith(status, body);
-    expect(await ask()).toEqual(value);
-    expect(alert).toHaveBeenCalledExactlyOnceWith('Oops!!!', message);
+    expect(await ask()).toStrictEqual(value);
+    expect(alert).not.toHaveBeenCalled();
+  });
+
+  it('tells the user of a failure where no page does', async () => {
+    answerWith(OFFLINE, '');
+    await match.getAllPlayersFromClub();
+    expect(alert).toHaveBeenCalledExactlyOnceWith('Oops!!!', 'we are unable to load Players, please try again');
   });
 
   it.each<[ask: () => Promise<unknown>, address: string, body?: string]>([
@@ -171,7 +149,7 @@ describe('the catalogue', () => {
   });
 
   it('asks for no report that belongs to no match', async () => {
-    expect(await match.getUmpireMatchReport()).toBe('error');
+    expect(await match.getUmpireMatchReport()).toStrictEqual(new RequestFailure());
     expect(fetch).not.toHaveBeenCalled();
   });
 });

@@ -23,7 +23,7 @@ const requests = () => {
     ...playerRequests(keys),
     ...mediaRequests(keys),
     ...academyRequests(keys),
-    ...registrationRequests(keys),
+    ...registrationRequests(),
   };
 };
 

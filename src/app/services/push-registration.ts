@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { deviceFacts, deviceIdentity } from '../device/device-facts';
 import { Store } from '../device/store';
+import { given } from '../records/given';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
 import { request, withQuery } from './request';
@@ -44,7 +45,7 @@ export class PushRegistration {
       createdBy: 'New',
       lastUpdatedBy,
     });
-    if (saved) await this.store.set('firebaseToken', token);
+    if (given(saved)) await this.store.set('firebaseToken', token);
   }
 
   savePushNotificationInfo(device: object) {
@@ -57,11 +58,7 @@ export class PushRegistration {
     return this.post(withQuery(`${SETTINGS.baseUrl}/sendTestNotificationForApp.do`, keys), message);
   }
 
-  /** True when the service has answered, undefined when its answer was empty. */
   private post(address: string, body: object) {
-    return request(address, { method: 'POST', body: JSON.stringify(body) }).deliver(
-      (reply) => (reply ? true : undefined),
-      false,
-    );
+    return request(address, { method: 'POST', body: JSON.stringify(body) }).read();
   }
 }

@@ -1,4 +1,5 @@
 import type { BallRecord } from '../cricket/ball-record';
+import type { RequestFailure } from '../records/given';
 import { type FlagName, type NumberName, readReply } from '../records/reading';
 import type { MatchProvider } from './match-provider';
 
@@ -32,8 +33,7 @@ type Misnamed<Reply> = unknown extends Reply
         }[keyof Reply]
       : never;
 
-// eslint-disable-next-line @typescript-eslint/no-generated-empty-object-type -- some requests deliver {} for nothing
-type Replies = Awaited<ReturnType<MatchProvider[keyof MatchProvider]>>;
+type Replies = Exclude<Awaited<ReturnType<MatchProvider[keyof MatchProvider]>>, RequestFailure>;
 /** Fields of balls are left out, since `readBalls` reads these. The compiler shows this text for all others. */
 const misread: `records/reading.ts lacks ${Exclude<Misnamed<Replies>, keyof BallRecord>}`[] = [];
 

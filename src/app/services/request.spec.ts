@@ -1,5 +1,5 @@
-import { type ChangeReply, isMade, reasonOf } from '../records/given';
-import { request } from './request';
+import { RequestFailure, NOT_THE_SERVICE } from '../records/given';
+import { madeBy, request, unlessRefused, valueIn } from './request';
 
 describe('A reply', () => {
   const reply = '{"name":null,"innings":[{"runs":null,"ids":[7,null]}],"wickets":0}';
@@ -7,27 +7,61 @@ describe('A reply', () => {
   afterEach(() => vi.unstubAllGlobals());
 
   it('has no nulls but in its lists', async () => {
-    expect(await request('/match').reply('error')).toStrictEqual({ innings: [{ ids: [7, null] }], wickets: 0 });
+    expect(await request('/match').read()).toStrictEqual({ innings: [{ ids: [7, null] }], wickets: 0 });
   });
 
   it('keeps them for who sends them back', async () => {
-    expect(await request('/report', { isRaw: true }).reply('error')).toEqual(JSON.parse(reply));
+    expect(await request('/report', { isRaw: true }).read()).toEqual(JSON.parse(reply));
   });
 });
 
-it.each<[ChangeReply, reason: string | undefined]>([
-  [{ STATUS: 'SUCCESS', MESSAGE: 'Saved' }, undefined],
-  [{ STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'No ground'],
-  [{ STATUS: 'FAILURE' }, ''],
-  [{ responseState: 1 }, undefined],
-  [{ responseState: true, data: 'SUCCESS' }, undefined],
-  [{ responseState: 0, errorMessage: 'Token is gone' }, 'Token is gone'],
-  [{ responseState: 0, data: 'Not yours' }, 'Not yours'],
-  [[7], undefined],
-  [{}, ''],
-  [false, ''],
-  ['error', ''],
-  ['noNetwork', ''],
-])('reads from %j whether a change was refused', (reply, reason) => {
-  expect(isMade(reply) ? undefined : reasonOf(reply)).toBe(reason);
+const rows = [{ id: 7 }];
+
+it.each<[reply: unknown, value: unknown]>([
+  [rows, rows],
+  [{ DATA: rows }, rows],
+  [{ responseState: 0, data: rows }, rows],
+  [{ pastFixtures: [] }, { pastFixtures: [] }],
+  [{ responseState: 1, data: 'success' }, 'success'],
+  [undefined, undefined],
+  [{}, undefined],
+  [[null], undefined],
+  [{ responseState: 1, data: [] }, undefined],
+  [{ STATUS: 'SUCCESS', MESSAGE: '' }, undefined],
+  [{ STATUS: 'FAILURE', DATA: 'Invalid Request' }, undefined],
+  [{ DATA: 'Invalid Request', MESSAGE: 'In neither team' }, new RequestFailure('In neither team')],
+  [{ STATUS: 'FAILURE', DATA: 'Please Login' }, new RequestFailure('Please Login')],
+  [{ responseState: 0, errorMessage: 'Not yet' }, new RequestFailure('Not yet')],
+  [{ errorMessage: 'Please Login' }, new RequestFailure('Please Login')],
+  [{ responseState: '0' }, new RequestFailure()],
+  ['oops', new RequestFailure('', NOT_THE_SERVICE)],
+])('A question answered with %j', (reply, value) => {
+  expect(valueIn(reply)).toStrictEqual(value);
+});
+
+it.each<[reply: unknown, made: unknown]>([
+  [{ STATUS: 'SUCCESS', DATA: { id: 7 } }, { id: 7 }],
+  [{ responseState: 1, data: 41 }, 41],
+  [{ responseState: true }, true],
+  [{ data: 'SUCCESS' }, 'SUCCESS'],
+  [{ status: 'success', path: 'p/7.jpg' }, 'p/7.jpg'],
+  ['success', true],
+  [170_203, true],
+  [undefined, new RequestFailure()],
+  [{}, new RequestFailure()],
+  [{ viewId: 1 }, new RequestFailure()],
+  ['Not authorised to delete', new RequestFailure()],
+  [{ responseState: 1, data: 'FAILURE' }, new RequestFailure()],
+  [{ responseState: 0, data: 'Not yours' }, new RequestFailure('Not yours')],
+  [{ STATUS: 'FAILURE', MESSAGE: 'No ground' }, new RequestFailure('No ground')],
+  [{ MESSAGE: 'No ground' }, new RequestFailure('No ground')],
+])('A change answered with %j', (reply, made) => {
+  expect(madeBy(reply)).toStrictEqual(made);
+});
+
+it('A change whose reply has no fixed form is made unless the service refuses', () => {
+  const made = [undefined, {}, { viewId: 1 }, 'OK', { responseState: 1, MESSAGE: 'Stored' }];
+  expect(made.map(unlessRefused)).toStrictEqual(made.map(() => true));
+  const refused = [{ responseState: 0 }, { STATUS: 'FAILURE', MESSAGE: 'Over' }, { MESSAGE: 'Please Login' }];
+  expect(refused.map(unlessRefused)).toStrictEqual(['', 'Over', 'Please Login'].map((why) => new RequestFailure(why)));
 });

@@ -1,23 +1,9 @@
-import { line } from '../device/connectivity';
+import { isSet } from '../cricket/flag';
 import { waited } from '../navigation/waiting';
-import { given, isMade, isRefusal, type Refused, refused } from '../records/given';
+import { type Delivered, RequestFailure, given, NOT_THE_SERVICE } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { askEarly, fetchText, takeEarlyReply } from './early-replies';
-
-/**
- * Why a request has no readable reply. Some requests deliver this in place of a reply; it has none of a reply's fields.
- */
-export interface RequestFailure extends Partial<Record<keyof LeagueStatusReply | keyof SportApiReply, undefined>> {
-  /** The reply's HTTP status; 0 when no reply arrived. */
-  status: number;
-  /** `text` is the body of an OK reply that isn't JSON: some writes answer with a bare word. */
-  error: { text?: string };
-}
-
-/** Takes the place of a record that the service didn't send. */
-export type Empty = Record<string, never>;
-export const nothing = (): Empty => ({});
 
 export type QueryKeys = Record<string, string | number | boolean | null | undefined>;
 
@@ -29,83 +15,73 @@ type Init = Pick<RequestInit, 'method' | 'headers'> & {
   patience?: number;
 };
 
-/** What a request delivers after a failure: the rule itself, or its result when it is a function. */
-type Delivered<Rule> = Rule extends (failure: RequestFailure) => infer Value ? Value : Rule;
-
-/**
- * Prepares a request. It is sent when one of the methods below is called, with a value for the case of a failure. The
- * promise always resolves.
- */
-export function request<Reply>(address: string, init: Init = {}) {
-  const deliver = async <Value, const Rule>(take: (reply?: Reply) => Value, onFailure: Rule) => {
-    const answer = await waited(send(address, init));
-    if ('reply' in answer) return take(answer.reply as Reply | undefined);
-    const { failure } = answer;
-    return (isRule(onFailure) ? onFailure(failure) : onFailure) as Delivered<Rule>;
+/** Prepares a request. It is sent when one of the methods below is called. The promise always resolves. */
+export function request(address: string, init: Init = {}) {
+  /** For a reply in a form of its own: `take` reads it. */
+  const deliver = async <Value>(take: (reply: unknown) => Value): Promise<Value | RequestFailure> => {
+    const reply = await waited(send(address, init));
+    return reply instanceof RequestFailure ? reply : take(reply);
   };
 
   return {
     deliver,
-
+    /** Asks for something. */
+    read: <Value>(): Promise<Delivered<Value>> => deliver(valueIn<Value>),
+    /** Makes a change; delivers what the service sends with it, or true. */
+    change: <Data = unknown>() => deliver(madeBy<Data>),
     /** Sends the request before its page is there. The page's own request then gets this reply. */
     early: () => void waited(askEarly(address, { headers: init.headers })),
-
-    /** A list with at least one item, or false. */
-    list: <const Rule>(onFailure: Rule) =>
-      deliver((reply) => (Array.isArray(reply) && reply.length > 0 ? (reply as Reply) : false), onFailure),
-
-    /** Any reply; false for an empty one. */
-    reply: <const Rule>(onFailure: Rule) => deliver((reply) => reply || (false as const), onFailure),
-
-    /** Any reply; {} for an empty one and, unless there is another rule, for a failure. */
-    record: <const Rule = Empty>(onFailure = {} as Rule) => deliver((reply) => reply || nothing(), onFailure),
-
-    /** The reply to a change. An OK without a body means that the change was made. */
-    change: <const Rule = Empty>(onFailure = {} as Rule) =>
-      deliver((reply) => (given(reply) ? reply : MADE), onFailure),
   };
 }
 
-const isRule = (value: unknown): value is (failure: RequestFailure) => unknown => typeof value === 'function';
-
-export const theFailure = (failure: RequestFailure) => failure;
-
-const MADE: LeagueStatusReply = { STATUS: 'SUCCESS' };
-
-/** Some changes are answered with the bare word "success". */
-export const unlessPlainSuccess =
-  <const Value = Empty>(value = {} as Value) =>
-  ({ error }: RequestFailure) =>
-    error.text?.trim().toLowerCase() === 'success' ? MADE : value;
-
 /**
- * A deletion is made when the service answers OK, with any words. But a web page is the answer of a Wi-Fi that wants a
- * login.
+ * Reads the reply to a question. The value is in its `data` or `DATA`, or is the whole reply. A record or list that came
+ * is taken, whatever else the reply says.
  */
-export const unlessPlainOk =
-  <const Value>(value: Value) =>
-  ({ status, error }: RequestFailure) =>
-    status === 200 && !error.text?.trimStart().startsWith('<') ? MADE : value;
-
-/** The reply of either API, around the data that was asked for. */
-type Envelope<Data> = SportApiReply<Data> | LeagueStatusReply<Data> | Empty | false | 'error';
-
-/** The list in a reply; empty when there is none. */
-export const dataOf = <Item>(reply: Envelope<Item[]>) => recordOf(reply) || [];
-
-/** The record in a reply; false when there is none. */
-export function recordOf<Data>(reply: Envelope<Data>): Data | false | 'error' | Refused {
-  if (!reply || reply === 'error') return reply;
-  const { data, DATA } = reply as Partial<SportApiReply<Data> & LeagueStatusReply<Data>>;
-  // Some lists of the league API come without a STATUS.
-  if (isRefusal(reply) || !(isMade(reply) || DATA)) return refused(reply);
-  return DATA ?? data ?? false;
+export function valueIn<Value>(reply: unknown): Delivered<Value> {
+  const envelope = envelopeOf(reply);
+  const { DATA, data, MESSAGE } = envelope;
+  // An unknown match, player or device has nothing there.
+  if (DATA === 'Invalid Request') return MESSAGE ? new RequestFailure(MESSAGE) : undefined;
+  const hasEnvelope = ['STATUS', 'responseState', 'MESSAGE', 'errorMessage'].some((name) => name in envelope);
+  const value = DATA ?? data ?? (hasEnvelope ? undefined : reply);
+  if (typeof value === 'object' && given(value)) return value as Value;
+  // The service sends a text only in `data` or `DATA`.
+  if (reply && typeof reply === 'string') return new RequestFailure('', NOT_THE_SERVICE);
+  if (isRefusal(reply)) return refusal(reply);
+  return given(value) ? (value as Value) : undefined;
 }
 
-export const unlessOffline =
-  <Value>(otherwise: (failure: RequestFailure) => Value) =>
-  (failure: RequestFailure) =>
-    failure.status === 0 ? ('noNetwork' as const) : otherwise(failure);
+/** The words for a change that was made. A number is the id of what was saved. */
+const MADE = /^\s*(success|data saved|[1-9]\d*)\s*$/i;
+
+/** Reads the reply to a change: what it sends with it, or true. Only when the service says so, the change was made. */
+export function madeBy<Data>(reply: unknown): Delivered<Data> {
+  const { STATUS, status, responseState, DATA, data, path } = envelopeOf(reply);
+  const word = String(typeof reply === 'object' ? (STATUS ?? status ?? data) : reply);
+  const isMade = responseState === undefined ? MADE.test(word) : isSet(responseState) && word !== 'FAILURE';
+  return isMade ? ((DATA || data || path || true) as Data) : refusal(reply);
+}
+
+/** For the few changes whose replies have no fixed form: any answer but a refusal means that the change was made. */
+export const unlessRefused = (reply: unknown): true | RequestFailure => !isRefusal(reply) || refusal(reply);
+
+export function refusal(reply: unknown): RequestFailure {
+  const { MESSAGE, errorMessage, data, DATA } = envelopeOf(reply);
+  const isReason = (text: unknown): text is string => typeof text === 'string' && !!text && text !== 'FAILURE';
+  return new RequestFailure([MESSAGE, errorMessage, data, DATA].find(isReason));
+}
+
+/** A reply that doesn't say yes refuses when it says no, or gives a reason. */
+function isRefusal(reply: unknown): boolean {
+  const { STATUS, responseState, MESSAGE, errorMessage } = envelopeOf(reply);
+  const isYes = STATUS === 'SUCCESS' || isSet(responseState);
+  return !!errorMessage || (!isYes && (!!STATUS || responseState !== undefined || !!MESSAGE));
+}
+
+type Envelope = Partial<LeagueStatusReply & SportApiReply & { status: string; path: string }>;
+
+const envelopeOf = (reply: unknown): Envelope => (typeof reply === 'object' && reply ? reply : {});
 
 export function withQuery(endpoint: string, keys?: QueryKeys) {
   if (!keys) return endpoint;
@@ -116,39 +92,30 @@ export function withQuery(endpoint: string, keys?: QueryKeys) {
 /** A field that cuts a text off may leave half an emoji, which can't be encoded. */
 export const encode = (text: string) => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
 
-type Outcome = { reply: unknown } | { failure: RequestFailure };
-
 /** Without a network the browser's service worker answers with this status, in place of the service. */
 const UNREACHED = 504;
 
-async function send(address: string, { isRaw, patience, ...init }: Init): Promise<Outcome> {
+async function send(address: string, { isRaw, patience, ...init }: Init): Promise<unknown> {
   try {
     const signal = AbortSignal.timeout(patienceFor({ ...init, patience }));
     const early = takeEarlyReply(address);
     const { status, ok, text } = (early && (await early)) ?? (await fetchText(address, { ...init, signal }));
-    line.isOpen = status !== UNREACHED;
-    const answer = ok ? decode(text, status) : { failure: { status: line.isOpen ? status : 0, error: {} } };
-    if ('failure' in answer) tellFailure();
-    if ('reply' in answer && !isRaw) readReply(answer.reply);
-    return answer;
+    if (!ok) return new RequestFailure('', status === UNREACHED ? 0 : status);
+    if (text.trimStart().startsWith('<')) return new RequestFailure('', NOT_THE_SERVICE);
+    const reply = decode(text);
+    if (!isRaw) readReply(reply);
+    return reply;
   } catch {
-    line.isOpen = false;
-    tellFailure();
-    return { failure: { status: 0, error: {} } };
+    return new RequestFailure('', 0);
   }
 }
 
-/** Stays true until the code that waits for this request has run. */
-function tellFailure() {
-  line.hasFailed = true;
-  setTimeout(() => (line.hasFailed = false));
-}
-
-function decode(text: string, status: number): Outcome {
+/** Some changes are answered with a bare word. */
+function decode(text: string): unknown {
   try {
-    return { reply: text ? JSON.parse(text) : undefined };
+    return text ? JSON.parse(text) : undefined;
   } catch {
-    return { failure: { status, error: { text } } };
+    return text;
   }
 }
 

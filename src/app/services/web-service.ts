@@ -1,21 +1,17 @@
 import { computed, inject, InjectionToken, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
-import type { LeagueStatusReply, SportApiReply } from '../records/replies';
+import { failed } from '../records/given';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
-import { type Empty, type QueryKeys, request, unlessPlainSuccess, withQuery } from './request';
+import { type QueryKeys, request, withQuery } from './request';
 
 /** The league's own API. Addresses end in "<name>.do"; the app's version is the first key. */
 export const leagueApi = {
-  get: <Reply>(name: string, keys: QueryKeys) => request<Reply>(leagueAddress(name, keys)),
+  get: (name: string, keys: QueryKeys) => request(leagueAddress(name, keys)),
 
-  post: <Reply>(name: string, keys: QueryKeys, body: unknown = '', patience?: number) =>
-    request<Reply>(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
-
-  /** A change at the service, in the form that `Changes.make` needs. */
-  write: (name: string, keys: QueryKeys, body?: unknown) =>
-    leagueApi.post<LeagueStatusReply>(name, keys, body).change(unlessPlainSuccess()),
+  post: (name: string, keys: QueryKeys, body: unknown = '', patience?: number) =>
+    request(leagueAddress(name, keys), { method: 'POST', body: text(body), patience }),
 };
 
 const leagueAddress = (name: string, keys: QueryKeys) =>
@@ -23,28 +19,17 @@ const leagueAddress = (name: string, keys: QueryKeys) =>
 
 /** The sport API, which gets the app's version in headers. */
 export const sportApi = {
-  get: <Data>(path: string, keys?: QueryKeys, { isRaw }: { isRaw?: boolean } = {}) =>
-    request<SportApiReply<Data>>(sportAddress(path, keys), { headers: sportHeaders(), isRaw }),
+  get: (path: string, keys?: QueryKeys, { isRaw }: { isRaw?: boolean } = {}) =>
+    request(sportAddress(path, keys), { headers: sportHeaders(), isRaw }),
 
-  post: <Data>(path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>, patience?: number) =>
-    request<SportApiReply<Data>>(sportAddress(path, keys), {
-      method: 'POST',
-      headers: sportHeaders(type),
-      body: text(body),
-      patience,
-    }),
-
-  /** Delivers the reply, false for an empty one, and "error" after a failure. */
-  read: <Data>(path: string, keys?: QueryKeys) => sportApi.get<Data>(path, keys).reply('error'),
-
-  write: <Data>(path: string, keys: QueryKeys, body?: unknown, type?: Record<string, string>) =>
-    sportApi.post<Data>(path, keys, body, type).reply('error'),
+  post: (path: string, keys: QueryKeys, body: unknown = '', type?: Record<string, string>, patience?: number) =>
+    request(sportAddress(path, keys), { method: 'POST', headers: sportHeaders(type), body: text(body), patience }),
 
   /** Sends a file as a form, without the app's headers. */
-  upload: <Data>(path: string, keys: QueryKeys, file: File) => {
+  upload: (path: string, keys: QueryKeys, file: File) => {
     const body = new FormData();
     body.append('file', file);
-    return request<SportApiReply<Data>>(sportAddress(path, keys), { method: 'POST', body }).reply('error');
+    return request(sportAddress(path, keys), { method: 'POST', body });
   },
 };
 
@@ -102,12 +87,12 @@ export function sharedKeys() {
     /** The sport API has three names for the token. */
     token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 
-    /** Shows an error after a failure, then delivers `value`. */
-    alert:
-      <const Value = Empty>(message?: string, value = {} as Value) =>
-      () => {
-        messages.showError('Oops!!!', message);
-        return value;
+    /** For requests that tell the user of a failure, unless the service has refused with a reason. */
+    telling:
+      (message: string) =>
+      <Reply>(reply: Reply) => {
+        if (failed(reply) && !reply.reason) messages.showError('Oops!!!', message);
+        return reply;
       },
   };
 }

@@ -1,6 +1,6 @@
 import type { Copy } from '../device/store';
-import { given, type NoValue } from '../records/given';
-import { Load, plainly } from './load';
+import { type Delivered, given } from '../records/given';
+import { Load } from './load';
 
 /** In milliseconds: a copy shown for longer than this stays on screen when the request fails. */
 const READ = 800;
@@ -19,12 +19,16 @@ const SHOWN = 1000;
  *       'we are unable to load the Results, please try again',
  *     ).follow();
  */
-export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
+export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
   private readonly copy: () => Copy<Value>;
   private readSince = Infinity;
   private writing?: ReturnType<typeof setTimeout>;
 
-  constructor(ask: () => Promise<Value | NoValue> | undefined, copy: () => Copy<Value>, alert?: string | (() => void)) {
+  constructor(
+    ask: () => Promise<Delivered<Value>> | undefined,
+    copy: () => Copy<Value>,
+    alert?: string | (() => void),
+  ) {
     super(() => {
       const asked = ask();
       return asked && this.keep(asked);
@@ -32,14 +36,14 @@ export class KeptLoad<Value> extends Load<Value | NoValue, Value> {
     this.copy = copy;
   }
 
-  private async keep(asked: Promise<Value | NoValue>) {
+  private async keep(asked: Promise<Delivered<Value>>) {
     const copy = this.copy();
     const show = this.standIn();
     this.readSince = Infinity;
     void copy.read().then((value) => {
       if (show(value)) this.readSince = performance.now();
     });
-    const reply = plainly(await asked);
+    const reply = await asked;
     if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), SHOWN);
     return reply;
   }

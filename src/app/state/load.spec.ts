@@ -1,9 +1,8 @@
 import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { line } from '../device/connectivity';
 import { Messages } from '../navigation/messages';
-import { Refused } from '../records/given';
+import { RequestFailure } from '../records/given';
 import { GlobalProvider } from './global-provider';
 import { Load } from './load';
 import { OfflineLoad } from './offline-load';
@@ -24,28 +23,23 @@ describe('Load', () => {
   });
 
   it.each([
-    { reply: 'error', online: true, status: 'Unknown Error', alerts: 1 },
-    { reply: 'error', online: false, status: 'No Network Connection', alerts: 0 },
-    { reply: new Refused('Please Login'), online: true, status: 'Please Login', alerts: 0 },
-    { reply: { STATUS: 'FAILURE', DATA: 'Please Login' }, online: true, status: 'Please Login', alerts: 0 },
-    { reply: { responseState: 0, errorMessage: 'Not yet' }, online: true, status: 'Not yet', alerts: 0 },
-    { reply: false, online: true, status: 'No Data', alerts: 0 },
-    { reply: false, online: true, fails: true, status: 'Unknown Error', alerts: 0 },
-    { reply: {}, online: true, status: 'No Data', alerts: 0 },
+    { reply: new RequestFailure(), online: true, status: 'Unknown Error', alerts: 1 },
+    { reply: new RequestFailure(), online: false, status: 'No Network Connection', alerts: 0 },
+    { reply: new RequestFailure('Please Login'), online: true, status: 'Please Login', alerts: 0 },
+    { reply: undefined, online: true, status: 'No Data', alerts: 0 },
+    { reply: [], online: true, status: 'No Data', alerts: 0 },
     { reply: ['news'], online: true, status: undefined, alerts: 0 },
-  ])('tells $status for $reply while online is $online', async ({ reply, online, fails = false, status, alerts }) => {
+  ])('tells $status for $reply while online is $online', async ({ reply, online, status, alerts }) => {
     global.isNetworkConnected.set(online);
-    line.hasFailed = fails;
     const load = loadOf(reply);
     await load.run();
     expect(load.status()).toBe(status);
     expect(load.loading()).toBe(false);
     expect(alert).toHaveBeenCalledTimes(alerts);
-    line.hasFailed = false;
   });
 
   it('keeps what is on screen when a later run fails, and takes it away when the service has nothing left', async () => {
-    const load = loadOf(['news'], 'error', false);
+    const load = loadOf(['news'], new RequestFailure(), undefined);
     await load.run();
     await load.run();
     expect(load.value()).toEqual(['news']);
@@ -105,7 +99,7 @@ describe('Load', () => {
 
   it('stays silent when its page was left', async () => {
     const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
-    const load = runInInjectionContext(page, () => new Load(() => Promise.resolve('error' as const), 'no news'));
+    const load = runInInjectionContext(page, () => new Load(() => Promise.resolve(new RequestFailure()), 'no news'));
     const run = load.run();
     page.destroy();
     await run;
@@ -113,11 +107,9 @@ describe('Load', () => {
   });
 
   it('keeps the rows while nothing gets through, and asks at once when the network is back', async () => {
-    const load = loadOf(['news'], 'error', ['late news']);
+    const load = loadOf(['news'], new RequestFailure('', 0), ['late news']);
     await load.run();
-    line.isOpen = false;
     await load.run();
-    line.isOpen = true;
     expect([load.value(), load.stale()]).toEqual([['news'], 'No Network Connection']);
     expect(alert).not.toHaveBeenCalled();
     global.isNetworkConnected.set(false);

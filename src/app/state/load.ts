@@ -1,7 +1,6 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
-import { line } from '../device/connectivity';
 import { Messages } from '../navigation/messages';
-import { failed, given, isRefusal, type Failure, type NoValue, Refused, refused } from '../records/given';
+import { failed, RequestFailure, given } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
 /** "Unknown Error", "No Network Connection", "No Data", or the service's reason for a refusal. */
@@ -17,7 +16,7 @@ const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
  *
  * `run()` asks again, and so does a network that comes back. A late reply never replaces a newer one.
  */
-export class Load<Reply, Value = Exclude<Reply, NoValue>> {
+export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   protected readonly global = inject(GlobalProvider);
   protected readonly messages = inject(Messages);
   private readonly errors = inject(ErrorHandler);
@@ -101,8 +100,7 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     const asked = this.ask();
     // Something that the request needs is still missing. With `follow()` it is made later.
     if (!asked) return false;
-    const reply = plainly(await asked);
-    const isLineOpen = line.isOpen;
+    const reply = await asked;
     if (!this.isAwaited(run)) return false;
     if (given(reply)) {
       this.end(undefined, reply as unknown as Value, run);
@@ -115,13 +113,12 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
     }
 
     const isOnline = this.global.isOnline();
-    const left = await (isOnline && isLineOpen ? this.leftByFailure() : this.leftOffline());
+    const left = await (isOnline && reply.status ? this.leftByFailure() : this.leftOffline());
     if (run < this.asked || !this.isAwaited(run)) return false;
     // When the service can't be reached, and an older value is on screen, no alert is shown.
-    const isOffline = !isOnline || (!isLineOpen && left !== undefined);
-    const reason = reply instanceof Refused ? reply.reason : undefined;
-    if (!isOffline && !reason && reply !== 'told') this.tell();
-    this.end(isOffline ? 'No Network Connection' : (reason ?? 'Unknown Error'), left);
+    const isOffline = !isOnline || (!reply.status && left !== undefined);
+    if (!isOffline && !reply.reason) this.tell();
+    this.end(isOffline ? 'No Network Connection' : reply.reason || 'Unknown Error', left);
     return false;
   }
 
@@ -157,10 +154,10 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   }
 
   /** An exception, for example in reading the reply, counts as a failure. */
-  private ask(): Promise<Reply | 'error'> | undefined {
+  private ask(): Promise<Reply | RequestFailure> | undefined {
     const unreadable = (error: unknown) => {
       this.errors.handleError(error);
-      return 'error' as const;
+      return new RequestFailure();
     };
     try {
       return this.request()?.catch(unreadable);
@@ -192,16 +189,6 @@ export class Load<Reply, Value = Exclude<Reply, NoValue>> {
   private isInSight() {
     return !this.element?.closest(OUT_OF_SIGHT);
   }
-}
-
-/**
- * Some requests deliver the same for a failure as for an empty list, and some deliver a refusal as the service wrote
- * it. This tells them apart.
- */
-export function plainly<Reply>(reply: Reply): Reply | Failure {
-  if (isRefusal(reply)) return refused(reply);
-  // The request has shown its own alert, or none is needed.
-  return line.hasFailed && !given(reply) && !failed(reply) ? 'told' : reply;
 }
 
 /** The parts of a load that a status card needs. */

@@ -1,5 +1,5 @@
 import type { Copy } from '../device/store';
-import type { NoValue } from '../records/given';
+import type { Delivered } from '../records/given';
 import { Load } from './load';
 import { soon } from './patience';
 
@@ -8,9 +8,9 @@ import { soon } from './patience';
  * finds his match. When the service answers soon, the copy is never shown, since it may lack a match that was set up
  * later.
  */
-export class OfflineLoad<Value> extends Load<Value | NoValue, Value> {
+export class OfflineLoad<Value> extends Load<Delivered<Value>, Value> {
   constructor(
-    ask: () => Promise<Value | NoValue> | undefined,
+    ask: () => Promise<Delivered<Value>> | undefined,
     private readonly copy: () => Copy<Value>,
     alert: string,
   ) {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
+import { RequestFailure } from '../../records/given';
 import type { FixtureRecord } from '../../records/matches';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
@@ -13,7 +14,7 @@ const CUP = 703;
 describe('An admin’s change of a fixture', () => {
   const shown: string[] = [];
   let answer: object | undefined;
-  let reply: object | false;
+  let reply: RequestFailure | true;
   let global: GlobalProvider;
   let messages: Messages;
   const series = { selected: () => SPRING, of: () => undefined, select: vi.fn() };
@@ -53,7 +54,7 @@ describe('An admin’s change of a fixture', () => {
   });
 
   it('shows the series that the fixture was saved in, and no other team only', async () => {
-    reply = { STATUS: 'SUCCESS' };
+    reply = true;
     answer = { leagueId: CUP, teamOne: 1, teamTwo: 2 };
     global.selectedTeamId.set(2);
     await choose('update');
@@ -85,11 +86,11 @@ describe('An admin’s change of a fixture', () => {
   });
 
   it.each([
-    ['update', { STATUS: 'FAILURE', MESSAGE: 'Only Admin can create Fixtures' }, 'Oops!'],
-    ['update', { STATUS: 'FAILURE', MESSAGE: 'No ground' }, 'Create/Update Fixture: Oops!!! Error: No ground'],
-    ['update', {}, 'Oops!!!: we are unable to Create Fixture, please try again'],
-    ['delete', { STATUS: 'FAILURE', MESSAGE: 'Has balls' }, 'Delete Fixture: Oops!!! Error: Has balls'],
-    ['delete', false, 'Oops!!!: we are unable to Delete Fixture, please try again'],
+    ['update', new RequestFailure('Only Admin can create Fixtures'), 'Oops!'],
+    ['update', new RequestFailure('No ground'), 'Create/Update Fixture: Oops!!! Error: No ground'],
+    ['update', new RequestFailure(), 'Oops!!!: we are unable to Create Fixture, please try again'],
+    ['delete', new RequestFailure('Has balls'), 'Delete Fixture: Oops!!! Error: Has balls'],
+    ['delete', new RequestFailure(), 'Oops!!!: we are unable to Delete Fixture, please try again'],
   ] as const)('says why it failed: %s %j', async (action, failure, message) => {
     reply = failure;
     answer = { leagueId: SPRING };

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
+import { failed } from '../../records/given';
 import { type FixtureRecord, type FixtureSaveRecord, teamsOf } from '../../records/matches';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
@@ -78,9 +79,9 @@ export class FixtureActions {
   private async saveFixture(filledIn: FixtureSaveRecord, before: Partial<FixtureRecord>) {
     const leagueId = before.fixtureId && this.series.of(before);
     if (!leagueId) return this.match.setFixtureData(filledIn);
-    const stored = await this.match.getSchedules(leagueId, 0);
-    if (!stored || stored === 'error') return 'error';
-    const fixtures = [...(stored.upcomingFixtures ?? []), ...(stored.pastFixtures ?? [])];
+    const stored = await this.match.getSchedules(leagueId, 0, {});
+    if (failed(stored)) return stored;
+    const fixtures = [...(stored?.upcomingFixtures ?? []), ...(stored?.pastFixtures ?? [])];
     const now = fixtures.find(({ fixtureId }) => sameId(fixtureId, before.fixtureId));
     return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
   }

@@ -4,7 +4,7 @@ import type { PlayerMatchGroupsRecord } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { type Grouping, OwnMatches } from './own-matches';
 
-type Reply = PlayerMatchGroupsRecord<number> | 'error';
+type Reply = PlayerMatchGroupsRecord<number>;
 
 describe("A player's own matches", () => {
   const inView = signal(false);
@@ -36,7 +36,7 @@ describe("A player's own matches", () => {
     expect(asked).toEqual([]);
     inView.set(true);
     await settle();
-    asked[0]!.answer({ DATA: { '2-Week of 4 Jan': [1], '1-Cup-North-9': [2, 3], Friendlies: [4] } });
+    asked[0]!.answer({ '2-Week of 4 Jan': [1], '1-Cup-North-9': [2, 3], Friendlies: [4] });
     await settle();
     expect(own.groups.value()).toEqual([
       { title: 'Week of 4 Jan', matches: [1] },
@@ -62,15 +62,15 @@ describe("A player's own matches", () => {
     await settle();
     void own.group('Club');
     await settle();
-    asked[1]!.answer({ DATA: { '1-League': [1] } });
+    asked[1]!.answer({ '1-League': [1] });
     await settle();
-    asked[0]!.answer({ DATA: { '1-Week': [2] } });
+    asked[0]!.answer({ '1-Week': [2] });
     await settle();
     expect(own.groups.value()).toEqual([{ title: 'League', matches: [1] }]);
 
     void own.group('Club');
     await settle();
-    asked[2]!.answer({ DATA: {} });
+    asked[2]!.answer({});
     await settle();
     expect(own.groups.status()).toBe('No Data');
   });

@@ -1,8 +1,7 @@
 import { computed, inject, linkedSignal, type Signal } from '@angular/core';
-import { failed, type Failure } from '../../records/given';
+import { type Delivered, given } from '../../records/given';
 import type { PlayerMatchGroupsRecord } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
-import { type Empty, recordOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -27,11 +26,11 @@ export class OwnMatches<Match> {
   private readonly auth = inject(AuthProvider);
   private readonly visit: Signal<number>;
   readonly grouping;
-  readonly groups: Load<MatchGroup<Match>[] | false | Failure>;
+  readonly groups: Load<Delivered<MatchGroup<Match>[]>>;
 
   constructor(
     inView: Signal<boolean>,
-    request: (grouping: Grouping, playerId: number) => Promise<PlayerMatchGroupsRecord<Match> | Empty | 'error'>,
+    request: (grouping: Grouping, playerId: number) => Promise<Delivered<PlayerMatchGroupsRecord<Match>>>,
     alert: string,
   ) {
     this.visit = linkedSignal<boolean, number>({
@@ -59,14 +58,7 @@ export class OwnMatches<Match> {
 }
 
 /** The key of a group is "<place in the order>-<title>". Text after a second hyphen isn't shown. */
-function groupsOf<Match>(
-  reply: PlayerMatchGroupsRecord<Match> | Empty | 'error',
-): MatchGroup<Match>[] | false | Failure {
-  const matches = recordOf(reply);
-  if (!matches || failed(matches)) return matches;
-  const groups = Object.entries(matches).map(([key, matches]) => ({
-    title: key.split('-')[1] ?? '',
-    matches,
-  }));
-  return groups.length > 0 && groups;
+function groupsOf<Match>(reply: Delivered<PlayerMatchGroupsRecord<Match>>): Delivered<MatchGroup<Match>[]> {
+  if (!given(reply)) return reply;
+  return Object.entries(reply).map(([key, matches]) => ({ title: key.split('-')[1] ?? '', matches }));
 }

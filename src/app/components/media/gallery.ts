@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline } from 'ionicons/icons';
 import type { PhotoRecord, PictureUploadRecord } from '../../records/media';
-import type { SportApiReply } from '../../records/replies';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
 import { StatusCard } from '../loading/status-card';
@@ -39,7 +38,7 @@ import { PictureUpload } from './picture-upload';
 export class Gallery implements OnInit {
   protected readonly icons = { addCircleOutline };
   readonly photos = input.required<LoadView<PhotoRecord[]>>();
-  readonly save = input.required<(picture: PictureUploadRecord) => Promise<SportApiReply | false | 'error'>>();
+  readonly save = input.required<(picture: PictureUploadRecord) => Promise<unknown>>();
   readonly saved = output();
   private readonly pictures = inject(PictureUpload);
   private readonly global = inject(GlobalProvider);

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Camera } from '../../device/camera/camera';
 import { Messages } from '../../navigation/messages';
 import type { PictureUploadRecord } from '../../records/media';
-import type { SportApiReply } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { PictureChoice } from './picture-choice';
 
@@ -29,7 +28,7 @@ export class PictureUpload {
   }
 
   /** True when the picture is stored. After a failure the user can try again with the same picture. */
-  async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
+  async send(save: () => Promise<unknown>): Promise<boolean> {
     return !!(await this.changes.make('Upload Picture', save, { done: 'Photo Uploaded', retry: true }));
   }
 }

@@ -1,5 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { person } from 'ionicons/icons';
+import { failed } from '../../records/given';
 import { type ClubPlayerRecord, nameOf } from '../../records/players';
 import type { Id } from '../../records/replies';
 import { MatchProvider } from '../../services/match-provider';
@@ -47,7 +48,7 @@ export class ClubSearch {
     this.text.set(text);
     const search = ++this.searches;
     const reply = await this.match.getClubPlayers(this.teamId(), text);
-    if (search === this.searches) this.found.set(Array.isArray(reply) ? reply : undefined);
+    if (search === this.searches) this.found.set(failed(reply) ? undefined : (reply ?? []));
   }
 
   protected pick(player: ClubPlayerRecord) {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
 import type { AlertOptions } from '@ionic/core/components';
 import { ClubSeries } from '../../services/club-series';
+import { RequestFailure } from '../../records/given';
 import { MatchProvider } from '../../services/match-provider';
 import { GlobalProvider } from '../../state/global-provider';
 import { TeamFilter } from './team-filter';
@@ -20,7 +21,7 @@ describe('the team filter', () => {
 
   beforeEach(() => {
     asked = undefined;
-    getTeams.mockResolvedValue({ responseState: 1, data: teams });
+    getTeams.mockResolvedValue(teams);
     const create = (options: AlertOptions) => {
       asked = options;
       const shown = { present: () => Promise.resolve(), onWillDismiss: () => Promise.resolve(answer) };
@@ -66,8 +67,8 @@ describe('the team filter', () => {
     expect(asked?.inputs?.some(({ checked }) => checked)).toBe(false);
   });
 
-  it.each(['error', false, { responseState: 0 }])('asks nothing without the teams: %o', async (reply) => {
-    getTeams.mockResolvedValue(reply);
+  it('asks nothing without the teams', async () => {
+    getTeams.mockResolvedValue(new RequestFailure());
     await filter();
     expect(asked).toBeUndefined();
     expect(global.selectedTeamId()).toBe(11);

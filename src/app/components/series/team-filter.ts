@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { funnel, funnelOutline } from 'ionicons/icons';
 import { Messages } from '../../navigation/messages';
+import { failed } from '../../records/given';
 import type { TeamRecord } from '../../records/teams';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
@@ -36,10 +37,8 @@ export class TeamFilter {
     const league = this.series.selected();
     if (this.asking || league === undefined) return;
     this.asking = true;
-    const reply = await this.match.getTeams(league);
-    if (reply && reply !== 'error' && reply.responseState && !this.destroyRef.destroyed) {
-      await this.choose(reply.data ?? []);
-    }
+    const teams = await this.match.getTeams(league);
+    if (!failed(teams) && !this.destroyRef.destroyed) await this.choose(teams ?? []);
     this.asking = false;
   }
 

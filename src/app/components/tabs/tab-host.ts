@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { type Given, type PageName, Pages } from '../../navigation/pages';
+import { RequestFailure } from '../../records/given';
 import { Load } from '../../state/load';
 import { StatusCard } from '../loading/status-card';
 import { narrowEdge, sideways } from './swipe';
@@ -64,7 +65,7 @@ class TabPage {
     const isThere = await this.pages.fill(this.nav(), page, params);
     // A new page takes the focus. When the user moves through the tabs by keyboard, the focus has to stay on the tabs.
     if (focused?.role === 'tab') (focused as HTMLElement).focus({ preventScroll: true });
-    return isThere || 'error';
+    return isThere || new RequestFailure();
   });
 
   constructor() {

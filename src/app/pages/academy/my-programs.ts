@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
-import { dataOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -22,7 +21,7 @@ export function myPrograms() {
   const user = academyUser();
   const programs = async () => {
     const whose = await user();
-    return whose ? dataOf(await match.getAcademyPlayerPrograms(whose)) : false;
+    return whose ? match.getAcademyPlayerPrograms(whose) : undefined;
   };
   return new Load(programs, 'we are unable to load the Programs List, please try again', true).follow();
 }

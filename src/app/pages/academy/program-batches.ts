@@ -1,15 +1,15 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { batchChoices, firstBatch } from '../../records/academy';
+import { given } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { MatchProvider } from '../../services/match-provider';
-import { recordOf } from '../../services/request';
 import { Load } from '../../state/load';
 
 /** A program and the players of one batch: the chosen one, else the batch of `batchId`, else the first. */
 export function programBatches(programId: () => Id, batchId: () => Id | undefined, alert: string) {
   const match = inject(MatchProvider);
 
-  const program = new Load(async () => recordOf(await match.getAcademyProgramDetails(programId())), alert).follow();
+  const program = new Load(() => match.getAcademyProgramDetails(programId()), alert).follow();
   const options = computed(() => batchChoices(program.value()));
   const selected = linkedSignal<Id | undefined>(() => {
     const shown = program.value();
@@ -17,9 +17,8 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   });
 
   const playersOf = async (batchId: Id) => {
-    const reply = await match.getProgramPlayersAPI(programId(), batchId);
-    if (!reply || reply === 'error') return reply;
-    return !!reply.data?.length && { batchId, list: reply.data };
+    const list = await match.getProgramPlayersAPI(programId(), batchId);
+    return given(list) ? { batchId, list } : list;
   };
   /** The players, together with the id of their batch, so that ticks are never saved for another batch. */
   const players = new Load(() => {
@@ -28,6 +27,9 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   }, 'we are unable to load the Players Info, please try again').follow();
 
   /** The load whose status tells why no players are shown. */
-  const status = computed(() => (program.status() ? program : players));
+  const status = computed(() => {
+    const isMissing = program.status() === 'No Data' && selected() !== undefined;
+    return program.status() && !isMissing ? program : players;
+  });
   return { program, options, selected, players, status };
 }

@@ -1,10 +1,4 @@
-import type { Failure } from '../../records/given';
-import { failed } from '../../records/given';
-import type { SportApiReply } from '../../records/replies';
-import { dataOf } from '../../services/request';
+import { type Delivered, given } from '../../records/given';
 
 /** The first story of a list that may have more. */
-export function firstOf<Item>(reply: SportApiReply<Item[]> | false | 'error'): Item | false | Failure {
-  const stories = dataOf(reply);
-  return failed(stories) ? stories : (stories[0] ?? false);
-}
+export const firstOf = <Item>(stories: Delivered<Item[]>): Delivered<Item> => (given(stories) ? stories[0] : stories);

@@ -24,10 +24,10 @@ export class ProfilePicture {
     const photo = `data:image/jpeg;base64,${picture.data}`;
     const save = () => this.match.saveUpdateProfileImage(playerId, photo);
     this.isSending.set(true);
-    const reply = await this.changes.make('Update Profile Pic', save, { done: 'Photo Uploaded', retry: true });
+    const path = await this.changes.make('Update Profile Pic', save, { done: 'Photo Uploaded', retry: true });
     this.isSending.set(false);
     const isOwn = Number(this.auth.user().playerId) === Number(playerId);
-    if (reply && reply.DATA && isOwn) this.auth.showPicture(resourceFile(reply.DATA));
-    return !!reply;
+    if (typeof path === 'string' && isOwn) this.auth.showPicture(resourceFile(path));
+    return !!path;
   }
 }

@@ -3,7 +3,6 @@ import { StatusCard } from '../../components/loading/status-card';
 import { Row } from '../../components/row';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import type { ChangeReply } from '../../records/given';
 import { Changes } from '../../services/changes';
 import { GlobalProvider } from '../../state/global-provider';
 import type { LoadView } from '../../state/load';
@@ -15,7 +14,7 @@ export interface WaitingPlayer {
   picture: string | undefined;
 }
 
-type Change = (playerId: number) => Promise<ChangeReply>;
+type Change = (playerId: number) => Promise<unknown>;
 
 /** Players who wait for a decision of the admin. A tap on one offers to view, approve or reject him. */
 @Component({
@@ -70,7 +69,7 @@ export class WaitingPlayers {
   }
 
   /** The list loads again after a refusal too, because another admin may have decided first. */
-  private async change(title: string, request: () => Promise<ChangeReply>, done: string) {
+  private async change(title: string, request: () => Promise<unknown>, done: string) {
     await this.changes.make(title, request, { done });
     await this.load().run();
   }

@@ -27,8 +27,8 @@ export class SessionList {
     return [
       `Coach : ${coachName || '–'}`,
       `Scorer : ${scorer || '–'}`,
-      `Date : ${createTime} ${sessionTime}`,
-      `No Of Players: ${noOfPlayers}`,
+      `Date : ${[createTime, sessionTime].join(' ').trim() || '–'}`,
+      `No Of Players: ${noOfPlayers ?? '–'}`,
     ].join('\n');
   }
 }

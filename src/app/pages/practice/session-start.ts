@@ -8,7 +8,6 @@ import { given } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
-import { dataOf, recordOf } from '../../services/request';
 import type { LoadView } from '../../state/load';
 
 interface NewSession {
@@ -73,25 +72,25 @@ export class SessionStart {
     this.isTooEarly.set(!this.selectedPlayers().length);
     if (this.isTooEarly()) return;
     const session = { ...this.of(), playerIds: this.selectedPlayers() };
-    const reply = await this.changes.make('Start Practice', () => this.start(session), {
+    const sessionId = await this.changes.make('Start Practice', () => this.start(session), {
       failed: 'we are unable to start the Practice Session, please try again',
     });
-    if (reply) await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId: reply.data ?? 0 } });
+    if (sessionId) await this.pages.setRoot('PracticeScoringPage', { sessionData: { sessionId } });
   };
 
   private async start(session: NewSession) {
     const started = this.mayBeStarted && (await this.findStarted(session));
     this.mayBeStarted = true;
-    return started ? { responseState: true, data: started } : this.match.createPracticeSessionMatch(session);
+    return started || this.match.createPracticeSessionMatch(session);
   }
 
   /** The newest session, when it has the same players and no balls. */
   private async findStarted({ programId, playerIds }: NewSession) {
-    const sessions = dataOf(await this.match.getPracticeSessionsList(programId, 'inprogress'));
+    const sessions = await this.match.getPracticeSessionsList(programId, 'inprogress');
     if (!given(sessions)) return undefined;
     const sessionId = Math.max(...sessions.map((session) => session.sessionId));
-    const info = recordOf(await this.match.getPracticeSessionMatch(sessionId));
-    const balls = recordOf(await this.match.getPracticeSessionBalls(sessionId));
+    const info = await this.match.getPracticeSessionMatch(sessionId);
+    const balls = await this.match.getPracticeSessionBalls(sessionId);
     if (!given(info) || !given(balls) || balls.ballsDto?.length) return undefined;
     const players = Object.keys(info.playerMap ?? {}).map(Number);
     const isSame = players.length === playerIds.length && players.every((player) => playerIds.includes(player));

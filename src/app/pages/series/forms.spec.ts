@@ -13,7 +13,7 @@ describe('The fixture form', () => {
     getLeagues: () => Promise.resolve(SERIES),
     getTeams: (leagueId = 0) => {
       const data = TEAMS[leagueId]?.map((teamName, i) => ({ teamId: leagueId * 10 + i, teamName }));
-      return Promise.resolve({ responseState: 1, data });
+      return Promise.resolve(data);
     },
     getGroundsInfo: () => Promise.resolve([{ groundId: 4, name: 'Mill Lane' }]),
   };

@@ -10,14 +10,13 @@ import { TeamGroups } from '../../components/series/team-groups';
 import { standsInTab } from '../../components/tabs/tab-host';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { given } from '../../records/given';
+import { failed } from '../../records/given';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import type { TeamFormResult, TeamRecord } from '../../records/teams';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
-import { dataOf, recordOf } from '../../services/request';
 import { GlobalProvider } from '../../state/global-provider';
 import { Load } from '../../state/load';
 
@@ -59,7 +58,7 @@ export class TeamList {
   protected readonly isAdmin = this.global.userAdmin;
 
   protected readonly teams = new Load(
-    () => this.series.ask(async (leagueId) => dataOf(await this.match.getTeams(leagueId))),
+    () => this.series.ask((leagueId) => this.match.getTeams(leagueId)),
     'we are unable to load the Teams Info, please try again',
   ).follow();
 
@@ -88,8 +87,8 @@ export class TeamList {
   }
 
   private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>) {
-    const now = before.teamId ? recordOf(await this.match.getTeamInfo(before.teamId)) : undefined;
-    return now === 'error' ? now : this.match.setTeamData(merged(team, before, given(now) ? now : undefined));
+    const now = before.teamId ? await this.match.getTeamInfo(before.teamId) : undefined;
+    return failed(now) ? now : this.match.setTeamData(merged(team, before, now));
   }
 
   /** A message for a team that was saved in another series, since this list doesn't show it. */

@@ -1,5 +1,4 @@
 import type { FieldingRecord } from '../../records/statistics';
-import { dataOf } from '../../services/request';
 import type { PlayerRecord, Players } from './player-list';
 import type { RankedColumn } from './ranked-list';
 
@@ -19,7 +18,7 @@ const keeperCatches: Fielding = { label: 'WC', word: 'Catches as wicket-keeper',
 
 export const FIELDING: Players<FieldingRecord> = {
   called: 'Fielding',
-  request: async (match, leagueId) => dataOf(await match.getFieldingInfo(leagueId)),
+  request: (match, leagueId) => match.getFieldingInfo(leagueId),
   columns: [catches, runOuts, stumpings, total],
   main: 'T',
 };

@@ -7,7 +7,7 @@ import { StatusCard } from '../../components/loading/status-card';
 import type { TablePlayer } from '../../components/players/player-table';
 import { ballsPerOver } from '../../cricket/series';
 import { Messages } from '../../navigation/messages';
-import type { Failure } from '../../records/given';
+import { type Delivered } from '../../records/given';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { Load } from '../../state/load';
@@ -17,7 +17,7 @@ import { type Ranking, RankedList } from './ranked-list';
 export interface Players<Row extends TablePlayer> extends Omit<Ranking<Row>, 'rows'> {
   /** The word for these players in an alert. */
   called: string;
-  request: (match: MatchProvider, leagueId: number) => Promise<readonly Row[] | false | Failure>;
+  request: (match: MatchProvider, leagueId: number) => Promise<Delivered<readonly Row[]>>;
 }
 
 /** The columns and the order of a record. Without them those of `Players` are used. */

@@ -11,76 +11,65 @@ import type {
   StoredPushSetting,
   TeamAvailability,
 } from '../../records/matches';
-import type { Id, LeagueStatusReply } from '../../records/replies';
-import { unlessPlainOk, unlessPlainSuccess } from '../request';
+import type { Id } from '../../records/replies';
 import { leagueApi, type SharedKeys } from '../web-service';
 
 export const matchRequests = ({ club, results, team, user, device, token }: SharedKeys) => ({
   getResults: (league: Id, limit: number) =>
-    leagueApi.get<ResultRecord[]>('getAllResults', { ...results(), league, limit, ...team() }).list('error'),
+    leagueApi.get('getAllResults', { ...results(), league, limit, ...team() }).read<ResultRecord[]>(),
 
-  getSchedules: (league: Id, limit: number) =>
-    leagueApi.get<SchedulesReply>('getAllScheduleApi', { ...club(), league, limit, ...team() }).reply('error'),
+  /** Those of the chosen team, unless `filter` says otherwise. */
+  getSchedules: (league: Id, limit: number, filter: { teamId?: Id } = team()) =>
+    leagueApi.get('getAllScheduleApi', { ...club(), league, limit, ...filter }).read<SchedulesReply>(),
 
-  getLiveMatches: () => leagueApi.get<ResultRecord[]>('getClubAllLiveMatchesApi', results()).list('error'),
+  getLiveMatches: () => leagueApi.get('getClubAllLiveMatchesApi', results()).read<ResultRecord[]>(),
 
-  getRecentMatches: () => leagueApi.get<ResultRecord[]>('getResults', { ...results(), limit: 20 }).reply('error'),
+  getRecentMatches: () => leagueApi.get('getResults', { ...results(), limit: 20 }).read<ResultRecord[]>(),
 
-  getUpcomingMatches: () => leagueApi.get<FixtureRecord[]>('getSchedule', { ...club(), limit: 20 }).reply('error'),
+  getUpcomingMatches: () => leagueApi.get('getSchedule', { ...club(), limit: 20 }).read<FixtureRecord[]>(),
 
   getMyMatches: (filterType: string, playerId: Id) =>
-    leagueApi
-      .get<PlayerMatchGroupsRecord<PlayerResultRecord>>('getPlayerMatches', { playerId, filterType })
-      .record('error'),
+    leagueApi.get('getPlayerMatches', { playerId, filterType }).read<PlayerMatchGroupsRecord<PlayerResultRecord>>(),
 
   /** Each fixture says whether this device has push settings for it. */
   getMySchedules: async (filterType: string, playerId: Id) => {
     const keys = { playerId, filterType, ...(await device()) };
-    return leagueApi.get<PlayerMatchGroupsRecord<PlayerFixtureRecord>>('getPlayerSchedules', keys).record('error');
+    return leagueApi.get('getPlayerSchedules', keys).read<PlayerMatchGroupsRecord<PlayerFixtureRecord>>();
   },
 
   setFixtureData: (fixture: FixtureSaveRecord) =>
-    leagueApi.write('createUpdateFixtureAPI', { ...club(), ...token() }, fixture),
+    leagueApi.post('createUpdateFixtureAPI', { ...club(), ...token() }, fixture).change(),
 
-  deleteFixture: (fixtureId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply>('deleteFixtureAPI', { ...club(), fixtureId, ...token() })
-      .change(unlessPlainOk(false)),
+  deleteFixture: (fixtureId: Id) => leagueApi.get('deleteFixtureAPI', { ...club(), fixtureId, ...token() }).change(),
 
   /** The ids of the fixtures for which this device has push settings. */
   getSchedulesWithNotification: async (leagueId: Id) => {
     const keys = { ...club(), leagueId, ...(await device()) };
-    return leagueApi.get<LeagueStatusReply<number[]>>('getFixturesWithNotifications', keys).reply('error');
+    return leagueApi.get('getFixturesWithNotifications', keys).read<number[]>();
   },
 
   getNotificationData: async (fixtureId: Id, matchId: Id) => {
     const keys = { ...club(), fixtureId, ...user(), matchId, ...(await device()), ...team() };
-    return leagueApi
-      .get<LeagueStatusReply<StoredPushSetting[] | 'Invalid Request'>>('getPushSettings', keys)
-      .reply('error');
+    return leagueApi.get('getPushSettings', keys).read<StoredPushSetting[]>();
   },
 
   setNotificationData: async (choice: PushSettingsRecord) => {
     const settings = { ...choice, ...(await device()) };
     const { fixtureId, matchId, milestones, overs, wickets, deviceToken } = settings;
     const keys = { ...club(), fixtureId, matchId, milestones, overs, wickets, deviceToken, ...user() };
-    return leagueApi.write('savePushSettings', keys, settings);
+    return leagueApi.post('savePushSettings', keys, settings).change();
   },
 
   getTeamPlayersAvailability: (playerId: Id, fixtureId: Id, clubId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply<TeamAvailability>>('getAvailabilityStatus', { clubId, playerId, fixtureId, ...token() })
-      .record('error'),
+    leagueApi.get('getAvailabilityStatus', { clubId, playerId, fixtureId, ...token() }).read<TeamAvailability>(),
 
   setPlayerAvailability: (availability: AvailabilityUpdateRecord) => {
     const { clubId, fixtureId, playerId, playerAvailabilityStatus } = availability;
     const keys = { clubId, fixtureId, playerId, playerAvailabilityStatus, ...token() };
-    return leagueApi
-      .get<LeagueStatusReply>('createUpdateplayerAvailableStatus', keys)
-      .change(unlessPlainSuccess('error'));
+    return leagueApi.get('createUpdateplayerAvailableStatus', keys).change();
   },
 
   /** Sets who plays; `players` are their ids. */
   setTeamFinalizePlayers: (clubId: Id, fixtureId: Id, players: Id[]) =>
-    leagueApi.write('finalizePlayingXI', { clubId, ...token(), fixtureId }, players),
+    leagueApi.post('finalizePlayingXI', { clubId, ...token(), fixtureId }, players).change(),
 });

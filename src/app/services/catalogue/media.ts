@@ -6,38 +6,38 @@ import type {
   PhotoAlbumReply,
   PhotoRecord,
   PictureUploadRecord,
-  ProfilePhotoReply,
 } from '../../records/media';
-import type { Id, LeagueStatusReply } from '../../records/replies';
-import type { QueryKeys } from '../request';
+import type { Id } from '../../records/replies';
+import { type QueryKeys, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
-  const imagesOf = (keys: QueryKeys) => sportApi.read<PhotoRecord[]>('app/media/getImages', { ...club(), ...keys });
+export const mediaRequests = ({ club, token, telling }: SharedKeys) => {
+  const imagesOf = (keys: QueryKeys) =>
+    sportApi.get('app/media/getImages', { ...club(), ...keys }).read<PhotoRecord[]>();
 
   const saveImage = (keys: QueryKeys, picture: PictureUploadRecord) =>
-    sportApi.write<string>('app/media/saveImage', { ...club(), ...token('token'), ...keys }, picture);
+    sportApi.post('app/media/saveImage', { ...club(), ...token('token'), ...keys }, picture).change<string>();
 
   const saveProfilePhoto = (playerId: Id, photo: string) =>
-    leagueApi
-      .post<ProfilePhotoReply>('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo)
-      .deliver(asSavedPhoto, {});
+    leagueApi.post('savePlayerProfilePhoto', { playerId, ...club(), ...token() }, photo).change<string>();
 
   return {
     /** All news of the club, or the one with `newsId`. */
     getNews: (newsId?: Id) =>
-      sportApi.read<NewsRecord[]>('app/media/getNews', { ...club(), ...(Number(newsId) && { newsId }) }),
+      sportApi.get('app/media/getNews', { ...club(), ...(Number(newsId) && { newsId }) }).read<NewsRecord[]>(),
 
     getArticles: (articleId?: Id) =>
-      sportApi.read<ArticleRecord[]>('app/media/getArticles', { ...club(), ...(Number(articleId) && { articleId }) }),
+      sportApi
+        .get('app/media/getArticles', { ...club(), ...(Number(articleId) && { articleId }) })
+        .read<ArticleRecord[]>(),
 
-    getPhotosInfo: (league: Id) =>
-      leagueApi.get<PhotoAlbumRecord[]>('getPhotoAlbums', { ...club(), league }).list(false),
+    getPhotosInfo: (league: Id) => leagueApi.get('getPhotoAlbums', { ...club(), league }).read<PhotoAlbumRecord[]>(),
 
     getPhotoGallery: (albumId: Id) =>
       leagueApi
-        .get<PhotoAlbumReply>('getPhotoAlbum', { ...club(), albumId })
-        .record(alert('we are unable to load Photo Gallery, please try again')),
+        .get('getPhotoAlbum', { ...club(), albumId })
+        .read<PhotoAlbumReply>()
+        .then(telling('we are unable to load Photo Gallery, please try again')),
 
     getPlayerPictures: (playerId: Id, clubId: Id) => imagesOf({ clubId, playerId }),
     getTeamPictures: (teamId: Id) => imagesOf({ teamId }),
@@ -49,34 +49,30 @@ export const mediaRequests = ({ club, token, alert }: SharedKeys) => {
 
     saveMatchVideo: (matchId: Id, video: File, teamId: Id, ballNum: Id, overNum: Id) => {
       const place = { teamId, matchId, ballNum, overNum };
-      return sportApi.upload(
-        'app/media/saveVideo',
-        { ...club(), ...token('auth_token'), ...place, videoExtension: 'mp4' },
-        video,
-      );
+      return sportApi
+        .upload('app/media/saveVideo', { ...club(), ...token('auth_token'), ...place, videoExtension: 'mp4' }, video)
+        .deliver(unlessRefused);
     },
 
     deletePhotoOrVideo: (imageId: Id) =>
-      sportApi.read('app/media/deleteImage', { ...club(), imageId, ...token('token') }),
+      sportApi.get('app/media/deleteImage', { ...club(), imageId, ...token('token') }).change(),
 
     /** Not used by any page. */
     saveVideo: (file: unknown) =>
-      sportApi.write(
-        'app/media/saveVideo',
-        { ...club(), ...token('auth_token'), videoExtension: 'mp4' },
-        { file },
-        { 'Content-Type': 'false', mimeType: 'multipart/form-data' },
-      ),
+      sportApi
+        .post(
+          'app/media/saveVideo',
+          { ...club(), ...token('auth_token'), videoExtension: 'mp4' },
+          { file },
+          { 'Content-Type': 'false', mimeType: 'multipart/form-data' },
+        )
+        .change(),
 
     /** Takes the picture as a data URL. */
     saveUpdateProfileImage: saveProfilePhoto,
     /** Not used by any page. */
     updatePlayerPhotos: (playerId: Id, photos: unknown) => saveProfilePhoto(playerId, JSON.stringify(photos)),
 
-    getAdsData: () => leagueApi.get<AdvertsReply>('getAdForMobileByClub', club()).record('error'),
+    getAdsData: () => leagueApi.get('getAdForMobileByClub', club()).read<AdvertsReply>(),
   };
 };
-
-/** The path of the saved picture, or the refusal. */
-const asSavedPhoto = (reply?: ProfilePhotoReply): LeagueStatusReply<string> =>
-  reply?.status === 'success' ? { STATUS: 'SUCCESS', DATA: reply.path } : { ...reply };

@@ -1,3 +1,4 @@
+import { RequestFailure, fieldsOf } from '../../records/given';
 import type {
   ConfirmedCodeReply,
   LeagueRegistrationRecord,
@@ -9,46 +10,35 @@ import type {
 import type { LeagueStatusReply } from '../../records/replies';
 import { SETTINGS } from '../../settings/settings';
 import { request } from '../request';
-import { type SharedKeys, sportHeaders } from '../web-service';
+import { sportHeaders } from '../web-service';
 
-export const registrationRequests = ({ alert }: SharedKeys) => {
-  const register = (endpoint: string, club: object) =>
-    request<LeagueStatusReply>(`${SETTINGS.baseUrl}/${endpoint}.do`, {
-      method: 'POST',
-      body: JSON.stringify(club),
-    }).deliver(
-      (reply) => (reply?.MESSAGE === 'LEAGUE_REGISTERED' ? reply : alert(reason(reply?.MESSAGE), false)()),
-      alert(undefined, false),
-    );
+export const registrationRequests = () => ({
+  setRegisterData: (league: LeagueRegistrationRecord) => register('saveClubInfo', league),
+  setRegisterDataPractice: (league: PracticeLeagueRegistrationRecord) => register('savePracticeClubInfo', league),
 
-  return {
-    setRegisterData: (league: LeagueRegistrationRecord) => register('saveClubInfo', league),
-    setRegisterDataPractice: (league: PracticeLeagueRegistrationRecord) => register('savePracticeClubInfo', league),
+  savePaymentDetails: (details: PaymentTransactionRecord) =>
+    post(`${SETTINGS.paymentUrl}/payments/createTransaction`, details, { headers: sportHeaders() }).read(),
 
-    savePaymentDetails: (details: PaymentTransactionRecord) =>
-      request<Record<string, unknown>>(`${SETTINGS.paymentUrl}/payments/createTransaction`, {
-        method: 'POST',
-        headers: sportHeaders(),
-        body: JSON.stringify(details),
-      }).reply('error'),
+  /** Sends a text message with a code to the phone. */
+  sendPhoneCode: (phone: string) => verify('send', { phone }).read<SentCodeReply>(),
+  /** Whether this is the code that was sent to the phone. */
+  confirmPhoneCode: (verificationId: string, code: string) =>
+    verify('confirm', { verificationId, code }).read<ConfirmedCodeReply>(),
 
-    /** Sends a text message with a code to the phone. */
-    sendPhoneCode: (phone: string) => verify<SentCodeReply>('send', { phone }),
-    /** Whether this is the code that was sent to the phone. */
-    confirmPhoneCode: (verificationId: string, code: string) =>
-      verify<ConfirmedCodeReply>('confirm', { verificationId, code }),
+  /** Where the device is, by its network address. */
+  getCurrentLocation: () => request(`${SETTINGS.geolocationUrl}/json/`).read<LocationRecord>(),
+});
 
-    /** Where the device is, by its network address. */
-    getCurrentLocation: () => request<LocationRecord>(`${SETTINGS.geolocationUrl}/json/`).record(),
-  };
-};
+const post = (address: string, body: object, more?: { headers?: Record<string, string>; patience?: number }) =>
+  request(address, { method: 'POST', body: JSON.stringify(body), ...more });
 
-const verify = <Reply>(step: string, body: object) =>
-  request<Reply>(`${SETTINGS.verificationUrl}/${step}`, {
-    method: 'POST',
-    body: JSON.stringify(body),
-    patience: 60_000,
-  }).record();
+const verify = (step: string, body: object) => post(`${SETTINGS.verificationUrl}/${step}`, body, { patience: 60_000 });
 
-const reason = (message?: string) =>
-  message === 'LEAGUE_NAME_EXISTS' ? 'The league name exists, please go back and change the league name.' : message;
+const register = (endpoint: string, club: object) =>
+  post(`${SETTINGS.baseUrl}/${endpoint}.do`, club).deliver((reply) => {
+    const { MESSAGE } = fieldsOf(reply as LeagueStatusReply | undefined);
+    const isTaken = MESSAGE === 'LEAGUE_NAME_EXISTS';
+    return MESSAGE === 'LEAGUE_REGISTERED' || new RequestFailure(isTaken ? NAME_TAKEN : MESSAGE);
+  });
+
+const NAME_TAKEN = 'The league name exists, please go back and change the league name.';

@@ -1,3 +1,4 @@
+import { RequestFailure } from '../../records/given';
 import type { Id } from '../../records/replies';
 import type {
   CaptainMatchReportRecord,
@@ -9,36 +10,34 @@ import { type SharedKeys, sportApi } from '../web-service';
 export const reportRequests = ({ club, token }: SharedKeys) => ({
   getUmpireMatchReport: async (matchId?: Id | null, fixtureId?: Id | null) => {
     const match = fixtureOrMatch(matchId, fixtureId);
-    if (!match) return 'error';
+    if (!match) return new RequestFailure();
     const keys = { ...club(), ...match, ...token('auth_token') };
     // Read with `isRaw`, so that fields which the umpire doesn't change go back exactly as they came.
-    return sportApi
-      .get<UmpireMatchReportRecord>('app/scorecard/getUmpireMatchReport', keys, { isRaw: true })
-      .reply('error');
+    return sportApi.get('app/scorecard/getUmpireMatchReport', keys, { isRaw: true }).read<UmpireMatchReportRecord>();
   },
 
   saveUmpireMatchReport: async (report: UmpireMatchReportAnswers, matchId?: Id | null, fixtureId?: Id | null) => {
     const match = fixtureOrMatch(matchId, fixtureId);
-    if (!match) return 'error';
+    if (!match) return new RequestFailure();
     const keys = { ...club(), ...match, ...token('auth_token') };
-    return sportApi.write('app/scorecard/saveUmpireMatchReport', keys, report);
+    return sportApi.post('app/scorecard/saveUmpireMatchReport', keys, report).change();
   },
 
   getCaptainMatchReport: async (matchId?: Id | null) => {
-    if (matchId == null) return 'error';
-    return sportApi.read<CaptainMatchReportRecord>('app/scorecard/getCaptainMatchReport', {
-      ...club(),
-      matchId,
-      ...token('token'),
-    });
+    if (matchId == null) return new RequestFailure();
+    return sportApi
+      .get('app/scorecard/getCaptainMatchReport', {
+        ...club(),
+        matchId,
+        ...token('token'),
+      })
+      .read<CaptainMatchReportRecord>();
   },
 
   saveCaptainMatchReport: (report: CaptainMatchReportRecord) =>
-    sportApi.write(
-      'app/scorecard/saveCaptainMatchReport',
-      { ...club(), matchId: report.matchId, ...token('token') },
-      report,
-    ),
+    sportApi
+      .post('app/scorecard/saveCaptainMatchReport', { ...club(), matchId: report.matchId, ...token('token') }, report)
+      .change(),
 });
 
 /** An umpire may write his report before the match exists, so a known fixture's id is used. */

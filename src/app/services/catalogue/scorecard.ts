@@ -1,10 +1,10 @@
 import type { ChartsDataRecord } from '../../records/charts';
-import { isMade } from '../../records/given';
+import { type Delivered, failed, given } from '../../records/given';
 import type { PhotoRecord, VideoRecord } from '../../records/media';
-import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { Id } from '../../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
 import type { MatchSummaryRecord } from '../../records/scoring';
-import { nothing, type QueryKeys, unlessPlainSuccess } from '../request';
+import { type QueryKeys, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
@@ -17,32 +17,39 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
   },
 
   getBallByBallScorecard: (matchId: Id) =>
-    ballsOf({ matchId, ...results() }).deliver((card) => ofMatch(card && { ...NO_LISTS, ...card }), 'error'),
+    ballsOf({ matchId, ...results() })
+      .read<BallByBallRecord>()
+      .then(ofMatch)
+      .then((card) => (given(card) ? { ...NO_LISTS, ...card } : card)),
 
   getFullScorecards: (matchId: Id) =>
-    leagueApi.get<ScorecardRecord>('getScorecard', { matchId, ...results() }).deliver(ofMatch, 'error'),
+    leagueApi
+      .get('getScorecard', { matchId, ...results() })
+      .read<ScorecardRecord>()
+      .then(ofMatch),
 
   getScorecardChartsData: (matchId: Id) =>
-    sportApi.read<ChartsDataRecord>('app/scorecard/getChartsDataSets', { ...club(), matchId }),
+    sportApi.get('app/scorecard/getChartsDataSets', { ...club(), matchId }).read<ChartsDataRecord>(),
 
-  getMatchPictures: (matchId: Id) => picturesOf({ ...club(), matchId }).reply('error'),
+  getMatchPictures: (matchId: Id) => picturesOf({ ...club(), matchId }).read<PhotoRecord[]>(),
 
-  getMatchVideos: (matchId: Id) => videosOf({ ...club(), matchId }).reply('error'),
+  getMatchVideos: (matchId: Id) => videosOf({ ...club(), matchId }).read<VideoRecord[]>(),
 
   saveMatchSummary: async (summary: MatchSummaryRecord) => {
     const reply = await leagueApi
-      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
-      .change(unlessPlainSuccess('error'));
-    if (isMade(reply)) corrected();
+      .post('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
+      .deliver(unlessRefused);
+    if (!failed(reply)) corrected();
     return reply;
   },
 });
 
-const ballsOf = (match: QueryKeys) => leagueApi.get<BallByBallRecord>('getBallByBall', match);
-const picturesOf = (match: QueryKeys) => sportApi.get<PhotoRecord[]>('app/media/getImages', match);
-const videosOf = (match: QueryKeys) => sportApi.get<VideoRecord[]>('app/media/getVideos', match);
+const ballsOf = (match: QueryKeys) => leagueApi.get('getBallByBall', match);
+const picturesOf = (match: QueryKeys) => sportApi.get('app/media/getImages', match);
+const videosOf = (match: QueryKeys) => sportApi.get('app/media/getVideos', match);
 
 const NO_LISTS = { playersMap: {}, overMap: {} };
 
 /** A scorecard that doesn't name its match counts as none. */
-const ofMatch = <Card extends { matchInfo: MatchInfo }>(card?: Card) => (card?.matchInfo ? card : nothing());
+const ofMatch = <Card extends { matchInfo: MatchInfo }>(card: Delivered<Card>) =>
+  given(card) && !('matchInfo' in card) ? undefined : card;

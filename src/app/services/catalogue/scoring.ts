@@ -1,9 +1,9 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
-import { given } from '../../records/given';
+import { RequestFailure, given } from '../../records/given';
 import type { ClubPlayerRecord } from '../../records/players';
-import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { Id } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';
 import type {
   DLInterruption,
@@ -16,44 +16,39 @@ import type {
   ScoringScheduleReply,
 } from '../../records/scoring';
 import type { UserSearchRecord } from '../../records/users';
-import { nothing, type RequestFailure, unlessOffline, unlessPlainOk, unlessPlainSuccess } from '../request';
+import { refusal, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 /** In milliseconds: balls are sent again when the service hasn't answered within this time. */
 const PATIENCE = 12_000;
 
-export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
-  getScoringMatches: () =>
-    leagueApi.get<ScoringScheduleReply>('getScoringSchedule', { ...club(), ...token() }).reply('error'),
+export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
+  getScoringMatches: () => leagueApi.get('getScoringSchedule', { ...club(), ...token() }).read<ScoringScheduleReply>(),
 
   getSetupLiveScoringTeams: (fixtureId: Id) =>
-    leagueApi.get<LiveScoringSetupRecord>('getSetupLiveScoringData', { ...club(), fixtureId }).record('error'),
+    leagueApi.get('getSetupLiveScoringData', { ...club(), fixtureId }).read<LiveScoringSetupRecord>(),
 
   setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
-    leagueApi
-      .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup)
-      .deliver(asNewMatch, {}),
+    leagueApi.post('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup).change(),
 
   setLiveScoringTeamsPracticeMatch: (setup: PracticeMatchSetup) =>
-    leagueApi
-      .post<Id | LeagueStatusReply>('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup)
-      .deliver(asNewMatch, {}),
+    leagueApi.post('saveSetupLiveScoringDataPhonePractice', { ...club(), ...token() }, setup).change(),
 
   getAllPlayersFromClub: () =>
     leagueApi
-      .get<ClubPlayerRecord[]>('getAllPlayerByClub', club())
-      .record(alert('we are unable to load Players, please try again', 'told')),
+      .get('getAllPlayerByClub', club())
+      .read<ClubPlayerRecord[]>()
+      .then(telling('we are unable to load Players, please try again')),
 
   /** A reply that doesn't name the teams is no match. */
   getLiveScoringTeamsData: (matchId: Id, clubId = club().clubId) =>
     leagueApi
-      .get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId, clubId })
-      .deliver((reply) => (reply?.teamOne ? reply : nothing()), {}),
+      .get('getLiveMatchInfo', { matchId, clubId })
+      .read<LiveMatchInfoRecord>()
+      .then((reply) => (given(reply) && !reply.teamOne ? undefined : reply)),
 
   setMatchData: (update: LiveMatchUpdate, clubId = club().clubId) =>
-    leagueApi
-      .post<LeagueStatusReply>('saveLiveMatchInfoPhone', { clubId, ...matchOf(update), ...token() }, update)
-      .change(unlessOffline(unlessPlainSuccess('error'))),
+    leagueApi.post('saveLiveMatchInfoPhone', { clubId, ...matchOf(update), ...token() }, update).deliver(unlessRefused),
 
   /**
    * A failure or a refusal must not look like a match without balls: the scorer would begin it again. Only an empty reply
@@ -61,8 +56,8 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
    */
   getBallsData: (matchId: Id, clubId = club().clubId) =>
     leagueApi
-      .get<StoredBall[]>('getBallsInfo', { matchId, clubId, ...token() })
-      .deliver((reply) => (Array.isArray(reply) ? reply : given(reply) ? 'error' : nothing()), 'error'),
+      .get('getBallsInfo', { matchId, clubId, ...token() })
+      .deliver((reply) => (Array.isArray(reply) ? (reply as StoredBall[]) : given(reply) ? refusal(reply) : [])),
 
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (
@@ -72,103 +67,91 @@ export const scoringRequests = ({ club, token, alert }: SharedKeys) => ({
     clubId = club().clubId,
   ) =>
     leagueApi
-      .post<(Id | null)[] | { errorMessage: string }>(
+      .post(
         'saveBallsDataPhone',
         { clubId, [mode === 'practiceSession' ? 'sessionId' : 'matchId']: id, ...token() },
         balls,
         PATIENCE,
       )
-      .reply(false),
+      .deliver((reply) => (Array.isArray(reply) ? (reply as (Id | null)[]) : refusal(reply))),
 
   /** Not used by any page. */
-  deleteBallsData: (clientId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply>('deleteBallData', { ...club(), clientId, ...token() })
-      .change(unlessPlainOk(false)),
+  deleteBallsData: (clientId: Id) => leagueApi.get('deleteBallData', { ...club(), clientId, ...token() }).change(),
 
   /** `clientIds` is one id, or several with commas between them. */
   deleteBallsDataList: (clientIds: Id, isPractice: boolean, clubId = club().clubId) =>
-    sportApi.write(
-      'app/scorecard/deleteBallsByCids',
-      { clubId, deleteBy: 'clientId', ...token('token'), isPractice },
-      String(clientIds),
-    ),
+    sportApi
+      .post(
+        'app/scorecard/deleteBallsByCids',
+        { clubId, deleteBy: 'clientId', ...token('token'), isPractice },
+        String(clientIds),
+      )
+      .change(),
 
   setDLIntruption: (interruption: DLInterruption) =>
-    leagueApi
-      .post<LeagueStatusReply>('saveDLIntruption', { ...club(), ...token() }, interruption)
-      .change(unlessOffline(unlessPlainSuccess(false))),
+    leagueApi.post('saveDLIntruption', { ...club(), ...token() }, interruption).deliver(unlessRefused),
 
   getDLTargetInning1: (t1FinalScore: number, matchId: Id) =>
-    leagueApi.get<LeagueStatusReply>('dlTargetInning1', { ...club(), ...token(), t1FinalScore, matchId }).reply(false),
+    leagueApi.get('dlTargetInning1', { ...club(), ...token(), t1FinalScore, matchId }).deliver(unlessRefused),
 
   setDLTargetRuns: (matchId: Id, revisedTarget: number | string, revisedOvers: number | string) =>
     leagueApi
-      .get<LeagueStatusReply>('updateRevisedDlDetails', {
+      .get('updateRevisedDlDetails', {
         ...club(),
         matchId,
         revisedTarget,
         revisedOvers,
         ...token(),
       })
-      .change(unlessPlainSuccess(false)),
+      .deliver(unlessRefused),
 
   getDLParScore: (matchId: Id) =>
     leagueApi
-      .get<LeagueStatusReply<number | string>>('dlParScoreBallByBall', { ...club(), matchId, ...token() })
-      .record(alert('we are unable to load LiveScoring Teams, please try again')),
+      .get('dlParScoreBallByBall', { ...club(), matchId, ...token() })
+      .read<number | string>()
+      .then(telling('we are unable to load LiveScoring Teams, please try again')),
 
   getDLSChart: (matchId: Id) =>
-    sportApi.read<{ balls: ParScoreRow[] }>('app/scorecard/getParScoreData', {
-      matchId,
-      ...club(),
-      ...token('token'),
-    }),
+    sportApi
+      .get('app/scorecard/getParScoreData', {
+        matchId,
+        ...club(),
+        ...token('token'),
+      })
+      .read<{ balls: ParScoreRow[] }>(),
 
   getScorers: (searchStr: string) =>
     leagueApi
-      .get<UserSearchRecord[]>('getSearchUsers', { ...club(), searchStr })
-      .record(alert('we are unable to get Scorers, please try again')),
+      .get('getSearchUsers', { ...club(), searchStr })
+      .read<UserSearchRecord[]>()
+      .then(telling('we are unable to get Scorers, please try again')),
 
   /** The service answers "Success"; any other text is the reason of a refusal. */
   setScorer: (scorer: Id, matchId: Id) =>
     leagueApi
-      .post<LeagueStatusReply>('saveChangeScorer', { scorer, matchId, ...club(), ...token() })
-      .change(({ status, error: { text = '' } }: RequestFailure): LeagueStatusReply => {
-        if (status !== 200 || text.trimStart().startsWith('<')) return {};
-        return text === 'Success' ? { STATUS: 'SUCCESS' } : { STATUS: 'FAILURE', MESSAGE: text };
-      }),
+      .post('saveChangeScorer', { scorer, matchId, ...club(), ...token() })
+      .deliver(
+        (reply) => reply === 'Success' || (typeof reply === 'string' ? new RequestFailure(reply) : refusal(reply)),
+      ),
 
-  setEndScorerSession: (matchId: Id) => leagueApi.write('endScorerSession', { ...club(), ...token(), matchId }),
+  setEndScorerSession: (matchId: Id) => leagueApi.post('endScorerSession', { ...club(), ...token(), matchId }).change(),
 
   /** The best players first. For an unknown match the service sends a text, not a list. */
   getManOfTheMatchInfo: (matchId: Id) =>
     leagueApi
-      .get<LeagueStatusReply<PerformerRecord[] | string>>('getManOfTheMatchInfoAPI', { ...club(), matchId })
-      .deliver(
-        (reply) => (!reply || typeof reply.DATA === 'string' ? nothing() : reply.DATA),
-        alert('we are unable to load Player Of The Match, please try again', 'told'),
-      ),
+      .get('getManOfTheMatchInfoAPI', { ...club(), matchId })
+      .read<PerformerRecord[]>()
+      .then(telling('we are unable to load Player Of The Match, please try again')),
 
   setManOfTheMatchInfo: (matchId: Id, playerId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply>('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId })
-      .change(unlessPlainSuccess()),
+    leagueApi.get('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId }).deliver(unlessRefused),
 
   getLumacastAPI: (fixtureId: Id, deviceId: string) =>
-    leagueApi
-      .get<LeagueStatusReply<string>>('createYouTubeLiveStream', { ...club(), fixtureId, deviceId })
-      .record(alert('we are unable to load Lumacast API, please try again')),
+    leagueApi.get('createYouTubeLiveStream', { ...club(), fixtureId, deviceId }).change(),
 
   updateOverlayControls: (viewId: number, matchId: Id) =>
-    leagueApi.get<LeagueStatusReply>('matchOverlayConfig', { ...club(), matchId, viewId }).change(unlessPlainSuccess()),
+    leagueApi.get('matchOverlayConfig', { ...club(), matchId, viewId }).deliver(unlessRefused),
 });
 
 /** When a match is being scored, its updates name no fixture. */
 export const matchOf = ({ matchID, fixtureId }: { matchID: Id; fixtureId?: Id }) => ({ matchId: matchID, fixtureId });
-
-/** The reply is only the id of the new match, or a refusal. */
-function asNewMatch(reply?: Id | LeagueStatusReply | null): LeagueStatusReply {
-  if (!reply) return {};
-  return typeof reply === 'object' ? reply : { STATUS: 'SUCCESS', DATA: reply };
-}

@@ -1,4 +1,4 @@
-import type { Id, LeagueStatusReply } from '../../records/replies';
+import type { Id } from '../../records/replies';
 import type {
   PointsTableRecord,
   SeriesNumbersRecord,
@@ -13,43 +13,36 @@ import type {
   HomePageStatsRecord,
   PlayerRankingRecord,
 } from '../../records/statistics';
-import { unlessPlainOk, unlessPlainSuccess } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 export const seriesRequests = ({ club, results, team, token }: SharedKeys) => ({
-  getLeagues: () => leagueApi.get<SeriesRecord[]>('getSeries', club()).list('error'),
+  getLeagues: () => leagueApi.get('getSeries', club()).read<SeriesRecord[]>(),
 
-  getSeriesInfo: (seriesId: Id) => sportApi.read<SeriesNumbersRecord>('app/series/numbers', { ...club(), seriesId }),
+  getSeriesInfo: (seriesId: Id) =>
+    sportApi.get('app/series/numbers', { ...club(), seriesId }).read<SeriesNumbersRecord>(),
 
   getHomePageInfo: (league: Id) =>
-    leagueApi.get<HomePageStatsRecord[]>('getHomePageStats', { ...club(), league }).list('error'),
+    leagueApi.get('getHomePageStats', { ...club(), league }).read<HomePageStatsRecord[]>(),
 
-  getSponsorsInfo: (league: Id) => leagueApi.get<SponsorRecord[]>('getSponsors', { ...club(), league }).list(false),
+  getSponsorsInfo: (league: Id) => leagueApi.get('getSponsors', { ...club(), league }).read<SponsorRecord[]>(),
 
   getPointsTable: (league: Id) =>
-    leagueApi.get<PointsTableRecord[]>('getPointsTable', { ...results(), league, ...team() }).list('error'),
+    leagueApi.get('getPointsTable', { ...results(), league, ...team() }).read<PointsTableRecord[]>(),
 
   getBattingInfo: (league: Id, limit: number) =>
-    leagueApi.get<BattingRecord[]>('getBattingRecords', { ...club(), league, limit, ...team() }).list('error'),
+    leagueApi.get('getBattingRecords', { ...club(), league, limit, ...team() }).read<BattingRecord[]>(),
 
   getBowlingInfo: (league: Id, limit: number) =>
-    leagueApi.get<BowlingRecord[]>('getBowlingRecords', { ...club(), league, limit, ...team() }).list('error'),
+    leagueApi.get('getBowlingRecords', { ...club(), league, limit, ...team() }).read<BowlingRecord[]>(),
 
   getFieldingInfo: (league: Id) =>
-    leagueApi
-      .get<LeagueStatusReply<FieldingRecord[]>>('fieldingRecordsApi', { ...club(), league, ...team() })
-      .reply('error'),
+    leagueApi.get('fieldingRecordsApi', { ...club(), league, ...team() }).read<FieldingRecord[]>(),
 
   getPlayerRankings: (league: Id) =>
-    leagueApi.get<PlayerRankingRecord[]>('getPlayerRankings', { ...club(), league, ...team() }).list('error'),
+    leagueApi.get('getPlayerRankings', { ...club(), league, ...team() }).read<PlayerRankingRecord[]>(),
 
   setSeriesData: (series: SeriesSaveRecord) =>
-    leagueApi
-      .post<LeagueStatusReply>('createUpdateSeriesAPI', { ...club(), ...token() }, series)
-      .change(unlessPlainSuccess('error')),
+    leagueApi.post('createUpdateSeriesAPI', { ...club(), ...token() }, series).change(),
 
-  deleteSeries: (leagueId: Id) =>
-    leagueApi
-      .get<LeagueStatusReply>('deleteSeriesAPI', { ...club(), leagueId, ...token() })
-      .change(unlessPlainOk('error')),
+  deleteSeries: (leagueId: Id) => leagueApi.get('deleteSeriesAPI', { ...club(), leagueId, ...token() }).change(),
 });

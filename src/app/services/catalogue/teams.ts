@@ -1,5 +1,5 @@
-import { isMade } from '../../records/given';
-import type { Id, LeagueStatusReply } from '../../records/replies';
+import { failed } from '../../records/given';
+import type { Id } from '../../records/replies';
 import type {
   GroundRecord,
   TeamFormResult,
@@ -7,48 +7,42 @@ import type {
   TeamPlayersSaveRecord,
   TeamRecord,
 } from '../../records/teams';
-import { unlessPlainOk } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
-export const teamRequests = ({ club, results, corrected, token, alert }: SharedKeys) => ({
-  getTeams: (leagueId: Id) => sportApi.read<TeamRecord[]>('app/team/getTeams', { ...results(), leagueId }),
+export const teamRequests = ({ club, results, corrected, token, telling }: SharedKeys) => ({
+  getTeams: (leagueId: Id) => sportApi.get('app/team/getTeams', { ...results(), leagueId }).read<TeamRecord[]>(),
 
-  getTeamInfo: (teamId: Id) => sportApi.read<TeamRecord>('app/team/getTeam', { ...results(), teamId }),
+  getTeamInfo: (teamId: Id) => sportApi.get('app/team/getTeam', { ...results(), teamId }).read<TeamRecord>(),
 
   /** Not used by any page. */
-  getTeamDetails: (teamId: Id) => leagueApi.get<TeamRecord>('getTeam', { teamId, ...club() }).record('error'),
+  getTeamDetails: (teamId: Id) => leagueApi.get('getTeam', { teamId, ...club() }).read<TeamRecord>(),
 
-  getTeamPlayers: (teamId: Id) => sportApi.read<TeamPlayerRecord[]>('app/team/getTeamPlayers', { ...club(), teamId }),
+  getTeamPlayers: (teamId: Id) =>
+    sportApi.get('app/team/getTeamPlayers', { ...club(), teamId }).read<TeamPlayerRecord[]>(),
 
   setTeamData: ({ teamID, teamName, leagueId }: TeamFormResult) =>
-    leagueApi.write('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }),
+    leagueApi.post('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }).change(),
 
   /** Takes the team out of this series, or out of all when there is no `leagueId`. */
   deleteTeam: (teamId: Id, leagueId?: Id) =>
-    leagueApi
-      .get<LeagueStatusReply>('deleteTeamApi', { ...club(), teamId, leagueId, ...token() })
-      .change(unlessPlainOk(false)),
+    leagueApi.get('deleteTeamApi', { ...club(), teamId, leagueId, ...token() }).change(),
 
   setTeamPlayers: async (players: TeamPlayersSaveRecord) => {
-    const reply = await leagueApi.write('addPlayerToTeamApi', { ...club(), ...token() }, players);
+    const reply = await leagueApi.post('addPlayerToTeamApi', { ...club(), ...token() }, players).change();
     // The team may have another captain now, so lists with captains load again.
-    if (isMade(reply)) corrected();
+    if (!failed(reply)) corrected();
     return reply;
   },
 
   removePlayerFromTeam: async (teamId: Id, players: Id[]) => {
-    const reply = await leagueApi
-      .post<LeagueStatusReply>('deletePlayerFromTeamApi', { ...club(), teamId, ...token() }, players)
-      .change(unlessPlainOk(false));
-    if (isMade(reply)) corrected();
+    const reply = await leagueApi.post('deletePlayerFromTeamApi', { ...club(), teamId, ...token() }, players).change();
+    if (!failed(reply)) corrected();
     return reply;
   },
 
   getGroundsInfo: () =>
     sportApi
-      .get<GroundRecord[]>('ground/get', club())
-      .deliver(
-        (reply) => (reply ? reply.data : false),
-        alert('we are unable to load the Grounds Info, please try again', false),
-      ),
+      .get('ground/get', club())
+      .read<GroundRecord[]>()
+      .then(telling('we are unable to load the Grounds Info, please try again')),
 });

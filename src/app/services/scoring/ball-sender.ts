@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { clientIds } from '../../cricket/new-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
-import { isMade } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { MatchProvider } from '../match-provider';
 
@@ -18,7 +17,7 @@ export class BallSender {
   /** Makes all `clientId`s of the app. They must be unique, since the service knows records only by them. */
   readonly newId = clientIds(Date.now);
 
-  /** Delivers the ids in the order of the balls, or the service's refusal, or false when no answer came. */
+  /** Delivers the ids in the order of the balls. */
   save(
     balls: readonly (BallRecord | PracticeBallRecord)[],
     id: Id,
@@ -28,10 +27,9 @@ export class BallSender {
     return this.inTurn(() => this.match.setBallsData(balls, id, mode, clubId));
   }
 
-  /** True when the balls are no longer at the service. */
-  async remove(balls: readonly { clientId: number }[], isPractice = false, clubId?: number): Promise<boolean> {
+  remove(balls: readonly { clientId: number }[], isPractice = false, clubId?: number) {
     const clientIds = balls.map(({ clientId }) => clientId).join(',');
-    return isMade(await this.inTurn(() => this.match.deleteBallsDataList(clientIds, isPractice, clubId)));
+    return this.inTurn(() => this.match.deleteBallsDataList(clientIds, isPractice, clubId));
   }
 
   /** Asks for the service's balls while no other request changes them. */

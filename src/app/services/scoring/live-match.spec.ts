@@ -8,6 +8,7 @@ import { A, B, score, X, Y } from '../../cricket/spec-scoring';
 import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
 import { Messages } from '../../navigation/messages';
+import { RequestFailure } from '../../records/given';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
@@ -42,30 +43,30 @@ class PretendService {
   private underWay = 0;
 
   readonly provider = {
-    getLiveScoringTeamsData: () => this.answer(() => this.info, {}),
-    getSetupLiveScoringTeams: () => this.answer(() => ({}), 'error'),
+    getLiveScoringTeamsData: () => this.answer(() => this.info),
+    getSetupLiveScoringTeams: () => this.answer(() => undefined),
     setMatchData: (update: LiveMatchUpdate) =>
       this.answer((trouble) => {
-        if (trouble === 'session ended') return { MESSAGE: 'Please Login' };
+        if (trouble === 'session ended') return new RequestFailure('Please Login');
         this.info = withChange(this.info, { update } as MatchChange);
         // A player who was typed in gets an id from the service.
         const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);
         this.info = { ...this.info, players1: Object.fromEntries(players1) as Record<string, string> };
-        return { STATUS: 'SUCCESS' };
-      }, 'noNetwork'),
-    getBallsData: () => this.answer(() => structuredClone(this.balls), 'error'),
+        return true;
+      }),
+    getBallsData: () => this.answer(() => structuredClone(this.balls)),
     setBallsData: (balls: BallRecord[]) => {
       this.posts.push(balls.map(({ clientId }) => clientId));
       return this.answer((trouble) => {
-        if (trouble === 'session ended') return { errorMessage: 'Please Login' };
+        if (trouble === 'session ended') return new RequestFailure('Please Login');
         return balls.map((ball, index) => (trouble === 'saves half' && index % 2 ? 0 : this.save(ball)));
-      }, false);
+      });
     },
     deleteBallsDataList: (ids: string) =>
       this.answer(() => {
         this.balls = this.balls.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
-        return { responseState: 1 };
-      }, 'error'),
+        return true;
+      }),
   };
 
   save(ball: BallRecord): number {
@@ -75,7 +76,8 @@ class PretendService {
     return saved.ballId;
   }
 
-  private async answer<T, Failure>(work: (trouble?: Trouble) => T, failure: Failure): Promise<T | Failure> {
+  private async answer<T>(work: (trouble?: Trouble) => T): Promise<T | RequestFailure> {
+    const failure = new RequestFailure('', 0);
     const trouble = this.troubles.length > 1 ? this.troubles.shift() : this.troubles[0];
     expect(++this.underWay).toBeLessThan(3);
     await new Promise((resolve) => setTimeout(resolve, 300));

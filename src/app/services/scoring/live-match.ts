@@ -5,10 +5,10 @@ import { replaceBalls } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import { markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
-import { connectionType, line } from '../../device/connectivity';
+import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { given } from '../../records/given';
+import { failed, given } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
@@ -84,7 +84,7 @@ export class LiveMatch implements OnDestroy {
 
   /** The service's reason for refusing the balls; '' when there is none. */
   get refusal(): string {
-    return this.outbox.refusal?.errorMessage ?? '';
+    return this.outbox.refusal;
   }
 
   /**
@@ -123,17 +123,18 @@ export class LiveMatch implements OnDestroy {
     ]);
     const kept = known && (await this.stored.readInfo(name));
     const info = given(reply) ? reply : kept;
-    const service = (given(reply) && (await this.askSoon(known, () => this.askForBalls()))) || 'error';
-    if (!info || (service === 'error' && !known)) return false;
+    const answer = given(reply) ? await this.askSoon(known, () => this.askForBalls()) : undefined;
+    const service = failed(answer) ? undefined : answer;
+    if (!info || (!service && !known)) return false;
 
     this.worth.set(worth);
     this.deleted = known?.deleted ?? [];
     this.chosen = crease;
-    this.isBehind = service === 'error';
+    this.isBehind = !service;
     this.beside.open(name, kept, known?.changes);
     this.beside.take(info);
     const own = known?.balls.map((ball) => this.beside.withIds(ball)) ?? [];
-    if (service === 'error') {
+    if (!service) {
       this.resume(own, crease);
       this.outbox.sendRest();
       return true;
@@ -159,7 +160,7 @@ export class LiveMatch implements OnDestroy {
     if (!given(info)) return false;
     if (this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
-    if (service === 'error') return false;
+    if (failed(service)) return false;
     this.isBehind = false;
     this.join(service);
     return true;
@@ -178,7 +179,7 @@ export class LiveMatch implements OnDestroy {
   /** Once in an over: when two phones score at the same time, both are told. */
   private async lookForOthers(): Promise<void> {
     const service = await this.askForBalls();
-    if (service === 'error' || !this.outbox.isOpen) return;
+    if (failed(service) || !this.outbox.isOpen) return;
     const { balls } = this.entered()!;
     if (scoredTwice(mergeDevice(service, balls, this.deleted), balls).length) this.join(service);
   }
@@ -274,9 +275,8 @@ export class LiveMatch implements OnDestroy {
   }
 
   /** Asks while no ball is on its way: the reply might not contain a ball that was saved at that moment. */
-  private async askForBalls() {
-    const balls = await this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID, this.clubId));
-    return balls === 'error' || Array.isArray(balls) ? balls : [];
+  private askForBalls() {
+    return this.sender.inTurn(() => this.matches.getBallsData(this.match()!.matchID, this.clubId));
   }
 
   private withIds(book: Scorebook): Scorebook {
@@ -337,14 +337,14 @@ export class LiveMatch implements OnDestroy {
   private async sendOnce(): Promise<void> {
     await this.sendChanges();
     // Changes are sent first: the service needs the toss, and refuses balls of players whom it doesn't know.
-    if ((this.beside.changes().length && !line.isOpen) || this.beside.hasTypedIn) return;
+    if ((this.beside.changes().length && this.beside.isUnreached) || this.beside.hasTypedIn) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.reload();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (!(await this.save([this.beside.withIds(note!)]))) return;
+      if (failed(await this.save([this.beside.withIds(note!)]))) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
   }
@@ -359,7 +359,7 @@ export class LiveMatch implements OnDestroy {
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {
-    const ids = await this.outbox.idsOf(this.save(sent));
+    const ids = await this.outbox.answerTo(this.save(sent));
     if (!ids) return false;
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, ids) }));
     await this.keep(false);
@@ -375,7 +375,7 @@ export class LiveMatch implements OnDestroy {
 
   private async sendDeletions(): Promise<void> {
     const { deleted } = this;
-    if (!deleted.length || !(await this.sender.remove(deleted, false, this.clubId)) || !this.outbox.isOpen) return;
+    if (!deleted.length || !(await this.outbox.answerTo(this.sender.remove(deleted, false, this.clubId)))) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
     this.messages.showToast('Balls Deleted Successfully');

@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { Crease } from '../../cricket/crease';
 import { Messages } from '../../navigation/messages';
-import { isMade, reasonOf } from '../../records/given';
+import { failed, isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { AuthProvider } from '../auth-provider';
@@ -33,6 +33,9 @@ export class MatchInfo {
   });
   /** The ids of players who were typed in, by their temporary ids. */
   private readonly ids = new Map<number, number>();
+
+  /** True when the service could not be reached with the last change. */
+  isUnreached = false;
 
   /** Begins with what the device has stored. */
   open(name: MatchName, kept: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
@@ -80,14 +83,13 @@ export class MatchInfo {
     const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
     const reply = await this.matches.setMatchData(update, this.name.clubId);
     if (!outbox.isOpen) return false;
-    if (isMade(reply)) this.take(withChange(this.told()!, change));
-    else {
-      const errorMessage = reasonOf(reply);
-      const hasEnded = this.auth.hasEnded(errorMessage);
-      if (hasEnded) outbox.refuse({ errorMessage }, token);
-      if (hasEnded || !errorMessage) return false;
-      this.messages.showError('Oops !!!', errorMessage);
-    }
+    this.isUnreached = isOffline(reply);
+    if (failed(reply)) {
+      const hasEnded = this.auth.hasEnded(reply.reason);
+      if (hasEnded) outbox.refuse(reply.reason, token);
+      if (hasEnded || !reply.reason) return false;
+      this.messages.showError('Oops !!!', reply.reason);
+    } else this.take(withChange(this.told()!, change));
     await this.wait(this.waiting().filter((other) => other !== change)).catch(() => undefined);
     return true;
   }

@@ -34,8 +34,7 @@ export class MatchKit {
       if (known) continue;
       const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
-      const played = Array.isArray(balls) ? readBalls(balls) : [];
-      await this.stored.keepNew(matchRecord(clubId, match, played)).catch(() => undefined);
+      await this.stored.keepNew(matchRecord(clubId, match, readBalls(balls))).catch(() => undefined);
     }
   }
 

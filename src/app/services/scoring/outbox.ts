@@ -1,6 +1,6 @@
 import { effect, inject, signal, untracked } from '@angular/core';
+import { type RequestFailure, failed } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
-import type { BallSender } from './ball-sender';
 
 /**
  * In milliseconds: unsent balls are tried again this often, so that spectators see them after half a minute at most.
@@ -24,7 +24,7 @@ export class Outbox {
   /** How often the service has refused balls, for example because the session has ended. */
   readonly refusals = signal(0);
   /** The latest refusal, and the session in which it came. */
-  private refused?: { token?: string; reply: { errorMessage: string } };
+  private refused?: { token?: string; reason: string };
   /** True from the opening of the match until another writer takes it over. */
   isOpen = false;
   private isAsked = false;
@@ -50,9 +50,9 @@ export class Outbox {
     await (this.underWay ??= this.sendAll());
   }
 
-  /** Why the service refuses the balls; unset when it doesn't. */
-  get refusal() {
-    return this.refused?.reply;
+  /** Why the service refuses the balls; '' when it doesn't. */
+  get refusal(): string {
+    return this.refused?.reason ?? '';
   }
 
   close(): void {
@@ -60,22 +60,22 @@ export class Outbox {
     clearTimeout(this.retry);
   }
 
-  /** The ids of the sent balls, in their order; undefined when the service didn't save them. */
-  async idsOf(sent: ReturnType<BallSender['save']>) {
+  /** What the service has answered to balls or deletions; undefined when it didn't take them. */
+  async answerTo<Reply>(sent: Promise<Reply | RequestFailure>): Promise<Reply | undefined> {
     const token = this.global.authToken();
     const reply = await sent;
-    if (!this.isOpen || !reply) return undefined;
-    if (Array.isArray(reply)) {
+    if (!this.isOpen) return undefined;
+    if (!failed(reply)) {
       this.refused = undefined;
       return reply;
     }
-    this.refuse(reply, token);
+    if (reply.reason) this.refuse(reply.reason, token);
     return undefined;
   }
 
   /** Notes that the service refused, and in which session. */
-  refuse(reply: { errorMessage: string }, token: string | undefined): void {
-    this.refused = { token, reply };
+  refuse(reason: string, token: string | undefined): void {
+    this.refused = { token, reason };
     this.refusals.update((times) => times + 1);
   }
 

@@ -7,7 +7,6 @@ import { Story } from '../../../components/story/story';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
@@ -51,7 +50,7 @@ export class AcademyCoachesDetailsPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly coach = new Load(
-    async () => recordOf(await this.match.getAcademyCoachById(this.coachId())),
+    () => this.match.getAcademyCoachById(this.coachId()),
     'We are unable to load the Coach Details, please try again',
   ).follow();
 }

@@ -6,7 +6,6 @@ import { StoryCard } from '../../../components/story/story-card';
 import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
@@ -46,7 +45,7 @@ export class AcademyCoachesListPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly coaches = new Load(
-    async () => recordOf(await this.match.getAcademyCoachesAllList()),
+    () => this.match.getAcademyCoachesAllList(),
     'We are unable to load the Coaches List, please try again',
   ).follow();
 }

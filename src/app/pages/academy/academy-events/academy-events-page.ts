@@ -5,7 +5,6 @@ import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
 import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { EventFacts } from '../event-facts';
@@ -36,7 +35,7 @@ export class AcademyEventsPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly eventsList = new Load(
-    async () => recordOf(await this.match.getAcademyEventsList()),
+    () => this.match.getAcademyEventsList(),
     'We are unable to load the Events Info, please try again',
   ).follow();
 }

@@ -5,7 +5,6 @@ import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
 import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { NO_FACILITY } from '../no-facility';
@@ -40,7 +39,7 @@ export class AcademyFacilitiesPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly facilitiesList = new Load(
-    async () => recordOf(await this.match.getAcademyFacilities()),
+    () => this.match.getAcademyFacilities(),
     'We are unable to load the Facilities List, please try again',
   ).follow();
 }

@@ -4,6 +4,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PhotoGrid } from '../../../components/media/photo-grid';
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -32,8 +33,7 @@ export class AcademyGalleryDetailsPage {
 
   protected readonly imageURLs = new Load(async () => {
     const album = await this.match.getPhotoGallery(this.albumID());
-    // After a failure the reply is an empty record, and the user has been told already.
-    if (!('photos' in album)) return 'told';
+    if (!given(album)) return album;
     return album.photos.map(({ imagePath: path }, id) => ({ id, path, title: '', description: '', uploadedBy: 0 }));
   }).follow();
 

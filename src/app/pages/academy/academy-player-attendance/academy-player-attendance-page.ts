@@ -4,9 +4,8 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { type AcademyProgram, batchChoices } from '../../../records/academy';
-import { failed } from '../../../records/given';
+import { given } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';
 import { TitleCase } from '../title-case';
@@ -55,10 +54,10 @@ export class AcademyPlayerAttendancePage {
 
   private async getAttendance(programId: number, batchId: number | undefined, month: string) {
     const user = await this.user();
-    if (!user || batchId === undefined) return false;
+    if (!user || batchId === undefined) return undefined;
     const asked = { ...user, programId, batchId, month: month.toLowerCase(), year: this.opened.getFullYear() };
-    const reply = recordOf(await this.match.getAcademyPlayerAttendance(asked));
+    const reply = await this.match.getAcademyPlayerAttendance(asked);
     // The days belong to the month of the request, not to one that was chosen meanwhile.
-    return reply && !failed(reply) ? { ...asked, month, ...reply } : reply;
+    return given(reply) ? { ...asked, month, ...reply } : reply;
   }
 }

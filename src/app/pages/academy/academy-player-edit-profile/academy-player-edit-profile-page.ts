@@ -89,7 +89,7 @@ export class AcademyPlayerEditProfilePage {
     const isSaved = await this.changes.make(
       'Update Profile',
       // Without the stored record the empty form would replace it, so nothing is sent.
-      async () => !!playerID && this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType),
+      async () => (playerID ? this.match.updateAcademyPlayerPrifileAPI(record, this.clubId(), userType) : undefined),
       { done: 'Profile Updated Successfully' },
     );
     if (isSaved) void this.pages.setRoot('AcademyPlayerProfilePage');
@@ -98,8 +98,7 @@ export class AcademyPlayerEditProfilePage {
   private async send(key: FileKey, file: File): Promise<void> {
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const user = { clubId: this.clubId(), userTypeId, userType };
-    const reply = await this.changes.make('Upload', () => this.match.saveAcademyDocument(user, file), { retry: true });
-    const path = reply && reply.data;
+    const path = await this.changes.make('Upload', () => this.match.saveAcademyDocument(user, file), { retry: true });
     if (path) this.files.update((files) => ({ ...files, [key]: path }));
   }
 }

@@ -6,11 +6,10 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
-import { failed } from '../../../records/given';
+import { given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { dismissals, lengths } from './practice-charts';
@@ -95,10 +94,9 @@ export class AcademyPlayerPerformancePage {
     const isOwn = userType === 'player';
     const playerId = isOwn ? userTypeId : tapped;
     const clubId = isOwn ? this.global.playerClubId() : this.global.curClubId();
-    if (!playerId || !clubId) return false;
-    const reply = await this.match.getPlayerPerformanceInfo(clubId, playerId);
-    const info = recordOf(reply);
-    if (!info || failed(info)) return info;
+    if (!playerId || !clubId) return undefined;
+    const info = await this.match.getPlayerPerformanceInfo(clubId, playerId);
+    if (!given(info)) return info;
     return { info, bat: info.battingStats?.[playerId], bowl: info.bowlingStats?.[playerId] };
   }
 }

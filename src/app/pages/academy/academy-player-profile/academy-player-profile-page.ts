@@ -14,7 +14,6 @@ import type { AcademyUserRecord } from '../../../records/academy';
 import { nameOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { documentFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -63,7 +62,7 @@ export class AcademyPlayerProfilePage {
   protected readonly playerInfo = new Load(async () => {
     await this.auth.settled();
     const { userTypeId = 0, userType = '' } = this.auth.user();
-    return recordOf(await this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType }));
+    return this.match.getAcademyPlayerInfo({ clubId: this.club(), userTypeId, userType });
   }, 'Something went wrong Error: error').follow();
   protected readonly name = computed(() => nameOf(this.playerInfo.value() ?? {}));
   protected readonly cards = computed(() => {

@@ -4,7 +4,6 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { ContactAdmin } from '../contact-admin';
 import { ProgramInfo } from '../program-info';
@@ -33,7 +32,7 @@ export class AcademyProgramDetailsPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly program = new Load(
-    async () => recordOf(await this.match.getAcademyProgramDetails(this.programId())),
+    () => this.match.getAcademyProgramDetails(this.programId()),
     'we are unable to load the Program Info, please try again',
   ).follow();
 }

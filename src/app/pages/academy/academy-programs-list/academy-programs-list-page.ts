@@ -3,7 +3,6 @@ import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
 import type { AcademyProgram } from '../../../records/academy';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { ProgramList } from '../program-list';
 
@@ -21,7 +20,7 @@ export class AcademyProgramsListPage {
   private readonly pages = inject(Pages);
 
   protected readonly programs = new Load(
-    async () => dataOf(await this.match.getAcademyPrograms()),
+    () => this.match.getAcademyPrograms(),
     'we are unable to load the Programs List, please try again',
     true,
   ).follow();

@@ -56,9 +56,7 @@ export class AcademySessionAttendancePage {
     this.batchId,
     'we are unable to load the Program Details, please try again',
   );
-  protected readonly players = computed(() =>
-    this.batches.program.status() ? undefined : this.batches.players.value(),
-  );
+  protected readonly players = computed(() => this.batches.status().value() && this.batches.players.value());
   protected readonly search = signal('');
 
   /** Those whom this phone has saved as present today. */

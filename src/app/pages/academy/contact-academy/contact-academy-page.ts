@@ -9,6 +9,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { describeDevice } from '../../../device/device-facts';
 import { Messages } from '../../../navigation/messages';
+import { failed } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
@@ -93,13 +94,13 @@ export class ContactAcademyPage {
       // The message contains the key for the subject, because the request has none.
       message: `${encode(text)}&purpose=${encode(purpose)}`,
     });
-    if (reply && reply !== 'error' && reply.data === 'success') {
+    if (reply === 'success') {
       this.messages.showToast(THANKS);
       this.errorMessage.set(THANKS);
       this.form().reset({ ...this.contactForm(), message: '' });
       return;
     }
-    const isOffline = reply !== false && !this.global.isNetworkConnected();
+    const isOffline = failed(reply) && !this.global.isNetworkConnected();
     this.errorMessage.set(isOffline ? 'No Network Connection' : 'Unknown Error');
     const reason = isOffline ? 'No Network Connection' : 'we are unable to send email';
     this.messages.showError('Oops!!!', `${reason}, please try again`);

@@ -7,10 +7,10 @@ import { describeDevice } from '../../../device/device-facts';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { Unsaved } from '../../../navigation/unsaved';
+import { failed } from '../../../records/given';
 import { nameOf } from '../../../records/players';
-import type { LeagueStatusReply } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
-import { request, withQuery } from '../../../services/request';
+import { request, unlessRefused, withQuery } from '../../../services/request';
 import { SETTINGS } from '../../../settings/settings';
 
 @Component({
@@ -43,9 +43,7 @@ export class FeedbackPage {
       message: message + (await describeDevice()),
       purpose: `App-Feedback -- Velmora Version : ${version}`,
     });
-    const reply = await request<LeagueStatusReply>(address).reply('error');
-    if (!reply) return;
-    if (reply === 'error' || reply.STATUS === 'FAILURE') {
+    if (failed(await request(address).deliver(unlessRefused))) {
       this.messages.showToast('Something went wrong!');
       return;
     }

@@ -4,6 +4,7 @@ import { CollapsibleCard } from '../../../components/collapsible-card';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Markup } from '../../../components/text/markup';
+import { fieldsOf } from '../../../records/given';
 import { request } from '../../../services/request';
 
 interface HelpEntryRecord {
@@ -28,9 +29,9 @@ export class HelpPage {
   protected readonly panel = signal<readonly boolean[]>([]);
 
   constructor() {
-    void request<HelpRecord>('assets/data/help.json')
-      .record()
-      .then((record) => this.faqData.set(record));
+    void request('assets/data/help.json')
+      .read<HelpRecord>()
+      .then((record) => this.faqData.set(fieldsOf(record)));
   }
 
   ionViewWillEnter() {

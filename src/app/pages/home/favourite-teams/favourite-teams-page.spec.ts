@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { RequestFailure } from '../../../records/given';
 import type { CricketCountryRecord } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { FavouriteTeamsPage } from './favourite-teams-page';
@@ -44,7 +45,7 @@ test('taps before the saved favourites arrive are kept, and nothing is answered 
   await dialog.shown();
   expect(dialog.button('Continue')!.disabled).toBe(true);
 
-  await dialog.replied({ responseState: 1, data: [COUNTRIES[1]!, COUNTRIES[0]!] });
+  await dialog.replied([COUNTRIES[1]!, COUNTRIES[0]!]);
   dialog.button('Continue')!.click();
   expect(dialog.answered).toHaveBeenCalledWith([3, 2, 1]);
 });
@@ -52,10 +53,10 @@ test('taps before the saved favourites arrive are kept, and nothing is answered 
 test('favourites that could not be loaded are not replaced', async () => {
   const dialog = open();
   await dialog.shown();
-  await dialog.replied('error');
+  await dialog.replied(new RequestFailure('', 500));
   expect(dialog.button('Continue')).toBeUndefined();
   dialog.button('Try Again')!.click();
-  await dialog.replied({ responseState: 0 });
+  await dialog.replied(new RequestFailure('None yet'));
   dialog.button('Continue')!.click();
   expect(dialog.answered).toHaveBeenCalledWith([]);
 });

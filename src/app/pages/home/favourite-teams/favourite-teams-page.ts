@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
+import { failed, given, isRefused } from '../../../records/given';
 import type { CricketCountryRecord } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
@@ -37,13 +38,14 @@ export class FavouriteTeamsPage {
 
   protected async getFavouriteCountries() {
     this.favourites.set('asked');
-    const reply = await this.match.getUserFavouriteCountries();
-    if (reply === 'error') {
+    const saved = await this.match.getUserFavouriteCountries();
+    // The service refuses while the user has none.
+    if (failed(saved) && !isRefused(saved)) {
       this.favourites.set('failed');
       return;
     }
-    const saved = (reply && reply.responseState && reply.data) || [];
-    const offered = this.countries().filter(({ id }) => saved.some((country) => country.id === id));
+    const known = given(saved) ? saved : [];
+    const offered = this.countries().filter(({ id }) => known.some((country) => country.id === id));
     // The user may have tapped some countries before the stored ones arrived.
     this.selectedTeams.update((chosen) => [...new Set([...chosen, ...offered.map(({ id }) => id)])]);
     this.favourites.set('known');

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { Pages } from '../../../navigation/pages';
+import { fieldsOf } from '../../../records/given';
 import type { AdvertsReply } from '../../../records/media';
 import { MatchProvider } from '../../../services/match-provider';
 
@@ -12,8 +13,7 @@ export class Adverts {
   private readonly store = inject(Store);
 
   async showNew() {
-    const reply = await this.match.getAdsData();
-    const advert = reply !== 'error' && reply.MOBILE_APP;
+    const { MOBILE_APP: advert } = fieldsOf(await this.match.getAdsData());
     if (!advert) return;
     const last = await this.store.get<AdvertsReply['MOBILE_APP']>('AdsData');
     if (last?.id === advert.id) return;

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Messages } from '../../../navigation/messages';
+import { RequestFailure } from '../../../records/given';
 import type { ResultRecord } from '../../../records/matches';
 import type { HomePageStatsRecord } from '../../../records/statistics';
 import { ClubSeries } from '../../../services/club-series';
@@ -22,7 +23,7 @@ function openHome({ online = true } = {}) {
   const waiting: { request: Request; leagueId?: number; resolve: (reply: unknown) => void }[] = [];
   const ask = (request: Request) => (leagueId?: number) =>
     new Promise((resolve) => waiting.push({ request, leagueId, resolve }));
-  const nothing = () => Promise.resolve(false);
+  const nothing = () => Promise.resolve(undefined);
 
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
@@ -100,13 +101,13 @@ describe('The home', () => {
 
     await copiesAreWritten();
     const later = openHome({ online: false });
-    await later.reply('getLeagues', undefined, 'error');
+    await later.reply('getLeagues', undefined, new RequestFailure());
     expect(later.series.all()).toEqual(SERIES);
-    for (const card of CARDS) await later.reply(card, SPRING, 'error');
+    for (const card of CARDS) await later.reply(card, SPRING, new RequestFailure());
     expect(later.shown()).toEqual([SPRING, SPRING, SPRING]);
     later.series.select(CUP);
     await later.settle();
-    for (const card of CARDS.toReversed()) await later.reply(card, CUP, 'error');
+    for (const card of CARDS.toReversed()) await later.reply(card, CUP, new RequestFailure());
     expect(later.shown()).toEqual([CUP, CUP, CUP]);
     expect(later.alerts).toEqual([]);
   });
@@ -114,14 +115,14 @@ describe('The home', () => {
   it('tells of a service that is down in one alert, and of every refresh that fails', async () => {
     const { home, alerts, reply, settle } = openHome();
     await reply('getLeagues', undefined, SERIES);
-    for (const card of CARDS) await reply(card, SPRING, 'error');
+    for (const card of CARDS) await reply(card, SPRING, new RequestFailure());
     const statuses = [home.matchResults, home.matchSchedules, home.batting, home.bowling, home.numbers];
     expect(new Set(statuses.map((card) => card.status()))).toEqual(new Set(['Unknown Error']));
     expect(alerts).toHaveLength(1);
 
     for (let tick = 0; tick < 2; tick++) {
       void home.refreshResults();
-      await reply('getResults', SPRING, 'error');
+      await reply('getResults', SPRING, new RequestFailure());
     }
     await settle();
     expect(alerts).toHaveLength(3);
@@ -148,7 +149,7 @@ describe('The home', () => {
 
     await later.reply('getLeagues', undefined, SERIES);
     await later.reply('getResults', SPRING, [{ matchID: 1 }]);
-    await later.reply('getSchedules', SPRING, 'error');
+    await later.reply('getSchedules', SPRING, new RequestFailure());
     expect(later.shown()).toEqual([1, SPRING, SPRING]);
     expect(later.alerts).toHaveLength(1);
   });
@@ -163,7 +164,7 @@ describe('The home', () => {
     expect(shown()[0]).toBe(2);
 
     void home.refreshResults();
-    await reply('getResults', SPRING, 'error');
+    await reply('getResults', SPRING, new RequestFailure());
     expect(home.matchResults.status()).toBe('Unknown Error');
   });
 

@@ -1,11 +1,11 @@
 import { computed, effect, inject, Injectable } from '@angular/core';
 import { dated } from '../../../components/match/dated';
 import { Messages } from '../../../navigation/messages';
+import { type Delivered, given } from '../../../records/given';
 import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import { sameId } from '../../../records/replies';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { KeptLoad } from '../../../state/kept-load';
 import { Load, type LoadStatus } from '../../../state/load';
 import { HomeCopy } from './home-copy';
@@ -52,8 +52,8 @@ export class HomeLoads {
   private readonly homePageInfo = new KeptLoad(
     () =>
       this.series.ask(async (leagueId) => {
-        const reply = await this.match.getHomePageInfo(leagueId);
-        return Array.isArray(reply) ? reply[0]! : reply;
+        const stats = await this.match.getHomePageInfo(leagueId);
+        return given(stats) ? stats[0] : stats;
       }),
     () =>
       this.copies.of(
@@ -73,8 +73,8 @@ export class HomeLoads {
 
   /** The news wait until the day's matches have been requested. */
   private readonly isTimeForNews = computed(() => this.series.selected() !== undefined || !!this.series.list.status());
-  readonly news = new Load(() => (this.isTimeForNews() ? this.match.getNews().then(dataOf) : undefined)).follow();
-  readonly blogs = new Load(() => (this.isTimeForNews() ? this.match.getArticles().then(dataOf) : undefined)).follow();
+  readonly news = new Load(() => (this.isTimeForNews() ? this.match.getNews() : undefined)).follow();
+  readonly blogs = new Load(() => (this.isTimeForNews() ? this.match.getArticles() : undefined)).follow();
 
   private readonly everything = [
     this.matchResults,
@@ -122,7 +122,7 @@ export class HomeLoads {
 
   private async getSchedules(leagueId: number) {
     const reply = await this.match.getSchedules(leagueId, ROWS);
-    if (!reply || reply === 'error') return reply;
+    if (!given(reply)) return reply;
     const { upcomingFixtures, pastFixtures = [] } = reply;
     return firstRows(upcomingFixtures?.length ? upcomingFixtures : pastFixtures);
   }
@@ -142,6 +142,6 @@ function shareOf<Whole, Share extends object>(load: Load<unknown, Whole>, pick: 
   return { value, status, loading: load.loading, run: () => load.run() };
 }
 
-function firstRows<Row>(rows: Row[] | false | 'error') {
+function firstRows<Row>(rows: Delivered<Row[]>) {
   return Array.isArray(rows) ? rows.slice(0, ROWS) : rows;
 }

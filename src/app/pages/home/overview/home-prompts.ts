@@ -3,6 +3,7 @@ import { canRateApp } from '../../../device/app-store';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { failed, given, isRefused } from '../../../records/given';
 import type { CricketCountryRecord } from '../../../records/players';
 import type { UserRecord } from '../../../records/users';
 import { MatchProvider } from '../../../services/match-provider';
@@ -34,11 +35,11 @@ export class HomePrompts {
     if (preferences?.dontshowFavouriteTeams) return;
     await this.prefer({ dontshowFavouriteTeams: true });
 
-    const favourites = await this.match.getUserFavouriteCountries();
-    if (!favourites || favourites === 'error' || favourites.responseState) return;
+    // The service refuses while the user has no favourite countries.
+    if (!isRefused(await this.match.getUserFavouriteCountries())) return;
     const countries = await this.match.getCricketCountries();
-    if (!countries || countries === 'error' || !countries.responseState) return;
-    if (this.isHomeInFront()) await this.favouriteTeamsModal(countries.data ?? []);
+    if (!given(countries)) return;
+    if (this.isHomeInFront()) await this.favouriteTeamsModal(countries);
     else await this.prefer({ dontshowFavouriteTeams: false });
   }
 
@@ -59,9 +60,8 @@ export class HomePrompts {
     const chosen = await this.pages.ask('FavouriteTeamsPage', { data: countries });
     if (!chosen) return;
     const reply = await this.match.saveUserFavouriteCountries(chosen.join(','));
-    if (!reply || reply === 'error') return;
-    if (reply.data === 'SUCCESS') this.messages.showToast('Data Saved');
-    else if (!reply.responseState) this.home.tell('Something went wrong, please try again');
+    if (!failed(reply)) this.messages.showToast('Data Saved');
+    else if (isRefused(reply)) this.home.tell('Something went wrong, please try again');
   }
 
   /** A question must not cover another page that the user has opened meanwhile, nor another question. */

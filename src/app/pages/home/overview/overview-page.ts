@@ -8,8 +8,8 @@ import { Refresh } from '../../../components/loading/refresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
-import { line } from '../../../device/connectivity';
 import { Pages } from '../../../navigation/pages';
+import { RequestFailure, failed, isOffline } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
@@ -108,14 +108,14 @@ export class OverviewPage {
     const load = () => import('./cards/season-cards');
     const cards = await (this.isSecondTry ? this.pages.fetch(load) : load().catch(() => undefined));
     this.isSecondTry = true;
-    return cards ? cards.SeasonCards : ('error' as const);
+    return cards ? cards.SeasonCards : new RequestFailure();
   }
 
   private async getClubData(): Promise<void> {
     const clubs = await this.club.getClubData();
-    if (clubs === 'error') {
+    if (failed(clubs)) {
       // When the service can't be reached, the lists already tell it, so no alert is shown.
-      if (line.isOpen) this.home.tell('we are unable to load club data, please try again');
+      if (!isOffline(clubs)) this.home.tell('we are unable to load club data, please try again');
     } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {
       void this.pages.setRoot('AcademyDetailsPage');
     }

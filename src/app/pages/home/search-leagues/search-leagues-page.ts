@@ -4,9 +4,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Messages } from '../../../navigation/messages';
+import { type RequestFailure, failed, given } from '../../../records/given';
 import type { ClubRecord } from '../../../records/users';
 import { CurrentClub } from '../../../services/current-club';
-import { request, type RequestFailure, withQuery } from '../../../services/request';
+import { request, withQuery } from '../../../services/request';
 import { SETTINGS } from '../../../settings/settings';
 import { ClubCard } from './club-card';
 import { KeptClubs } from './kept-clubs';
@@ -35,7 +36,7 @@ export class SearchLeaguesPage {
 
   constructor() {
     void this.openOnRecent();
-    void this.search('', () => undefined).then((clubs) => this.first.set(clubs ?? []));
+    void this.search('').then((clubs) => given(clubs) && this.first.set(clubs));
   }
 
   private async openOnRecent() {
@@ -46,18 +47,20 @@ export class SearchLeaguesPage {
   protected async getSearchClubs() {
     this.found.set([]);
     const hide = this.messages.presentLoading('Loading...');
-    const found = await this.search(this.searchString(), (failure) => this.tell(failure));
+    const clubs = await this.search(this.searchString());
     hide();
-    if (!found) return;
+    if (failed(clubs)) {
+      this.tell(clubs);
+      return;
+    }
+    const found = clubs ?? [];
     this.found.set(found);
     this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
   }
 
-  private async search(searchIndex: string, failed: (failure: RequestFailure) => void) {
-    const clubs = await request<ClubRecord[]>(
-      withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, { searchIndex, limitItems: 20 }),
-    ).deliver((clubs) => clubs || [], failed);
-    return Array.isArray(clubs) ? clubs : undefined;
+  private search(searchIndex: string) {
+    const keys = { searchIndex, limitItems: 20 };
+    return request(withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, keys)).read<ClubRecord[]>();
   }
 
   private tell({ status }: RequestFailure) {

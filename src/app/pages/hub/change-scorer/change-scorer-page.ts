@@ -7,6 +7,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
+import { failed } from '../../../records/given';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import type { UserSearchRecord } from '../../../records/users';
 import { Changes } from '../../../services/changes';
@@ -66,7 +67,7 @@ export class ChangeScorerPage {
     this.scorerId = undefined;
     const search = ++this.searches;
     const found = await this.matches.getScorers(text);
-    if (search === this.searches) this.scorersList.set(text.trim() && Array.isArray(found) ? found : undefined);
+    if (search === this.searches) this.scorersList.set(text.trim() && !failed(found) ? (found ?? []) : undefined);
   }
 
   protected nameOf({ fname, lname }: UserSearchRecord): string {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
+import { failed } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 
 const KEY = 'LumacastDeviceId';
@@ -30,8 +31,7 @@ export class CameraStream {
     const hide = this.messages.presentLoading('Loading');
     const reply = await this.matches.getLumacastAPI(fixtureId, deviceId);
     hide();
-    if (reply.STATUS === 'SUCCESS') void this.messages.tell('Success', 'Data Saved Successfully');
-    else
-      this.messages.showError('Oops!!!', (reply.ERROR ? reply.DATA : '') || 'Something went wrong, please try again');
+    if (!failed(reply)) void this.messages.tell('Success', 'Data Saved Successfully');
+    else this.messages.showError('Oops!!!', reply.reason || 'we are unable to load Lumacast API, please try again');
   }
 }

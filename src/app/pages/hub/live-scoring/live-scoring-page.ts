@@ -18,6 +18,7 @@ import { Store } from '../../../device/store';
 import type { Action } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { RequestFailure } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -116,7 +117,7 @@ export class LiveScoringPage {
     this.renewal = undefined;
     if (renewal && !(await renewal)) {
       void this.auth.offerSignIn(undefined, LOGIN).then((isSignedIn) => (isSignedIn ? this.enter() : undefined));
-      return 'told';
+      return new RequestFailure('Please Login');
     }
     return this.match.getScoringMatches();
   }

@@ -26,7 +26,7 @@ export class NewsInfoPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly news = new Load(
-    async () => Number(this.newsId()) > 0 && firstOf(await this.match.getNews(this.newsId())),
+    async () => (Number(this.newsId()) > 0 ? firstOf(await this.match.getNews(this.newsId())) : undefined),
     'we are unable to load the News Info, please try again',
   ).follow();
   protected readonly heading = computed(() => this.news.value()?.title ?? (this.news.status() ? 'News Details' : ''));

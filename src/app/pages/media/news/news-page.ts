@@ -6,7 +6,6 @@ import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
 import { Pages } from '../../../navigation/pages';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 @Component({
@@ -36,7 +35,7 @@ export class NewsPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly news = new Load(
-    async () => dataOf(await this.match.getNews()),
+    () => this.match.getNews(),
     'we are unable to load the News List, please try again',
   ).follow();
   /** Removes the old list at once. Most pages keep it until the reply comes: their refresher has the load itself. */

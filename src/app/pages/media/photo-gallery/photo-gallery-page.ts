@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal, type OnInit, signal } from '@an
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
+import { fieldsOf } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
@@ -46,9 +47,8 @@ export class PhotoGalleryPage implements OnInit {
 
   async getAlbums(): Promise<void> {
     const hide = this.messages.presentLoading('Loading Photos...');
-    const album = await this.match.getPhotoGallery(this.albumID());
+    const { photos = [] } = fieldsOf(await this.match.getPhotoGallery(this.albumID()));
     hide();
-    const photos = 'photos' in album ? album.photos : [];
     this.slides.set(photos.map(({ imagePath }) => ({ src: resourceFile(imagePath) })));
   }
 }

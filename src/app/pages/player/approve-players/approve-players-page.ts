@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { PageHeader } from '../../../components/page-header';
-import { isMade, refused } from '../../../records/given';
+import { given } from '../../../records/given';
 import { nameOf, type PendingPlayerRecord } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
@@ -36,9 +36,7 @@ export class ApprovePlayersPage {
   protected readonly players = new Load(async () => {
     await this.auth.settled();
     const reply = await this.match.getUnApprovedPlayers();
-    if (!isMade(reply)) return refused(reply);
-    const players = reply.DATA?.newPlayers ?? [];
-    return players.length > 0 && players.map(waiting);
+    return given(reply) ? reply.newPlayers.map(waiting) : reply;
   }, 'we are unable to load Players List, please try again').follow();
 }
 

@@ -12,7 +12,6 @@ import type { PlayerClubRecord } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** The clubs and matches of the signed-in player, past and future. */
@@ -72,7 +71,7 @@ export class MyGamesPage {
     await this.auth.settled();
     const playerId = Number(this.auth.user().playerId);
     if (!playerId) return this.auth.whyNone();
-    return dataOf(await this.match.getPlayerClubs(playerId));
+    return this.match.getPlayerClubs(playerId);
   }, 'we are unable to load the leagues Data, please try again');
 
   constructor() {

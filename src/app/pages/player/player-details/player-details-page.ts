@@ -16,13 +16,11 @@ import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { type Tile, Tiles } from '../../../components/tiles';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
 import type { PictureUploadRecord } from '../../../records/media';
 import { nameOf, type PlayerInfoRecord } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { ProfilePicture } from '../profile-picture';
@@ -75,15 +73,10 @@ export class PlayerDetailsPage {
   protected readonly details = new Load(async () => {
     const reply = await this.match.getPlayerDetails(this.playerId(), this.club());
     void this.charts.run();
-    // After a failure the reply is an empty record too, and the user has been told already.
-    return given(reply) ? reply : 'told';
+    return reply;
   }).follow();
-  protected readonly charts = new Load(async () =>
-    recordOf(await this.match.getPlayerChartDetails(this.playerId(), this.club())),
-  );
-  protected readonly photos = new Load(async () =>
-    dataOf(await this.match.getPlayerPictures(this.playerId(), this.club())),
-  ).follow();
+  protected readonly charts = new Load(() => this.match.getPlayerChartDetails(this.playerId(), this.club()));
+  protected readonly photos = new Load(() => this.match.getPlayerPictures(this.playerId(), this.club())).follow();
 
   protected readonly player = computed((): Partial<PlayerInfoRecord> => this.details.value()?.player ?? {});
   protected readonly name = computed(() => nameOf(this.player()));

@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { PageHeader } from '../../../components/page-header';
+import { given } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { WaitingPlayers } from '../waiting-players';
 
@@ -34,13 +34,10 @@ export class PlayerProfileClaimsPage {
 
   protected readonly claims = new Load(async () => {
     await this.auth.settled();
-    const claims = recordOf(await this.match.getPlayerProfileClaims());
-    if (!Array.isArray(claims)) return claims;
-    return (
-      claims.length > 0 &&
-      claims.map(({ playerId, playerName, profilepic_file_path }) => {
-        return { playerId, name: playerName, picture: profilepic_file_path };
-      })
-    );
+    const claims = await this.match.getPlayerProfileClaims();
+    if (!given(claims)) return claims;
+    return claims.map(({ playerId, playerName, profilepic_file_path }) => {
+      return { playerId, name: playerName, picture: profilepic_file_path };
+    });
   }, 'we are unable to load Players List, please try again').follow();
 }

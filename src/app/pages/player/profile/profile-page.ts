@@ -5,6 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { PlayerHead } from '../../../components/players/player-head';
 import { Store } from '../../../device/store';
 import { Pages } from '../../../navigation/pages';
+import { fieldsOf } from '../../../records/given';
 import type { PlayerInfoRecord } from '../../../records/players';
 import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -69,7 +70,7 @@ export class ProfilePage {
     this.user.set(user);
     if (!user.playerId) return;
     const clubId = this.auth.playersClub(user) ?? this.global.curClubId();
-    const { player } = await this.match.getPlayerDetails(user.playerId, clubId);
+    const { player } = fieldsOf(await this.match.getPlayerDetails(user.playerId, clubId));
     this.playerInfo.set(player ?? {});
   }
 }

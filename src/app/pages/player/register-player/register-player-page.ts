@@ -16,7 +16,6 @@ import type { PlayerRegistrationRecord } from '../../../records/players';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -90,7 +89,7 @@ export class RegisterPlayerPage {
   });
   private readonly teamList = new Load(async () => {
     const series = this.series();
-    return series === undefined ? false : dataOf(await this.match.getTeams(series));
+    return series === undefined ? undefined : this.match.getTeams(series);
   }).follow();
   protected readonly teams = computed(() => [
     { value: 0, label: 'Select Team' },
@@ -118,12 +117,12 @@ export class RegisterPlayerPage {
       phoneNo: this.form.phoneNumber().dirty() ? phoneNumber : undefined,
       isActive: '1',
     } as const;
-    const reply = await this.changes.make('Register Player', () => this.match.registerPlayer(player), {
+    const registered = await this.changes.make('Register Player', () => this.match.registerPlayer(player), {
       done: 'Player Registered Successfully',
     });
-    if (!reply) return;
+    if (!registered) return;
     // The next user of this page, perhaps on the same phone, is another player.
     this.form().reset(NOBODY);
-    if (reply.data) await this.pages.push('PlayerDetailsPage', { playerId: reply.data.playerId, clubId });
+    if (registered.playerId) await this.pages.push('PlayerDetailsPage', { playerId: registered.playerId, clubId });
   };
 }

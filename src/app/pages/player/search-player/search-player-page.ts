@@ -10,7 +10,6 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { isSet } from '../../../cricket/flag';
 import { Pages } from '../../../navigation/pages';
-import { isDone } from '../../../records/given';
 import { type FoundPlayerRecord, nameOf, type PlayerSearchQueryRecord } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -43,18 +42,11 @@ export class SearchPlayerPage {
   private readonly pages = inject(Pages);
 
   protected readonly form = form(signal(ANYBODY));
-  /** Why the last search found nobody; empty when the service refused it without a reason. */
-  protected readonly none = signal('');
 
-  protected readonly players = new Load(async () => {
-    this.none.set('');
-    const reply = await this.match.getSearchPlayers(this.query());
-    if (reply === 'error') return reply;
-    const found = reply && isDone(reply);
-    if (found && reply.data?.length) return reply.data;
-    this.none.set((reply && reply.errorMessage) || (reply && !found ? '' : 'No Players found !!!'));
-    return false;
-  }, 'we are unable to load the Players, please try again');
+  protected readonly players = new Load(
+    () => this.match.getSearchPlayers(this.query()),
+    'we are unable to load the Players, please try again',
+  );
 
   private readonly outcome = viewChild<string, ElementRef<HTMLElement>>('outcome', { read: ElementRef });
 

@@ -8,6 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { failed, given, isOffline, isRefused, NOT_THE_SERVICE } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -51,27 +52,25 @@ export class SignInPage {
   }
 
   private async enter(reply: Awaited<ReturnType<AuthProvider['getLoginData']>>) {
-    if (reply === 'noNetwork') {
-      this.messages.showError('Oops !!!', 'Please check your network connection and try again!');
-    } else if (reply === 'noResponse') {
+    if (!reply) {
       this.messages.showError('Oops!!');
-    } else if ('status' in reply && reply.error.text) {
-      // The reply was the login page of a Wi-Fi, as in hotels and clubs.
+    } else if (!failed(reply)) {
+      this.auth.openSession(reply);
+      this.auth.welcome();
+      await (this.dialog ? this.dialog.dismiss() : this.goHome());
+    } else if (isOffline(reply)) {
+      this.messages.showError('Oops !!!', 'Please check your network connection and try again!');
+    } else if (reply.status === NOT_THE_SERVICE) {
       this.messages.showError(
         'Oops !!!',
         'Another page answered in place of the service. Does your Wi-Fi ask for a login?',
       );
-    } else if ('status' in reply) {
-      this.messages.showError('Oops!!', `The service could not answer (${reply.status}), please try again`);
-    } else if (reply.errorMessage) {
+    } else if (reply.reason) {
       this.error.set('Please check the username and password.');
-      this.messages.showError('Oops!', reply.errorMessage);
-    } else if (reply.data) {
-      this.auth.openSession(reply.data);
-      this.auth.welcome();
-      await (this.dialog ? this.dialog.dismiss() : this.goHome());
+      this.messages.showError('Oops!', reply.reason);
     } else {
-      this.messages.showError('Oops!!');
+      const why = `The service could not answer (${reply.status}), please try again`;
+      this.messages.showError('Oops!!', isRefused(reply) ? undefined : why);
     }
   }
 
@@ -89,9 +88,8 @@ export class SignInPage {
 
   private async goHome() {
     const clubs = await this.club.getClubData();
-    const known = clubs !== 'error' && clubs && clubs.length > 0;
-    if (!known) this.messages.showError('Oops!!!', 'we are unable to load club data, please try again');
+    if (!given(clubs)) this.messages.showError('Oops!!!', 'we are unable to load club data, please try again');
     // When the user has opened another page meanwhile, it stays open.
-    if ((known || clubs === 'error') && !this.destroyRef.destroyed) await this.club.open();
+    if (clubs && !this.destroyRef.destroyed) await this.club.open();
   }
 }

@@ -18,13 +18,12 @@ import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
-import { failed, Refused } from '../../../records/given';
+import { RequestFailure, given } from '../../../records/given';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf, recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { GENDERS } from '../genders';
@@ -100,9 +99,10 @@ export class UpdatePlayerProfilePage {
   protected readonly profile = new Load(async () => {
     const [clubId, playerId] = [this.clubId(), this.playerId()];
     await this.auth.settled();
-    const profile = recordOf(await this.match.getPlayerProfileDetails(clubId, playerId));
-    if (!profile || failed(profile)) return profile || 'error';
-    if (!profile.User) return new Refused(this.mayChange() ? 'Please Login' : 'You can only change your own profile');
+    const profile = await this.match.getPlayerProfileDetails(clubId, playerId);
+    if (!given(profile)) return profile ?? new RequestFailure();
+    if (!profile.User)
+      return new RequestFailure(this.mayChange() ? 'Please Login' : 'You can only change your own profile');
     fillUntouched(this.form, answersOf(profile));
     return profile;
   }, 'we are unable to load Player Details, please try again').follow();
@@ -134,11 +134,11 @@ export class UpdatePlayerProfilePage {
   });
 
   /** The favourite countries of the signed-in user, also when the profile is another player's. */
-  protected readonly favourites = new Load(async () => dataOf(await this.match.getUserFavouriteCountries())).follow();
+  protected readonly favourites = new Load(() => this.match.getUserFavouriteCountries()).follow();
 
   protected async favouriteTeamsModal() {
-    const countries = dataOf(await this.match.getCricketCountries());
-    if (failed(countries)) {
+    const countries = await this.match.getCricketCountries();
+    if (!given(countries)) {
       this.messages.showError('Favourite Countries', 'Oops!!! Something went wrong, please try again');
       return;
     }
@@ -178,7 +178,7 @@ function answersOf({ User, Player, Notifications = {} }: PlayerProfileRecord) {
     userName: User?.userName ?? '',
     password: '',
     email: User?.email ?? '',
-    roles: ROLES.map(({ code }) => !!User?.roles.some((role) => sameId(role, code))),
+    roles: ROLES.map(({ code }) => !!User?.roles?.some((role) => sameId(role, code))),
     notifications: NOTIFICATIONS.map(({ name }) => isSet(Notifications[name])),
     isHidden: isSet(User?.playerProfileSearch),
   };

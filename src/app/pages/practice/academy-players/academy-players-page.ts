@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
+import { given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
@@ -26,9 +27,7 @@ export class AcademyPlayersPage {
   ).follow();
 
   private async getProgramPlayers(programId: Id, batchId: Id) {
-    const reply = await this.match.getProgramPlayersAPI(programId, batchId);
-    if (!reply || reply === 'error') return reply;
-    // The list counts even when the reply's status says otherwise.
-    return (reply.data ?? []).map((player) => ({ id: player.playerID, name: nameOf(player) }));
+    const players = await this.match.getProgramPlayersAPI(programId, batchId);
+    return given(players) ? players.map((player) => ({ id: player.playerID, name: nameOf(player) })) : players;
   }
 }

@@ -4,6 +4,7 @@ import { addBatsman, addBowler } from '../../../cricket/practice-book';
 import type { Shelf } from '../../../device/shelf';
 import { SHELF } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
+import { RequestFailure } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { LeftSessions } from './left-sessions';
@@ -38,26 +39,24 @@ describe('a practice session on a slow line', () => {
   };
   const answer = <Reply>(work: () => Reply) =>
     slowly(() => {
-      if (trouble === 'offline') return 'error' as const;
-      return trouble === 'session ended' ? { errorMessage: 'Please Login' } : work();
+      if (trouble === 'offline') return new RequestFailure('', 0);
+      return trouble === 'session ended' ? new RequestFailure('Please Login') : work();
     });
   const service = {
-    getPracticeSessionMatch: () => answer(() => ({ responseState: 1, data: { playerMap: { 7: 'Ada', 21: 'Cal' } } })),
-    getPracticeSessionBalls: () => answer(() => ({ responseState: 1, data: { ballsDto: [...kept] } })),
-    setBallsData: async (balls: PracticeBallRecord[]) => {
-      const reply = await answer(() => {
+    getPracticeSessionMatch: () => answer(() => ({ playerMap: { 7: 'Ada', 21: 'Cal' } })),
+    getPracticeSessionBalls: () => answer(() => ({ ballsDto: [...kept] })),
+    setBallsData: (balls: PracticeBallRecord[]) =>
+      answer(() => {
         if (trouble === 'no ids') return balls.map(() => 0);
         kept = [...kept.filter(({ clientId }) => !balls.some((ball) => ball.clientId === clientId)), ...balls];
         return balls.map(({ clientId }) => clientId);
-      });
-      return reply !== 'error' && reply;
-    },
+      }),
     deleteBallsDataList: (ids: string) =>
       answer(() => {
         kept = kept.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
-        return { responseState: 1 };
+        return true;
       }),
-    endPracticeSession: () => answer(() => ({ responseState: (isOver = true), data: 'success' })),
+    endPracticeSession: () => answer(() => (isOver = true)),
   };
 
   /** Opens the session as a page does, on another screen or after a new start of the app. */

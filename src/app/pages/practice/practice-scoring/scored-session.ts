@@ -14,11 +14,11 @@ import {
 import { markSaved, unsavedBalls } from '../../../cricket/saving';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
-import { failed } from '../../../records/given';
+import { RequestFailure, failed, given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
@@ -38,7 +38,7 @@ export interface KeptSession {
 export const sessionKey = (clubId: number, id: Id) => `practice-${clubId}-${id}`;
 export const hasUnsent = ({ balls, deleted }: KeptSession) => unsavedBalls(balls).length > 0 || deleted.length > 0;
 
-const UNSENT = { errorMessage: 'Some balls are not saved yet. They are sent as soon as there is a network.' };
+const UNSENT = 'Some balls are not saved yet. They are sent as soon as there is a network.';
 
 /**
  * The practice session that is being scored. Its balls are sent like those of a match: each one is stored on the device
@@ -47,6 +47,7 @@ const UNSENT = { errorMessage: 'Some balls are not saved yet. They are sent as s
 @Injectable()
 export class ScoredSession implements OnDestroy {
   private readonly matches = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly sender = inject(BallSender);
   private readonly messages = inject(Messages);
@@ -76,7 +77,7 @@ export class ScoredSession implements OnDestroy {
   readonly isElsewhere = computed(() => !this.isFull() && this.writers.isElsewhere(this.key()));
 
   get refusal(): string {
-    return this.outbox.refusal?.errorMessage ?? '';
+    return this.outbox.refusal;
   }
 
   /** The players who neither bat nor bowl now, sorted by name. */
@@ -154,7 +155,7 @@ export class ScoredSession implements OnDestroy {
   async end(): Promise<boolean> {
     const end = async () => {
       await this.outbox.send();
-      if (this.unsaved()) return this.outbox.refusal ?? UNSENT;
+      if (hasUnsent(this.copy())) return new RequestFailure(this.outbox.refusal || UNSENT);
       return this.matches.endPracticeSession(this.id);
     };
     const sure = 'Are you sure you want to End the Session?';
@@ -209,10 +210,10 @@ export class ScoredSession implements OnDestroy {
 
   /** Reads players and balls from the service; false when it doesn't answer, and everything stays as it was. */
   private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {
-    const info = recordOf(await this.matches.getPracticeSessionMatch(this.id, this.clubId));
-    if (!info || failed(info)) return info;
-    const reply = recordOf(await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id, this.clubId)));
-    if (!reply || failed(reply)) return reply;
+    const info = await this.matches.getPracticeSessionMatch(this.id, this.clubId);
+    if (!given(info)) return info;
+    const reply = await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id, this.clubId));
+    if (!given(reply)) return reply;
     const saved = readPracticeBalls(reply.ballsDto ?? []);
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
@@ -222,14 +223,27 @@ export class ScoredSession implements OnDestroy {
     return true;
   }
 
+  /** A ball that the service doesn't delete is shown again. */
+  private async sendDeletions(): Promise<void> {
+    const { deleted } = this;
+    const token = this.global.authToken();
+    const reply = await this.sender.remove(deleted, true, this.clubId);
+    if (failed(reply)) {
+      const hasEnded = this.auth.hasEnded(reply.reason);
+      if (hasEnded) this.outbox.refuse(reply.reason, token);
+      if (hasEnded || !reply.reason) return;
+      this.messages.showError('Delete Balls', `Oops!!! Error: ${reply.reason}`);
+      this.isBehind = true;
+    }
+    this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
+  }
+
   /** Sends everything, one request after the other, until the service can't be reached or refuses. */
   private async sendOnce(): Promise<void> {
-    const { deleted } = this;
-    if (deleted.length && (await this.sender.remove(deleted, true, this.clubId)))
-      this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
+    if (this.deleted.length) await this.sendDeletions();
     const sent = unsavedBalls(this.book().balls);
     if (sent.length) {
-      const ids = await this.outbox.idsOf(this.sender.save(sent, this.id, 'practiceSession', this.clubId));
+      const ids = await this.outbox.answerTo(this.sender.save(sent, this.id, 'practiceSession', this.clubId));
       if (!ids) return;
       this.enter((book) => ({ ...book, balls: markSaved(book.balls, sent, ids) }));
       if (ids.some(Boolean)) this.messages.showToast('Ball Saved');

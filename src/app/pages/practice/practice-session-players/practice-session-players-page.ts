@@ -1,10 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import { failed } from '../../../records/given';
+import { given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import type { TeamRecord } from '../../../records/teams';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
 
@@ -27,7 +26,7 @@ export class PracticeSessionPlayersPage {
   ).follow();
 
   private async getTeamPlayers(teamId: number) {
-    const players = dataOf(await this.match.getTeamPlayers(teamId));
-    return failed(players) ? players : players.map((player) => ({ id: player.playerId, name: nameOf(player) }));
+    const players = await this.match.getTeamPlayers(teamId);
+    return given(players) ? players.map((player) => ({ id: player.playerId, name: nameOf(player) })) : players;
   }
 }

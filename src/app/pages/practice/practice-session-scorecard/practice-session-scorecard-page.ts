@@ -21,7 +21,6 @@ import { Pages } from '../../../navigation/pages';
 import type { PracticeBattingRecord, PracticeBowlingRecord, PracticeSessionRecord } from '../../../records/practice';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -150,7 +149,7 @@ export class PracticeSessionScorecardPage implements OnInit {
 
   /** Waits for balls that are being sent, so that the coach sees them too. */
   private async getBallsData(sessionId: number) {
-    return recordOf(await this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId)));
+    return await this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId));
   }
 }
 

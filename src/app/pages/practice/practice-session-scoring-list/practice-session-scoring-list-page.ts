@@ -15,7 +15,6 @@ import type { PracticeSessionRecord } from '../../../records/practice';
 import { teaches } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { OfflineLoad } from '../../../state/offline-load';
 import { LeftSessions } from '../practice-scoring/left-sessions';
@@ -105,14 +104,14 @@ export class PracticeSessionScoringListPage {
   /** An admin gets all programs of the club. */
   private async getPrograms() {
     await this.auth.settled();
-    if (this.global.userAdmin()) return dataOf(await this.match.getAcademyPrograms());
+    if (this.global.userAdmin()) return this.match.getAcademyPrograms();
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const clubId = this.global.playerClubId() ?? 0;
-    return dataOf(await this.match.getAcademyPlayerPrograms({ clubId, userTypeId, userType }));
+    return this.match.getAcademyPlayerPrograms({ clubId, userTypeId, userType });
   }
 
   private async getSessionsList(programId: number) {
-    return dataOf(await this.match.getPracticeSessionsList(programId, 'inprogress'));
+    return this.match.getPracticeSessionsList(programId, 'inprogress');
   }
 
   protected createSession(): void {

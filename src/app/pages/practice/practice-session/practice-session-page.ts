@@ -10,7 +10,6 @@ import { Pages } from '../../../navigation/pages';
 import type { TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** The teams of a series, to start a practice session with one. */
@@ -35,7 +34,7 @@ export class PracticeSessionPage {
   private readonly pages = inject(Pages);
 
   protected readonly teams = new Load(
-    () => this.series.ask(async (leagueId) => dataOf(await this.match.getTeams(leagueId))),
+    () => this.series.ask((leagueId) => this.match.getTeams(leagueId)),
     'we are unable to load the Teams Info, please try again',
   ).follow();
 

@@ -7,7 +7,6 @@ import { Pages } from '../../../navigation/pages';
 import { programChoices } from '../../../records/academy';
 import type { PracticeSessionRecord } from '../../../records/practice';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SessionList } from '../session-list';
 
@@ -37,7 +36,7 @@ export class PracticeSessionsListPage {
   private readonly pages = inject(Pages);
 
   protected readonly programs = new Load(
-    async () => dataOf(await this.match.getAcademyPrograms()),
+    () => this.match.getAcademyPrograms(),
     'we are unable to load the Programs List, please try again',
   ).follow();
   protected readonly options = computed(() => programChoices(this.programs.value()));
@@ -53,6 +52,6 @@ export class PracticeSessionsListPage {
   }
 
   private async getSessionsList(programId: number) {
-    return dataOf(await this.match.getPracticeSessionsList(programId, 'all'));
+    return this.match.getPracticeSessionsList(programId, 'all');
   }
 }

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
+import { fieldsOf } from '../../../records/given';
 import { request } from '../../../services/request';
 import { ACADEMY_PLANS, LEAGUE_PLANS, type PlanLevel, type PricingPlansRecord } from './plans';
 
@@ -40,5 +41,5 @@ export class PricingManagementPage {
 }
 
 async function read(kind: 'league' | 'academy', into: WritableSignal<PricingPlansRecord>) {
-  into.set(await request<PricingPlansRecord>(`assets/data/pricing-${kind}.json`).record());
+  into.set(fieldsOf(await request(`assets/data/pricing-${kind}.json`).read<PricingPlansRecord>()));
 }

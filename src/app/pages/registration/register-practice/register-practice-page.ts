@@ -13,6 +13,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
 import { Unsaved } from '../../../navigation/unsaved';
+import { failed, fieldsOf, given } from '../../../records/given';
 import type { PracticeLeagueRegistrationRecord } from '../../../records/registration';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
@@ -96,7 +97,7 @@ export class RegisterPracticePage {
   };
 
   protected async sendOTP() {
-    const { verificationId, error } = await this.match.sendPhoneCode(this.league.phone);
+    const { verificationId, error } = fieldsOf(await this.match.sendPhoneCode(this.league.phone));
     if (!verificationId) {
       this.messages.showError('Send OTP Error', error);
       return;
@@ -112,7 +113,8 @@ export class RegisterPracticePage {
 
   protected readonly verifyOTP = async () => {
     if (!this.isProven) {
-      const { confirmed, error } = await this.match.confirmPhoneCode(this.verificationId, this.codeForm().value());
+      const answer = await this.match.confirmPhoneCode(this.verificationId, this.codeForm().value());
+      const { confirmed, error } = fieldsOf(answer);
       if (!confirmed) {
         this.messages.showError('OTP Verification', error);
         return;
@@ -123,7 +125,7 @@ export class RegisterPracticePage {
   };
 
   private async getCurrentLocation() {
-    const { countryCode, city, regionName } = await this.match.getCurrentLocation();
+    const { countryCode, city, regionName } = fieldsOf(await this.match.getCurrentLocation());
     const country = countryCode && countryOf(countryCode);
     if (!country) return;
     this.city = city ?? '';
@@ -136,7 +138,10 @@ export class RegisterPracticePage {
     const hide = this.messages.presentLoading('Registering League...');
     const registered = await this.match.setRegisterDataPractice(this.league);
     hide();
-    if (!registered) return;
+    if (failed(registered)) {
+      this.messages.showError('Oops!!!', registered.reason);
+      return;
+    }
     this.unsaved.saved();
     await this.messages.tell('Registered Successfully!', undefined, 'Okay');
     await this.loginUser();
@@ -145,10 +150,9 @@ export class RegisterPracticePage {
   private async loginUser() {
     const { name, email, password } = this.league;
     const hide = this.messages.presentLoading('Logging In...');
-    const reply = await this.auth.getLoginData(email, password);
+    const user = await this.auth.getLoginData(email, password);
     hide();
-    const user = typeof reply === 'object' && 'data' in reply ? reply.data : undefined;
-    if (!user) return this.pages.setRoot('HomePage');
+    if (!given(user)) return this.pages.setRoot('HomePage');
     this.auth.openSession(user);
     const clubId = this.auth.playersClub(user);
     // A league's own app can't open another league.

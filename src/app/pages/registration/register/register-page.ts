@@ -13,6 +13,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
 import { Unsaved } from '../../../navigation/unsaved';
+import { failed } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { countryChoices } from '../country-choices';
 
@@ -149,7 +150,10 @@ export class RegisterPage {
       ].join(''),
       email: organisation.email,
     });
-    if (!registered) return;
+    if (failed(registered)) {
+      this.messages.showError('Oops!!!', registered.reason);
+      return;
+    }
     this.unsaved.saved();
     await this.messages.tell('Registered Successfully!', 'Please check your email for activation link!', 'Okay');
     await this.pages.setRoot('HomePage');

@@ -12,8 +12,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { Pages } from '../../../navigation/pages';
-import type { ChangeReply } from '../../../records/given';
-import { failed } from '../../../records/given';
+import { type Delivered, given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { CaptainMatchReportRecord } from '../../../records/reports';
@@ -21,7 +20,6 @@ import type { MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -139,12 +137,11 @@ export class SaveCaptainMatchReportPage {
   });
 
   /** The last reply to the request for the stored report. */
-  private asked: ChangeReply = false;
+  private asked: Delivered<unknown>;
   private readonly stored = new Load(async () => {
-    const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
-    this.asked = reply;
-    const report = recordOf(reply);
-    if (report && !failed(report)) fillUntouched(this.form, answersOf(report));
+    const report = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
+    this.asked = report;
+    if (given(report)) fillUntouched(this.form, answersOf(report));
     return report;
   }).follow();
 

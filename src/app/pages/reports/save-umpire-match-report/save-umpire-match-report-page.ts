@@ -16,7 +16,7 @@ import { getMatchType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { pickerTime } from '../../../records/dates';
-import { isMade, refused } from '../../../records/given';
+import { failed } from '../../../records/given';
 import type { UmpireMatchReportRecord } from '../../../records/reports';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
@@ -82,11 +82,11 @@ export class SaveUmpireMatchReportPage {
     async () => {
       const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
       await this.auth.settled();
-      const reply = await this.match.getUmpireMatchReport(matchId, fixtureId);
-      if (!reply || reply === 'error' || !isMade(reply)) return refused(reply);
-      if (!reply.data) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
-      fillUntouched(this.form, readAnswers(reply.data));
-      return { stored: reply.data };
+      const stored = await this.match.getUmpireMatchReport(matchId, fixtureId);
+      if (failed(stored)) return stored;
+      if (!stored) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
+      fillUntouched(this.form, readAnswers(stored));
+      return { stored };
     },
     () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
@@ -210,9 +210,9 @@ export class SaveUmpireMatchReportPage {
       // The other umpire may have saved his answers meanwhile. They stay, except for those that this umpire has changed
       // too.
       const now = await this.match.getUmpireMatchReport(matchId, fixtureId);
-      if (!now || now === 'error' || !isMade(now)) return now;
-      fillUntouched(this.form, readAnswers(now.data));
-      const report = { matchId, ...writeAnswers(this.answers(), now.data) };
+      if (failed(now)) return now;
+      fillUntouched(this.form, readAnswers(now));
+      const report = { matchId, ...writeAnswers(this.answers(), now) };
       return this.match.saveUmpireMatchReport(report, matchId, fixtureId);
     };
     const isSaved = await this.changes.make(TITLE, save, {

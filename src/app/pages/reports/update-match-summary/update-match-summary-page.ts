@@ -13,7 +13,7 @@ import { decision } from '../../../cricket/result';
 import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
 import { today } from '../../../records/dates';
-import { given } from '../../../records/given';
+import { RequestFailure, given } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
@@ -230,14 +230,14 @@ export class UpdateMatchSummaryPage {
   private async send() {
     const before = this.known;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
-    if (!isRead) return false;
+    if (!isRead) return new RequestFailure();
     if (isOvertaken(before, this.known, this.summary(), this.isTouched)) {
       const message = `The score is ${scoreText(this.known!)} by now. Please look at your figures again.`;
-      return { STATUS: 'FAILURE', MESSAGE: message } as const;
+      return new RequestFailure(message);
     }
     const isEndedMeanwhile = !!before && !before.isComplete && !!this.known?.isComplete;
     if (isEndedMeanwhile && this.isTouched('isComplete') && !this.summary().isComplete) {
-      return { STATUS: 'FAILURE', MESSAGE: 'This match has ended meanwhile. Save again if it has to go on.' } as const;
+      return new RequestFailure('This match has ended meanwhile. Save again if it has to go on.');
     }
     const isTouched = this.info() && this.isTouched;
     return this.matches.saveMatchSummary(

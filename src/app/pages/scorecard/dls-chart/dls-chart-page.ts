@@ -4,7 +4,6 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** The par score of a chase after each over, for each number of wickets. */
@@ -48,6 +47,6 @@ export class DlsChartPage {
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);
-  protected readonly chart = new Load(async () => recordOf(await this.match.getDLSChart(this.matchId()))).follow();
+  protected readonly chart = new Load(() => this.match.getDLSChart(this.matchId())).follow();
   protected readonly wickets = Array.from({ length: 10 }, (_, wickets) => wickets);
 }

@@ -1,4 +1,5 @@
 import { inject, signal } from '@angular/core';
+import { fieldsOf, given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import type { PerformerRecord } from '../../../records/scorecard';
@@ -22,8 +23,8 @@ export class BestPlayer {
     }
     const details = this.match.getPlayerDetails(playerId, this.global.curClubId());
     const performers = await this.match.getManOfTheMatchInfo(matchId);
-    if (Array.isArray(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
-    const { player } = await details;
+    if (given(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
+    const { player } = fieldsOf(await details);
     if (player) this.player.set({ ...player, playerId, name: nameOf(player) });
   }
 }

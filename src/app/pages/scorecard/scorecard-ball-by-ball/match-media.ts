@@ -1,5 +1,6 @@
 import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
-import { type Id, sameId, type SportApiReply } from '../../../records/replies';
+import { type Delivered, failed } from '../../../records/given';
+import { type Id, sameId } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import type { BallMedia } from '../innings/over-card';
 
@@ -25,11 +26,9 @@ export class MatchMedia {
   load(matchId: Id) {
     if (!sameId(matchId, this.matchId)) for (const media of [this.photos, this.videos]) media.set([]);
     this.matchId = matchId;
-    const keep =
-      (media: WritableSignal<readonly TeamMedia[]>) => (reply: SportApiReply<TeamMedia[]> | false | 'error') => {
-        if (reply && reply !== 'error' && reply.responseState && reply.data && this.matchId === matchId)
-          media.set(reply.data);
-      };
+    const keep = (media: WritableSignal<readonly TeamMedia[]>) => (reply: Delivered<TeamMedia[]>) => {
+      if (!failed(reply) && this.matchId === matchId) media.set(reply ?? []);
+    };
     this.asked = Promise.all([
       this.matches.getMatchPictures(matchId).then(keep(this.photos)),
       this.matches.getMatchVideos(matchId).then(keep(this.videos)),

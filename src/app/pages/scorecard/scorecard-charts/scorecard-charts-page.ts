@@ -9,7 +9,6 @@ import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from './match-charts';
@@ -28,7 +27,7 @@ export class ScorecardChartsPage {
 
   private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
-  protected readonly record = new Load(async () => recordOf(await this.match.getScorecardChartsData(this.matchId())));
+  protected readonly record = new Load(() => this.match.getScorecardChartsData(this.matchId()));
 
   /** The first chart is drawn alone, and the others, which are further down, after it. */
   protected readonly isFirstDrawn = signal(false);

@@ -14,7 +14,6 @@ import type { MatchInfo } from '../../../records/scorecard';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { MediaRights } from '../../../services/media-rights';
-import { dataOf } from '../../../services/request';
 import { resourceFile } from '../../../services/site-files';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -41,8 +40,8 @@ export class ScorecardGalleryPage implements OnInit {
   private readonly pictures = inject(PictureUpload);
   protected readonly videos = inject(VideoUpload);
 
-  protected readonly gallery = new Load(async () => dataOf(await this.matches.getMatchPictures(this.matchId())));
-  protected readonly videosList = new Load(async () => dataOf(await this.matches.getMatchVideos(this.matchId())));
+  protected readonly gallery = new Load(() => this.matches.getMatchPictures(this.matchId()));
+  protected readonly videosList = new Load(() => this.matches.getMatchVideos(this.matchId()));
   private readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId);
   protected readonly placeOf = placeOf;
   protected readonly resourceFile = resourceFile;
@@ -77,7 +76,7 @@ export class ScorecardGalleryPage implements OnInit {
     const isGone = await this.changes.make('Delete Video', () => this.matches.deletePhotoOrVideo(video.id), {
       sure: 'Are you sure you want to delete Video?',
     });
-    if (isGone) void this.videosList.run();
+    if (isGone !== undefined) void this.videosList.run();
   }
 
   /** A picture is attached to one of the match's teams, so none can be added without them. */

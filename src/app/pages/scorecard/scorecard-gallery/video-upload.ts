@@ -4,7 +4,6 @@ import { Camera } from '../../../device/camera/camera';
 import { erasePlace } from '../../../device/camera/erase-place';
 import { platform } from '../../../device/platform';
 import { Messages } from '../../../navigation/messages';
-import type { SportApiReply } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 
 const MB = 2 ** 20;
@@ -41,7 +40,7 @@ export class VideoUpload {
   }
 
   /** True when the video is stored. After a failure the user can try again with the same video. */
-  async send(save: () => Promise<SportApiReply | false | 'error'>): Promise<boolean> {
+  async send(save: () => Promise<unknown>): Promise<boolean> {
     const failed = 'we are unable to upload video, please try again';
     const send = () => this.during(save());
     return !!(await this.changes.make('Upload Video', send, { done: 'Video Saved Succesfully', failed, retry: true }));

@@ -6,6 +6,7 @@ import { PushChoice } from '../../../components/push-choice';
 import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
+import { failed, given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
@@ -105,6 +106,6 @@ export class ScorecardInfoPage implements OnInit {
 
   private async getNotificationData() {
     const reply = await this.matches.getNotificationData(0, this.id());
-    if (reply && reply !== 'error') this.isNotified.set(Array.isArray(reply.DATA) && reply.DATA.length > 0);
+    if (!failed(reply)) this.isNotified.set(given(reply));
   }
 }

@@ -6,11 +6,10 @@ import { close, cloudUpload, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { getRunsText } from '../../../cricket/runs-text';
 import { markSaved, unsavedBalls } from '../../../cricket/saving';
-import { line } from '../../../device/connectivity';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
+import { failed, given } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
@@ -60,9 +59,8 @@ export class LocalStorageDetailsPage implements OnInit {
     const hide = this.messages.presentLoading('Loading...');
     const balls = await this.matches.getBallsData(matchId, clubId);
     // The service may know a match, but none of its balls.
-    const isKnown =
-      given(balls) || (!line.hasFailed && given(await this.matches.getLiveScoringTeamsData(matchId, clubId)));
-    this.isKnown = line.hasFailed ? undefined : isKnown;
+    const known = given(balls) ? balls : await this.matches.getLiveScoringTeamsData(matchId, clubId);
+    this.isKnown = failed(known) ? undefined : given(known);
     hide();
   }
 
@@ -82,8 +80,8 @@ export class LocalStorageDetailsPage implements OnInit {
     const hide = this.messages.presentLoading('Uploading Match...');
     const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
     hide();
-    if (!Array.isArray(reply)) {
-      this.messages.showError('Failed', reply ? reply.errorMessage : 'Match Data Not Uploaded! Please Try Again!');
+    if (failed(reply)) {
+      this.messages.showError('Failed', reply.reason || 'Match Data Not Uploaded! Please Try Again!');
       return;
     }
     this.record.update((record) => ({ ...record, balls: markSaved(record.balls, sent, reply) }));

@@ -4,7 +4,7 @@ import { result } from '../../../cricket/result';
 import { continueInnings, leaveInnings, startInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
+import { failed, given } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { MatchUpdates } from './match-updates';
@@ -136,7 +136,7 @@ export class InningsControl {
     const id = this.scored.match().matchID;
     const { balls, match } = this.scored.book();
     const { runs } = inningsTotal(inningsOf(balls, 1), match.ballsPerOver);
-    if (!given(await this.matches.getDLTargetInning1(runs, id))) return;
+    if (failed(await this.matches.getDLTargetInning1(runs, id))) return;
     const info = await this.matches.getLiveScoringTeamsData(id);
     if (given(info)) this.live.takeTarget(info);
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../../navigation/messages';
-import { type ChangeReply, isMade, reasonOf } from '../../../records/given';
+import { type RequestFailure, failed } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
@@ -24,16 +24,15 @@ export class MatchUpdates {
   }
 
   /** True when the change was made. Then the match is read from the service again. */
-  async run(request: () => Promise<ChangeReply>): Promise<boolean> {
+  async run(request: () => Promise<true | RequestFailure>): Promise<boolean> {
     const user = this.auth.user();
     const hide = this.messages.presentLoading('Loading...');
     const reply = await request();
-    if (isMade(reply)) await this.live.reload();
+    if (!failed(reply)) await this.live.reload();
     hide();
-    if (isMade(reply)) return true;
-    const reason = reasonOf(reply);
-    if (this.auth.hasEnded(reason)) return (await this.auth.offerSignIn(user)) && this.run(request);
-    this.messages.showError('Oops !!!', reason || 'Please check your network connection and try again!');
+    if (!failed(reply)) return true;
+    if (this.auth.hasEnded(reply.reason)) return (await this.auth.offerSignIn(user)) && this.run(request);
+    this.messages.showError('Oops !!!', reply.reason || 'Please check your network connection and try again!');
     return false;
   }
 }

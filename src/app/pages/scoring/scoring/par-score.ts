@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Pages } from '../../../navigation/pages';
+import { failed, given } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { ScoredMatch } from './scored-match';
 
@@ -17,9 +18,9 @@ export class ParScore {
 
   async ask(): Promise<void> {
     const ball = this.newest();
-    const { MESSAGE, DATA } = await this.matches.getDLParScore(this.scored.match().matchID);
-    const score = MESSAGE === 'Data not available.' ? 'Not Available' : DATA;
-    if (score !== undefined) this.reply.set({ ball, score });
+    const score = await this.matches.getDLParScore(this.scored.match().matchID);
+    // The service refuses while the match has no target.
+    if (!failed(score) || score.reason) this.reply.set({ ball, score: given(score) ? score : 'Not Available' });
   }
 
   showChart(): void {

@@ -5,6 +5,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { type PageName, Pages } from '../../../navigation/pages';
+import { RequestFailure } from '../../../records/given';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { CurrentClub } from '../../../services/current-club';
@@ -89,7 +90,7 @@ export class ScoringPage implements OnInit {
     else void this.pages.setRoot('LiveScoringPage');
   }
 
-  private async open(match: ScoringMatchRecord): Promise<true | 'error'> {
+  private async open(match: ScoringMatchRecord): Promise<true | RequestFailure> {
     if (this.live.isElsewhere()) await returned();
     // Loads what scorers of this club may do. After a reload, the pages that usually load it aren't open.
     void this.club.getClubData();
@@ -100,7 +101,7 @@ export class ScoringPage implements OnInit {
       const warning = isTwice ? ' Another phone has scored the same balls: if you save these, they count twice.' : '';
       return (await this.messages.decide('Save Local Balls', question + warning)) !== false;
     };
-    if (!(await this.live.open(match, wantsUnsaved))) return 'error';
+    if (!(await this.live.open(match, wantsUnsaved))) return new RequestFailure();
     this.pages.prepare(DIALOGS);
     return true;
   }

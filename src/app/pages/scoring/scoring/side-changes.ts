@@ -3,6 +3,7 @@ import type { BallRecord } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { given } from '../../../records/given';
 import { type ListedPlayer, nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import type { NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
@@ -81,7 +82,7 @@ export class SideChanges {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
     const reply = await this.awaited(this.matches.getAllPlayersFromClub());
     if (reply === 'closed') return undefined;
-    const pool = Array.isArray(reply) ? reply : [];
+    const pool = given(reply) ? reply : [];
     const nonPlayingPlayers = pool.filter(({ playerID }) => !players1[playerID] && !players2[playerID]);
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, nonPlayingPlayers };
     const chosen = await this.pages.ask('ScoringAddPlayersPracticePage', { teamsData });

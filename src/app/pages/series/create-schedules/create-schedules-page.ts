@@ -15,7 +15,6 @@ import type { SeriesRecord } from '../../../records/series';
 import type { TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 import { SeriesChoice } from '../series-choice';
 
@@ -76,7 +75,7 @@ export class CreateSchedulesPage {
   /** Until the teams are loaded, the user hasn't seen a choice, so the form doesn't save one. */
   protected readonly teamList = new Load(async () => {
     const league = this.league();
-    return league === undefined ? false : dataOf(await this.match.getTeams(league));
+    return league === undefined ? undefined : this.match.getTeams(league);
   }).follow();
   protected readonly teams = computed(() => {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.data();
@@ -84,7 +83,7 @@ export class CreateSchedulesPage {
     return [...withOwn(withOwn(teams, teamOne, teamOneName), teamTwo, teamTwoName), { value: 0, label: 'TBD' }];
   });
 
-  private readonly groundList = new Load(async () => (await this.match.getGroundsInfo()) || 'told').follow();
+  private readonly groundList = new Load(() => this.match.getGroundsInfo()).follow();
   protected readonly grounds = computed(() => {
     const { groundId, location } = this.data();
     const grounds = (this.groundList.value() ?? []).map(({ groundId, name }) => ({ value: groundId, label: name }));

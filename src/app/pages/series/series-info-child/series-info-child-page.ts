@@ -24,7 +24,6 @@ import { Pages } from '../../../navigation/pages';
 import type { SeriesNumbersRecord } from '../../../records/series';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** The settings and the counts of a series. */
@@ -83,7 +82,7 @@ export class SeriesInfoChildPage {
   });
 
   protected readonly numbers = new Load(
-    () => this.clubSeries.ask(async (leagueId) => recordOf(await this.match.getSeriesInfo(leagueId))),
+    () => this.clubSeries.ask((leagueId) => this.match.getSeriesInfo(leagueId)),
     'we are unable to load the Series Info, please try again',
   ).follow();
 

@@ -9,6 +9,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate } from '../../../records/dates';
+import { failed } from '../../../records/given';
 import { merged } from '../../../records/merged';
 import { sameId } from '../../../records/replies';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
@@ -88,8 +89,8 @@ export class SeriesPage {
 
   private async saveSeries(series: SeriesSaveRecord, before: Partial<SeriesRecord>) {
     const all = series.leagueId ? await this.match.getLeagues() : [];
-    if (all === 'error') return all;
-    const now = (all || []).find(({ leagueId }) => sameId(leagueId, series.leagueId));
+    if (failed(all)) return all;
+    const now = all?.find(({ leagueId }) => sameId(leagueId, series.leagueId));
     return this.match.setSeriesData(merged(series, settingsOf(before), now && settingsOf(now)));
   }
 

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Gallery } from '../../../components/media/gallery';
 import type { PictureUploadRecord } from '../../../records/media';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { Load } from '../../../state/load';
 
 /** The pictures of a team. */
@@ -17,7 +16,7 @@ export class TeamGalleryPage {
   private readonly match = inject(MatchProvider);
 
   protected readonly photos = new Load(
-    async () => dataOf(await this.match.getTeamPictures(this.teamId())),
+    () => this.match.getTeamPictures(this.teamId()),
     'We are unable to load gallery, please try again',
   ).follow();
   protected readonly save = (picture: PictureUploadRecord) => this.match.saveTeamPictures(this.teamId(), picture);

@@ -5,7 +5,6 @@ import { tab, TabHost } from '../../../components/tabs/tab-host';
 import type { Id } from '../../../records/replies';
 import type { TeamRecord } from '../../../records/teams';
 import { listsOf, MatchProvider } from '../../../services/match-provider';
-import { recordOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -64,7 +63,7 @@ export class TeamInformationPage implements OnInit {
   private readonly teamId = computed(() => Number(this.team().teamId));
 
   protected readonly details = new Load(
-    async () => recordOf(await this.match.getTeamInfo(this.teamId())),
+    () => this.match.getTeamInfo(this.teamId()),
     'we are unable to load the Team details, please try again',
   ).follow();
 

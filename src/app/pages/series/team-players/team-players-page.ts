@@ -13,7 +13,6 @@ import { nameOf } from '../../../records/players';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
-import { dataOf } from '../../../services/request';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 
@@ -62,7 +61,7 @@ export class TeamPlayersPage {
   protected readonly isAdmin = this.global.userAdmin;
 
   protected readonly players = new Load(
-    async () => dataOf(await this.match.getTeamPlayers(this.teamId())),
+    () => this.match.getTeamPlayers(this.teamId()),
     'we are unable to load the Players Info, please try again',
   ).follow();
 
