@@ -167,7 +167,7 @@ test('A fixture that an admin changes from the club’s matches stays the same o
   await expect(fact('Fixture Id')).toHaveText(fixtureId);
 });
 
-test('Whoever comes back from a live match finds its present score in the list', async ({ page }) => {
+test('Whoever comes back from a live match finds its present score in the list, which goes on', async ({ page }) => {
   await page.clock.install();
   for (const path of ['/results', '/live-matches']) {
     await page.goto(path);
@@ -175,12 +175,23 @@ test('Whoever comes back from a live match finds its present score in the list',
     await live.click();
     await expect(page.locator('app-scorecard-info-page')).toBeVisible();
     await page.clock.runFor(31_000);
+    let t1total = 432;
     await page.route(/\/get(AllResults|ClubAllLiveMatchesApi)\.do/, async (route) => {
       const matches = (await (await route.fetch()).json()) as object[];
-      await route.fulfill({ json: matches.map((match) => ({ ...match, t1total: 432 })) });
+      await route.fulfill({ json: matches.map((match) => ({ ...match, t1total })) });
     });
     await page.goBack();
     await expect(live).toContainText('432/');
+    t1total++;
+    await page.clock.runFor(31_000);
+    await expect(live).toContainText('433/');
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    // What people look at stays when the service fails.
+    await page.route(/\/get(AllResults|ClubAllLiveMatchesApi)\.do/, (route) => route.fulfill({ status: 502 }));
+    await page.clock.runFor(31_000);
+    await expect(page.getByText('Unknown Error').first()).toBeVisible();
+    await expect(live).toContainText('433/');
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   }
+  await expect(page.getByRole('tab', { name: 'LIVE' })).toHaveAttribute('aria-selected', 'true');
 });

@@ -236,10 +236,12 @@ test.describe('A match', () => {
     await page.clock.runFor(31_000);
     await expect.poll(() => asked).toHaveLength(6);
 
-    await expect(async () => {
-      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-      expect(asked.length).toBeGreaterThan(6);
-    }).toPass();
+    for (const isAsleep of [true, false])
+      await page.evaluate((isAsleep) => {
+        Object.defineProperty(document, 'hidden', { value: isAsleep, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, isAsleep);
+    await expect.poll(() => asked).toHaveLength(7);
   });
 
   test('opens a tab at the second try when the network kept its page back', async ({ page }) => {

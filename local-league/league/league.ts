@@ -261,10 +261,7 @@ export class League {
     const said = match.said ?? saidBefore({ balls, rules }, match);
     const ended = hasEnded({ said, balls, rules });
     const [one, two] = teams.map((teamId, index) => ({ ...this.teamNamed(teamId), captain: captains[index]! }));
-    // A phone's `clientId` is the time of the entry. Balls of matches that played by themselves have small numbers
-    // instead.
-    const named = balls.at(-1)?.clientId ?? 0;
-    const lastBall = ended || named < Date.UTC(2020, 0) ? undefined : named;
+    const lastBall = ended ? undefined : this.scored.lastArrival(match.matchId);
     const winners = tossWon ? this.teamNamed(tossWon) : undefined;
     return {
       teams: [one!, two!] as [Team, Team],

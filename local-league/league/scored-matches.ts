@@ -107,16 +107,22 @@ export class ScoredMatches {
   saveBalls(matchId: number, scorer: number, sent: readonly BallRecord[]): number[] {
     const stored = this.stored(matchId);
     const known = new Map(stored.all().map(({ clientId, ballId }) => [clientId, ballId]));
-    return this.store.together(() =>
-      sent.map((ball) => {
+    return this.store.together(() => {
+      this.arrivals().set(matchId, Date.now());
+      return sent.map((ball) => {
         const old = stored.get(ball.ballId)?.ballId ?? known.get(ball.clientId);
         const ballId = old ?? this.store.newId();
         if (old === undefined && this.isUndone(matchId, scorer, ball)) return ballId;
         stored.set(ballId, { ...ball, ballId, isSaved: true });
         known.set(ball.clientId, ballId);
         return ballId;
-      }),
-    );
+      });
+    });
+  }
+
+  /** When the last ball or correction arrived. A ball's `clientId` has the time of the phone, whose clock may be wrong. */
+  lastArrival(matchId: number): number | undefined {
+    return this.arrivals().get(matchId);
   }
 
   /** Phones at two matches may have made the same id, so only balls of the scorer's own match are removed. */
@@ -131,6 +137,10 @@ export class ScoredMatches {
         this.undone().set(`${scorer}-${clientId}`, { matchId, moment: Date.now() });
       }
     });
+  }
+
+  private arrivals(): Collection<number> {
+    return this.store.collection('last arrival');
   }
 
   private stored(matchId: number): Collection<BallRecord> {

@@ -96,6 +96,8 @@ export interface ResultRecord extends Teams {
   t2_2wickets?: number;
 }
 
+export const hasLive = (matches: readonly ResultRecord[] = []) => matches.some(({ isComplete }) => !isComplete);
+
 export interface SchedulesReply {
   upcomingFixtures?: FixtureRecord[];
   pastFixtures?: FixtureRecord[];

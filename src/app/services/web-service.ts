@@ -4,6 +4,7 @@ import { Messages } from '../navigation/messages';
 import { failed } from '../records/given';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
+import { LiveScores } from '../state/live-scores';
 import { type QueryKeys, request, withQuery } from './request';
 
 /** The league's own API. Addresses end in "<name>.do"; the app's version is the first key. */
@@ -63,6 +64,7 @@ export const LISTED_TEAM = new InjectionToken<() => number | undefined>('the tea
 export function sharedKeys() {
   const global = inject(GlobalProvider);
   const messages = inject(Messages);
+  const scores = inject(LiveScores);
   const store = inject(Store);
   const teamId = inject(LISTED_TEAM);
   const club = () => ({ clubId: global.curClubId() });
@@ -84,6 +86,8 @@ export function sharedKeys() {
      * The address for push messages. A device without one gets a name, so that its settings are kept apart from others.
      */
     device: async () => ({ deviceToken: untracked(global.mobileNotificationToken) ?? (await phoneName()) }),
+    /** For requests whose reply has the scores of matches. */
+    scored: scores.note.bind(scores),
     /** The sport API has three names for the token. */
     token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 

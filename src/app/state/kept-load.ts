@@ -2,7 +2,7 @@ import type { Copy } from '../device/store';
 import { type Delivered, given } from '../records/given';
 import { Load } from './load';
 
-/** In milliseconds: a copy shown for longer than this stays on screen when the request fails. */
+/** In milliseconds: people read a copy that has been on screen for longer than this, so it stays when the request fails. */
 const READ = 800;
 
 /**
@@ -21,7 +21,8 @@ const SHOWN = 1000;
  */
 export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
   private readonly copy: () => Copy<Value>;
-  private readSince = Infinity;
+  /** Set while the value on screen is a copy. */
+  protected copySince?: number;
   private writing?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -39,9 +40,9 @@ export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
   private async keep(asked: Promise<Delivered<Value>>) {
     const copy = this.copy();
     const show = this.standIn();
-    this.readSince = Infinity;
+    this.copySince = undefined;
     void copy.read().then((value) => {
-      if (show(value)) this.readSince = performance.now();
+      if (show(value)) this.copySince = performance.now();
     });
     const reply = await asked;
     if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), SHOWN);
@@ -55,7 +56,8 @@ export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
   }
 
   protected override leftByFailure(): Value | undefined | Promise<Value | undefined> {
-    return performance.now() - this.readSince > READ ? this.value() : undefined;
+    const isRead = this.copySince === undefined || performance.now() - this.copySince > READ;
+    return isRead ? this.value() : undefined;
   }
 
   protected override async leftOffline() {

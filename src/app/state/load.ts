@@ -30,12 +30,12 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   private answered = 0;
   private readonly waiting: (() => void)[] = [];
 
-  readonly value = this.current.asReadonly();
+  readonly value = computed(() => this.shown());
   readonly loading = this.running.asReadonly();
   /** Shown in place of the value; unset while there is a value. */
-  readonly status = computed(() => (this.current() === undefined ? this.problem() : undefined));
+  readonly status = computed(() => (this.value() === undefined ? this.problem() : undefined));
   /** Why the last request failed, while an older value is still on screen. */
-  readonly stale = computed(() => (this.current() === undefined ? undefined : this.problem()));
+  readonly stale = computed(() => (this.value() === undefined ? undefined : this.problem()));
 
   /**
    * @param request one request of the service's clients; undefined while something is missing that it needs
@@ -108,7 +108,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     }
     if (run < this.asked) return false;
     if (!failed(reply)) {
-      this.end('No Data', this.keeps ? this.current() : undefined);
+      this.end('No Data', this.keeps ? this.shown() : undefined);
       return false;
     }
 
@@ -137,20 +137,29 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   protected standIn(): (value: Value | undefined) => boolean {
     const run = this.asked;
     return (value) => {
-      if (value === undefined || this.current() !== undefined || !this.isAwaited(run)) return false;
-      this.current.set(value);
+      if (value === undefined || this.shown() !== undefined || !this.isAwaited(run)) return false;
+      this.show(value);
       return true;
     };
   }
 
   /** The value to show after a failed request: the one on screen, unless a subclass has another. */
   protected leftByFailure(): Value | undefined | Promise<Value | undefined> {
-    return this.current();
+    return this.shown();
   }
 
   /** The value to show when the device is offline: the one on screen, unless a subclass has another. */
   protected leftOffline(): Value | undefined | Promise<Value | undefined> {
+    return this.shown();
+  }
+
+  /** The value on screen. It is held here, unless a subclass shares it with others. */
+  protected shown(): Value | undefined {
     return this.current();
+  }
+
+  protected show(value: Value | undefined) {
+    this.current.set(value);
   }
 
   /** An exception, for example in reading the reply, counts as a failure. */
@@ -174,7 +183,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     this.answered = run;
     this.running.set(run < this.asked);
     this.problem.set(problem);
-    this.current.set(value);
+    this.show(value);
     queueMicrotask(() => {
       if (!this.running()) for (const resolve of this.waiting.splice(0)) resolve();
     });

@@ -1,6 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
-import type { PlayerResultRecord } from '../../records/matches';
+import { hasLive, type PlayerResultRecord } from '../../records/matches';
 import { MatchProvider } from '../../services/match-provider';
+import { keepFresh } from '../loading/keep-fresh';
 import { MatchGroups } from './match-groups';
 import { OwnMatches } from './own-matches';
 import { ResultList } from './result-list';
@@ -26,4 +27,9 @@ export class MyMatches {
     (grouping, playerId) => this.match.getMyMatches(grouping, playerId),
     'we are unable to load the Matches Data, please try again',
   );
+
+  constructor() {
+    const isLive = () => this.inView() && !!this.matches.groups.value()?.some(({ matches }) => hasLive(matches));
+    keepFresh(this.matches.groups, isLive, this.inView);
+  }
 }

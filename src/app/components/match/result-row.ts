@@ -6,6 +6,7 @@ import { Pages } from '../../navigation/pages';
 import type { PlayerResultRecord, ResultRecord } from '../../records/matches';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
+import { LiveScores } from '../../state/live-scores';
 import { Picture } from '../picture';
 import { LabelText } from '../text/label-text';
 import { sidesOf } from './result-sides';
@@ -15,7 +16,7 @@ import { sidesOf } from './result-sides';
   selector: 'app-result-row',
   imports: [IonIcon, LabelText, Picture],
   template: `
-    @let match = result();
+    @let match = newest();
     <button type="button" class="match" [class.live]="!isComplete()" (click)="goScorecardPage()">
       <span class="top">
         {{ match.matchDate }}
@@ -61,14 +62,16 @@ export class ResultRow {
   private readonly pages = inject(Pages);
   private readonly club = inject(CurrentClub);
   private readonly matches = inject(MatchProvider);
+  private readonly scores = inject(LiveScores);
 
-  protected readonly sides = computed(() => sidesOf(this.result()));
-  protected readonly isComplete = computed(() => this.result().isComplete);
+  protected readonly newest = computed(() => this.scores.of(this.result()));
+  protected readonly sides = computed(() => sidesOf(this.newest()));
+  protected readonly isComplete = computed(() => this.newest().isComplete);
   protected readonly kind = computed(() => getMatchType(this.result().matchType));
 
   /** A player's own matches may belong to another club. The match's pages then ask that club for their data. */
   protected goScorecardPage(): void {
-    const match: ResultRecord & Partial<PlayerResultRecord> = this.result();
+    const match: ResultRecord & Partial<PlayerResultRecord> = this.newest();
     if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');
     this.matches.askEarlyForMatch(match.matchID);
     void this.pages.push('ScorecardInfoPage', { match });

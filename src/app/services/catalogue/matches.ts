@@ -14,22 +14,24 @@ import type {
 import type { Id } from '../../records/replies';
 import { leagueApi, type SharedKeys } from '../web-service';
 
-export const matchRequests = ({ club, results, team, user, device, token }: SharedKeys) => ({
+export const matchRequests = ({ club, results, team, user, device, token, scored }: SharedKeys) => ({
   getResults: (league: Id, limit: number) =>
-    leagueApi.get('getAllResults', { ...results(), league, limit, ...team() }).read<ResultRecord[]>(),
+    scored(leagueApi.get('getAllResults', { ...results(), league, limit, ...team() }).read<ResultRecord[]>()),
 
   /** Those of the chosen team, unless `filter` says otherwise. */
   getSchedules: (league: Id, limit: number, filter: { teamId?: Id } = team()) =>
     leagueApi.get('getAllScheduleApi', { ...club(), league, limit, ...filter }).read<SchedulesReply>(),
 
-  getLiveMatches: () => leagueApi.get('getClubAllLiveMatchesApi', results()).read<ResultRecord[]>(),
+  getLiveMatches: () => scored(leagueApi.get('getClubAllLiveMatchesApi', results()).read<ResultRecord[]>()),
 
-  getRecentMatches: () => leagueApi.get('getResults', { ...results(), limit: 20 }).read<ResultRecord[]>(),
+  getRecentMatches: () => scored(leagueApi.get('getResults', { ...results(), limit: 20 }).read<ResultRecord[]>()),
 
   getUpcomingMatches: () => leagueApi.get('getSchedule', { ...club(), limit: 20 }).read<FixtureRecord[]>(),
 
   getMyMatches: (filterType: string, playerId: Id) =>
-    leagueApi.get('getPlayerMatches', { playerId, filterType }).read<PlayerMatchGroupsRecord<PlayerResultRecord>>(),
+    scored(
+      leagueApi.get('getPlayerMatches', { playerId, filterType }).read<PlayerMatchGroupsRecord<PlayerResultRecord>>(),
+    ),
 
   /** Each fixture says whether this device has push settings for it. */
   getMySchedules: async (filterType: string, playerId: Id) => {

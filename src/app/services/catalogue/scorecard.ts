@@ -8,7 +8,7 @@ import { type QueryKeys, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 import { matchOf } from './scoring';
 
-export const scorecardRequests = ({ club, results, corrected, token }: SharedKeys) => ({
+export const scorecardRequests = ({ club, results, corrected, scored, token }: SharedKeys) => ({
   /** Asks for what the first page of a match shows, before that page is open. */
   askEarlyForMatch: (matchId: Id) => {
     ballsOf({ matchId, ...results() }).early();
@@ -17,16 +17,20 @@ export const scorecardRequests = ({ club, results, corrected, token }: SharedKey
   },
 
   getBallByBallScorecard: (matchId: Id) =>
-    ballsOf({ matchId, ...results() })
-      .read<BallByBallRecord>()
-      .then(ofMatch)
-      .then((card) => (given(card) ? { ...NO_LISTS, ...card } : card)),
+    scored(
+      ballsOf({ matchId, ...results() })
+        .read<BallByBallRecord>()
+        .then(ofMatch)
+        .then((card) => (given(card) ? { ...NO_LISTS, ...card } : card)),
+    ),
 
   getFullScorecards: (matchId: Id) =>
-    leagueApi
-      .get('getScorecard', { matchId, ...results() })
-      .read<ScorecardRecord>()
-      .then(ofMatch),
+    scored(
+      leagueApi
+        .get('getScorecard', { matchId, ...results() })
+        .read<ScorecardRecord>()
+        .then(ofMatch),
+    ),
 
   getScorecardChartsData: (matchId: Id) =>
     sportApi.get('app/scorecard/getChartsDataSets', { ...club(), matchId }).read<ChartsDataRecord>(),

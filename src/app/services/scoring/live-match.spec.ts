@@ -377,6 +377,22 @@ describe('a match being scored', () => {
     expect(runs().toSorted()).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 2, 2, 4, 6]);
   });
 
+  it('takes over with the next bowler what another phone has corrected, and keeps its own unsent balls', async () => {
+    await Promise.all([tap('1 2 0 0 0 0'), later(5)]);
+    service.save({ ...live.book()!.balls[0]!, runs: 5 });
+    service.balls = service.balls.filter(({ runs }) => runs !== '2');
+    service.info = { ...INFO, overs: 5, isDls: true, t2Target: 60, t2RevisedOvers: 30 };
+    service.troubles = ['offline'];
+    await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
+    await Promise.all([tap('4'), later(1)]);
+    expect(runs()).toEqual([1, 2, 0, 0, 0, 0, 4]);
+    service.troubles = [undefined];
+    await later(20);
+    expect(runs()).toEqual([5, 0, 0, 0, 0, 4]);
+    expect(live.book()!.match).toMatchObject({ overs: 5, revised: { target: 60 } });
+    expect(service.balls).toHaveLength(6);
+  });
+
   it('loses and doubles nothing in an afternoon of bad network, undone balls and a phone that dies', async () => {
     const told = vi.spyOn(Messages.prototype, 'showError').mockReturnValue();
     let seed = 11;

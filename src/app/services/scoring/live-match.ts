@@ -88,8 +88,8 @@ export class LiveMatch implements OnDestroy {
   }
 
   /**
-   * True when another scorer may have gone on: the match was opened without the service, or the app was out of sight
-   * for a while.
+   * True when another scorer may have gone on: the match was opened without the service, the app was out of sight for a
+   * while, or a new over begins.
    */
   private isBehind = false;
   private hiddenSince = Infinity;
@@ -160,13 +160,13 @@ export class LiveMatch implements OnDestroy {
     if (!given(info)) return false;
     if (this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
-    if (failed(service)) return false;
+    if (failed(service) || !this.outbox.isOpen) return false;
     this.isBehind = false;
     this.join(service);
     return true;
   }
 
-  /** Adds the balls that another scorer has sent. */
+  /** Takes what another scorer has added, corrected and deleted. Balls that this phone hasn't sent yet stay. */
   private join(service: readonly StoredBall[]): void {
     const book = this.entered()!;
     const balls = mergeDevice(service, book.balls, this.deleted);
@@ -174,14 +174,7 @@ export class LiveMatch implements OnDestroy {
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.entered.set(replaceBalls({ ...book, match: this.rules()! }, balls));
     this.followClock(balls);
-  }
-
-  /** Once in an over: when two phones score at the same time, both are told. */
-  private async lookForOthers(): Promise<void> {
-    const service = await this.askForBalls();
-    if (failed(service) || !this.outbox.isOpen) return;
-    const { balls } = this.entered()!;
-    if (scoredTwice(mergeDevice(service, balls, this.deleted), balls).length) this.join(service);
+    void this.keep(false);
   }
 
   private tellOfTwice(balls: readonly BallRecord[]): void {
@@ -205,10 +198,14 @@ export class LiveMatch implements OnDestroy {
    */
   async enter(entered: Scorebook, { removed = [], isUnfinished = false }: EnterOptions = {}): Promise<void> {
     const book = this.withIds(entered);
-    const isChanged = book.balls !== this.entered()?.balls;
+    const before = this.entered();
     this.entered.set(book);
-    if (!isChanged) {
+    // Once in an over the match is read again, before its first ball: another scorer may have corrected something.
+    const { bowler } = book.crease;
+    if (bowler && bowler !== before?.crease.bowler) this.isBehind = true;
+    if (book.balls === before?.balls) {
       this.chosen = chosenCrease(book);
+      this.outbox.sendRest();
       return this.stored.keepCrease(this.name(), this.chosen);
     }
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
@@ -364,7 +361,6 @@ export class LiveMatch implements OnDestroy {
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, ids) }));
     await this.keep(false);
     if (ids.some(Boolean)) this.messages.showToast('Ball(s)Saved');
-    if (sent.some(({ ball }) => ball === 1)) await this.lookForOthers();
     return true;
   }
 

@@ -3,7 +3,6 @@ import { dated } from '../../../components/match/dated';
 import { Messages } from '../../../navigation/messages';
 import { type Delivered, given } from '../../../records/given';
 import type { FixtureRecord, ResultRecord } from '../../../records/matches';
-import { sameId } from '../../../records/replies';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { KeptLoad } from '../../../state/kept-load';
@@ -11,6 +10,13 @@ import { Load, type LoadStatus } from '../../../state/load';
 import { HomeCopy } from './home-copy';
 
 const ROWS = 3;
+
+/** When the service fails, the card tells it in place of older rows; only a copy that people read already stays. */
+class HomeCard<Value> extends KeptLoad<Value> {
+  protected override leftByFailure() {
+    return this.copySince === undefined ? undefined : super.leftByFailure();
+  }
+}
 
 /** Loads what the home shows: the selected series, and the news. */
 @Injectable()
@@ -20,7 +26,7 @@ export class HomeLoads {
   private readonly series = inject(ClubSeries);
   private readonly copies = inject(HomeCopy);
 
-  readonly matchResults = new KeptLoad<ResultRecord[]>(
+  readonly matchResults = new HomeCard<ResultRecord[]>(
     () => this.series.ask(async (leagueId) => firstRows(await this.match.getResults(leagueId, ROWS))),
     () =>
       this.copies.of(
@@ -30,7 +36,7 @@ export class HomeLoads {
     () => this.tell('we are unable to load the Results, please try again', this.refreshing),
   ).follow();
 
-  readonly matchSchedules = new KeptLoad<FixtureRecord[]>(
+  readonly matchSchedules = new HomeCard<FixtureRecord[]>(
     () => this.series.ask((leagueId) => this.getSchedules(leagueId)),
     () =>
       this.copies.of(
@@ -40,16 +46,10 @@ export class HomeLoads {
     () => this.tell('we are unable to load the Schedule data, please try again'),
   ).follow();
 
-  /** Leaves out matches that are being played: they are among the results. */
-  readonly toCome = shareOf(this.matchSchedules, (fixtures) => {
-    const live = (this.matchResults.value() ?? []).filter(({ isComplete }) => !isComplete);
-    return fixtures.filter((fixture) => !live.some(({ matchID }) => sameId(matchID, fixture.matchID)));
-  });
-
   readonly sponsors = new Load(() => this.series.ask((leagueId) => this.match.getSponsorsInfo(leagueId))).follow();
   readonly albums = new Load(() => this.series.ask((leagueId) => this.match.getPhotosInfo(leagueId))).follow();
 
-  private readonly homePageInfo = new KeptLoad(
+  private readonly homePageInfo = new HomeCard(
     () =>
       this.series.ask(async (leagueId) => {
         const stats = await this.match.getHomePageInfo(leagueId);

@@ -3,8 +3,8 @@ import { Component, computed, DestroyRef, effect, inject, untracked } from '@ang
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
+import { keepFresh } from '../../../components/loading/keep-fresh';
 import { PullDown } from '../../../components/loading/pull-down';
-import { Refresh } from '../../../components/loading/refresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
@@ -58,12 +58,9 @@ export class OverviewPage {
   private isSecondTry = false;
   private readonly series = inject(ClubSeries);
   private covered?: { leagueId?: number };
-  private readonly refresh = new Refresh({
-    loading: this.home.matchResults.loading,
-    run: () => this.home.refreshResults(),
-  });
 
   constructor() {
+    keepFresh({ loading: this.home.matchResults.loading, run: () => this.home.refreshResults() });
     effect(() => {
       const { value, status } = this.home.matchResults;
       const isTime = value() || status();
@@ -91,12 +88,10 @@ export class OverviewPage {
     // Another series may have been chosen on a page above this one.
     if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
       this.series.select(this.covered.leagueId);
-    this.refresh.start();
   }
 
   ionViewWillLeave(): void {
     this.covered = { leagueId: this.series.selected() };
-    this.refresh.stop();
   }
 
   protected searchLeagues(): void {

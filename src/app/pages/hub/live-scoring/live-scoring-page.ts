@@ -9,6 +9,7 @@ import {
   swapHorizontalOutline,
   videocamOutline,
 } from 'ionicons/icons';
+import { keepFresh } from '../../../components/loading/keep-fresh';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
@@ -93,6 +94,8 @@ export class LiveScoringPage {
   protected readonly needsSignIn = computed(() => this.isSignedOut() || (this.isStranger() && this.global.isCustomApp));
 
   constructor() {
+    // An admin may have made a fixture meanwhile.
+    keepFresh(this.matches, () => false);
     void this.open();
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
 import { Messages } from '../../../navigation/messages';
@@ -66,6 +66,8 @@ export class MatchLine {
   readonly match = input.required<MatchInfo>();
   /** True when umpires can open their report here. */
   readonly forUmpires = input(false);
+  /** Emits when the summary has closed: its save may have arrived although the reply was lost. */
+  readonly changed = output();
 
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
@@ -94,6 +96,8 @@ export class MatchLine {
     const chosen = await this.messages.act('Settings', choices);
     if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
     if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
-    if (chosen === 'summary') await this.pages.ask('UpdateMatchSummaryPage', { match });
+    if (chosen !== 'summary') return;
+    await this.pages.ask('UpdateMatchSummaryPage', { match });
+    this.changed.emit();
   }
 }

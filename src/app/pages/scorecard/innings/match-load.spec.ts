@@ -1,40 +1,43 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
+import type { ResultRecord } from '../../../records/matches';
+import type { BallByBallRecord, ScorecardRecord } from '../../../records/scorecard';
+import { MatchProvider } from '../../../services/match-provider';
+import { LiveScores } from '../../../state/live-scores';
 import { MatchLoad } from './match-load';
 
-test('shows what any tab has last read of the match, and never another match', async () => {
-  const answers: ((card: { runs: number }) => void)[] = [];
-  const ask = () => new Promise<{ runs: number }>((resolve) => answers.push(resolve));
-  const open = async (match: number) => {
-    const load = TestBed.runInInjectionContext(() => new MatchLoad(ask, () => match));
+test('every tab and list shows the newest score that any of them has got, and never that of another match', async () => {
+  const answers: ((t1total: number) => void)[] = [];
+  const scores = () => TestBed.inject(LiveScores);
+  const ask = (matchID: number) =>
+    scores().note(
+      new Promise<BallByBallRecord & ScorecardRecord>((resolve) =>
+        answers.push((t1total) => resolve({ matchInfo: { matchID, t1total } } as BallByBallRecord & ScorecardRecord)),
+      ),
+    );
+  const requests = { getBallByBallScorecard: ask, getFullScorecards: ask };
+  TestBed.configureTestingModule({ providers: [{ provide: MatchProvider, useValue: requests }] });
+
+  const open = (name: keyof typeof requests, match = 1) => {
+    const load = TestBed.runInInjectionContext(() => new MatchLoad(name, () => match));
     const done = load.run();
-    await Promise.resolve();
     const reply = answers.at(-1)!;
-    return { load, answer: (runs: number) => (reply({ runs }), done) };
+    return { runs: () => load.value()?.matchInfo.t1total, answer: (runs: number) => (reply(runs), done) };
   };
+  const inList = { matchID: 1, t1total: 9 } as ResultRecord;
 
-  const first = await open(1);
-  expect(first.load.value()).toBeUndefined();
-  await first.answer(10);
+  const live = open('getBallByBallScorecard');
+  expect(live.runs()).toBeUndefined();
+  await live.answer(10);
+  const [slow, scorecard] = [open('getBallByBallScorecard'), open('getFullScorecards')];
+  expect([slow.runs(), scorecard.runs()]).toEqual([10, undefined]);
+  await scorecard.answer(12);
+  await slow.answer(11);
+  expect([live, slow, scorecard].map((tab) => tab.runs())).toEqual([12, 12, 12]);
+  expect(scores().of(inList).t1total).toBe(12);
 
-  const again = await open(1);
-  expect(again.load.value()).toEqual({ runs: 10 });
-  expect(again.load.loading()).toBe(true);
-  await again.answer(12);
-  expect(again.load.value()).toEqual({ runs: 12 });
-  TestBed.tick();
-  expect(first.load.value()).toEqual({ runs: 12 });
-
-  const slow = await open(1);
-  const quick = await open(1);
-  await quick.answer(14);
-  await slow.answer(13);
-  TestBed.tick();
-  expect([slow, quick, first].map(({ load }) => load.value()?.runs)).toEqual([14, 14, 14]);
-
-  const other = await open(2);
-  expect(other.load.value()).toBeUndefined();
+  const other = open('getBallByBallScorecard', 2);
+  expect(other.runs()).toBeUndefined();
   await other.answer(3);
-  TestBed.tick();
-  expect(first.load.value()).toEqual({ runs: 14 });
+  expect([scorecard.runs(), scores().of(inList).t1total]).toEqual([12, 12]);
 });

@@ -1,62 +1,87 @@
-import { effect, signal, untracked, type WritableSignal } from '@angular/core';
-import { given } from '../../../records/given';
+import { inject, Injectable, signal, untracked, type WritableSignal } from '@angular/core';
+import { keepFresh } from '../../../components/loading/keep-fresh';
+import type { Delivered } from '../../../records/given';
 import type { Id } from '../../../records/replies';
+import type { BallByBallRecord, ScorecardRecord } from '../../../records/scorecard';
+import { MatchProvider } from '../../../services/match-provider';
+import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
+import { ReadingPlace } from './reading-place';
 
-interface Read {
-  match: string;
-  figures: unknown;
-  /** Counts the requests, since a reply may come after that to a later request. */
-  turn: number;
+/** What the tabs of a match show, by the request for it. */
+interface Figures {
+  getBallByBallScorecard: BallByBallRecord;
+  getFullScorecards: ScorecardRecord;
 }
+type Requests = { [Name in keyof Figures]: (matchId: Id) => Promise<Delivered<Figures[Name]>> };
+type Held = { [Name in keyof Figures]: WritableSignal<Figures[Name] | undefined> };
 
-let turns = 0;
+/** The figures of the match that was opened last. All its tabs show these, and so does the match when it opens again. */
+@Injectable({ providedIn: 'root' })
+class MatchFigures {
+  private match?: string;
+  private held?: Held;
 
-/** The newest reply to each of the service's requests. */
-const replies = new WeakMap<object, WritableSignal<Read | undefined>>();
-
-function lastReply(ask: object) {
-  const last = replies.get(ask) ?? signal<Read | undefined>(undefined);
-  replies.set(ask, last);
-  return last;
+  of(match: string): Held {
+    if (this.held && match === this.match) return this.held;
+    this.match = match;
+    return (this.held = { getBallByBallScorecard: signal(undefined), getFullScorecards: signal(undefined) });
+  }
 }
 
 /**
- * Loads the figures of a match. Until the reply comes, the last figures of the same match are shown, also when another
- * page has loaded them. An empty reply doesn't replace them.
- *
- * When one tab of a match loads newer figures, the other tabs show them too, so that all have the same score.
+ * Loads the figures of a match for one of its tabs: `new MatchLoad('getFullScorecards', this.matchId).follow()`. The
+ * tabs share them, and their score is the newest one that the app knows. An empty reply doesn't replace them.
  */
-export class MatchLoad<Reply> extends Load<Reply> {
+export class MatchLoad<Name extends keyof Figures> extends Load<Delivered<Figures[Name]>, Figures[Name]> {
+  readonly reader = new ReadingPlace();
+  private readonly scores = inject(LiveScores);
+  private readonly figures = inject(MatchFigures);
+  private place?: Held[Name];
+
   /** @param arrived the reply is shown when its promise resolves */
-  constructor(ask: (matchId: Id) => Promise<Reply>, matchId: () => Id, arrived?: () => Promise<void>) {
-    const last = lastReply(ask);
-    const nameOfMatch = () => `${this.global.curClubId()}/${matchId()}`;
+  constructor(
+    private readonly name: Name,
+    private readonly matchId: () => Id,
+    arrived?: () => Promise<unknown>,
+  ) {
+    const requests: Requests = inject(MatchProvider);
     super(
       async () => {
-        const match = nameOfMatch();
-        const turn = ++turns;
-        const asked = ask(matchId());
-        const show = this.standIn();
-        const before = untracked(last);
-        if (before?.match === match) queueMicrotask(() => show(before.figures as never));
-        const reply = await asked;
-        const newest = untracked(last);
-        const isLate = newest?.match === match && newest.turn > turn;
-        if (given(reply) && !isLate) last.set({ match, figures: reply, turn });
+        const reply = await requests[name](matchId());
         await arrived?.();
-        return isLate ? (newest.figures as Reply) : reply;
+        this.reader.hold();
+        return reply;
       },
       'we are unable to load Scorecard Data, please try again',
       true,
     );
-    effect(() => {
-      const newest = last();
-      untracked(() => {
-        const shown = this.value();
-        if (shown === undefined || shown === newest?.figures || this.loading()) return;
-        if (newest?.match === nameOfMatch()) this.set(newest.figures as never);
-      });
+  }
+
+  override follow(isLive = () => this.scores.isLive(this.matchId())): this {
+    keepFresh(this, isLive, isLive);
+    return super.follow();
+  }
+
+  protected override shown() {
+    const figures = this.held()();
+    const matchInfo = figures && this.scores.of(figures.matchInfo);
+    return matchInfo === figures?.matchInfo ? figures : { ...figures!, matchInfo: matchInfo! };
+  }
+
+  /** A late reply, older than the score that the app knows, replaces nothing. */
+  protected override show(figures: Figures[Name] | undefined) {
+    if (!figures) return;
+    untracked(() => {
+      const held = this.held();
+      const isNewest = this.scores.of(figures.matchInfo) === figures.matchInfo;
+      if (isNewest || !held()) held.set(figures);
     });
+  }
+
+  /** Taken once: another match may open over this one. */
+  private held() {
+    const name = () => `${this.global.curClubId()}/${this.matchId()}`;
+    return (this.place ??= this.figures.of(untracked(name))[this.name]);
   }
 }

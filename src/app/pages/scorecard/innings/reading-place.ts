@@ -1,18 +1,14 @@
-import { afterNextRender, inject, Injector, type Signal } from '@angular/core';
-import type { IonContent } from '@ionic/angular/ion-content';
+import { afterNextRender, ElementRef, inject, Injector } from '@angular/core';
 
 /** Keeps the reader's place on a page that gets new content at the top. */
 export class ReadingPlace {
   private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private scroller?: HTMLElement;
 
-  constructor(content: Signal<IonContent>) {
-    afterNextRender(
-      () =>
-        void content()
-          .getScrollElement()
-          .then((scroller) => (this.scroller = scroller)),
-    );
+  constructor() {
+    const find = async () => (this.scroller = await this.element?.querySelector('ion-content')?.getScrollElement());
+    afterNextRender(() => void find());
   }
 
   /** True when the reader is more than one screen down: he reads older balls, which must not move. */
@@ -25,7 +21,7 @@ export class ReadingPlace {
     const scroller = this.scroller;
     if (!scroller?.scrollTop || holdsByItself()) return;
     const { top, height } = scroller.getBoundingClientRect();
-    const line = [...(scroller.getRootNode() as ShadowRoot).host.querySelectorAll('li')].find(
+    const line = [...(scroller.getRootNode() as ShadowRoot).host.querySelectorAll('li, tr')].find(
       (line) => line.getBoundingClientRect().bottom > top + height / 2,
     );
     if (!line) return;

@@ -1,10 +1,9 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import type { Id } from '../../../records/replies';
-import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -41,7 +40,6 @@ export class MatchMaps {
   readonly matchId = input.required<Id>();
   readonly kind = input.required<MapKind>();
 
-  private readonly matches = inject(MatchProvider);
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }

@@ -1,9 +1,8 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { logoYoutube } from 'ionicons/icons';
 import { PullDown } from '../../../components/loading/pull-down';
-import { Refresh } from '../../../components/loading/refresh';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import type { InningsNumber } from '../../../cricket/ball-record';
@@ -12,12 +11,10 @@ import { Pages } from '../../../navigation/pages';
 import { type Id } from '../../../records/replies';
 import type { BallByBallRecord, MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { MatchLine } from '../innings/match-line';
 import { MatchLoad } from '../innings/match-load';
 import { PlayerOfTheMatchCard } from '../innings/player-of-the-match';
-import { ReadingPlace } from '../innings/reading-place';
 import { InningsBalls } from './innings-balls';
 import { liveStreamLink } from './live-stream';
 import { BestPlayer } from './best-player';
@@ -44,20 +41,12 @@ export class ScorecardBallByBallPage {
   protected readonly icons = { logoYoutube };
   readonly matchId = input.required<Id>();
 
-  private readonly matches = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId, async () => {
-    await this.media.known();
-    this.place.hold();
-  }).follow();
-  private readonly content = viewChild.required(IonContent);
-  private readonly place = new ReadingPlace(this.content);
-  protected readonly best = new BestPlayer();
   protected readonly media = inject(MatchMedia);
-  private readonly refresh = new Refresh(this.match);
-  private readonly inView = signal(false);
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId, () => this.media.known()).follow();
+  protected readonly best = new BestPlayer();
 
   private readonly info = computed(() => this.match.value()?.matchInfo);
   protected readonly liveStreamLink = computed(() => liveStreamLink(this.info()?.live_streaming_link));
@@ -85,7 +74,7 @@ export class ScorecardBallByBallPage {
       const now = match && inningsToOpen(match.matchInfo, match.latestBatting);
       const others = before?.value ?? [];
       if (!now) return others;
-      return this.place.isDeep() ? [...new Set([...others, now])] : [now];
+      return this.match.reader.isDeep() ? [...new Set([...others, now])] : [now];
     },
   });
   /** Innings that the user has opened himself stay open. */
@@ -111,22 +100,11 @@ export class ScorecardBallByBallPage {
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());
     });
-    // When a match ends while the user looks at it, it is still updated until he leaves.
-    effect(() => {
-      const info = this.info();
-      if (this.inView() && info && !info.isComplete) this.refresh.start();
-    });
   }
 
   ionViewWillEnter(): void {
-    this.inView.set(true);
     // Pictures may have been added in the gallery.
     if (!this.match.loading()) this.media.load(this.matchId());
-  }
-
-  ionViewWillLeave(): void {
-    this.inView.set(false);
-    this.refresh.stop();
   }
 
   protected toggle(innings: InningsNumber) {

@@ -4,12 +4,14 @@ import { ChartView } from '../../../components/charts/chart';
 import { Legend } from '../../../components/charts/legend';
 import { Pie } from '../../../components/charts/pie';
 import { TEAMS } from '../../../components/charts/plot';
+import { keepFresh } from '../../../components/loading/keep-fresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
+import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
 import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from './match-charts';
 import { Partnerships } from './partnerships';
@@ -27,7 +29,8 @@ export class ScorecardChartsPage {
 
   private readonly global = inject(GlobalProvider);
   private readonly match = inject(MatchProvider);
-  protected readonly record = new Load(() => this.match.getScorecardChartsData(this.matchId()));
+  private readonly scores = inject(LiveScores);
+  protected readonly record = new Load(() => this.match.getScorecardChartsData(this.matchId())).follow();
 
   /** The first chart is drawn alone, and the others, which are further down, after it. */
   protected readonly isFirstDrawn = signal(false);
@@ -59,11 +62,8 @@ export class ScorecardChartsPage {
   );
 
   constructor() {
+    const isLive = () => this.scores.isLive(this.matchId());
+    keepFresh(this.record, isLive, isLive);
     afterNextRender(() => setTimeout(() => this.isFirstDrawn.set(true)));
-  }
-
-  /** The figures change while the match goes on. */
-  ionViewWillEnter(): void {
-    void this.record.run();
   }
 }

@@ -1,7 +1,6 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PullDown } from '../../../components/loading/pull-down';
-import { Refresh } from '../../../components/loading/refresh';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PlayerTable } from '../../../components/players/player-table';
@@ -12,7 +11,6 @@ import { ballsPerOver } from '../../../cricket/series';
 import { nameOf } from '../../../records/players';
 import { type Id } from '../../../records/replies';
 import type { ScorecardRecord } from '../../../records/scorecard';
-import { MatchProvider } from '../../../services/match-provider';
 import { toggled } from '../../../state/toggled';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
@@ -42,10 +40,8 @@ import { type PlayerOfTheMatch, PlayerOfTheMatchCard } from '../innings/player-o
 export class ScorecardFullScorecardPage {
   readonly matchId = input.required<Id>();
 
-  private readonly match = inject(MatchProvider);
-
-  protected readonly scorecard = new MatchLoad(this.match.getFullScorecards, this.matchId).follow();
-  private readonly refresh = new Refresh(this.scorecard);
+  /** Asked for again also after the match, since its figures may be corrected. */
+  protected readonly scorecard = new MatchLoad('getFullScorecards', this.matchId).follow(() => true);
 
   protected readonly innings = computed(() => {
     const scorecard = this.scorecard.value();
@@ -68,14 +64,6 @@ export class ScorecardFullScorecardPage {
     const scorecard = this.scorecard.value();
     return scorecard && playerOfTheMatch(scorecard);
   });
-
-  ionViewWillEnter(): void {
-    this.refresh.start();
-  }
-
-  ionViewWillLeave(): void {
-    this.refresh.stop();
-  }
 
   protected toggle(innings: InningsNumber) {
     this.open.update((open) => toggled(open, innings));

@@ -42,7 +42,7 @@ export class ScorecardGalleryPage implements OnInit {
 
   protected readonly gallery = new Load(() => this.matches.getMatchPictures(this.matchId()));
   protected readonly videosList = new Load(() => this.matches.getMatchVideos(this.matchId()));
-  private readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId);
+  private readonly match = new MatchLoad('getBallByBallScorecard', this.matchId);
   protected readonly placeOf = placeOf;
   protected readonly resourceFile = resourceFile;
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Segments } from '../../../components/form/segments';
 import { PullDown } from '../../../components/loading/pull-down';
@@ -7,7 +7,6 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { highlight, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
-import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -31,8 +30,7 @@ const FILTERS = [
 export class ScorecardHighlightsPage {
   readonly matchId = input.required<Id>();
 
-  private readonly matches = inject(MatchProvider);
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 
   protected readonly filters = FILTERS;

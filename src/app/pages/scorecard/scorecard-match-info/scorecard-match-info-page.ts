@@ -11,7 +11,6 @@ import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
 import { MatchLoad } from '../innings/match-load';
 
 /** The squads and the facts of a match. */
@@ -48,10 +47,9 @@ export class ScorecardMatchInfoPage {
   readonly matchId = input.required<Id>();
 
   private readonly auth = inject(AuthProvider);
-  private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
 
-  protected readonly scorecard = new MatchLoad(this.matches.getFullScorecards, this.matchId).follow();
+  protected readonly scorecard = new MatchLoad('getFullScorecards', this.matchId).follow();
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
 
   protected readonly squads = computed(() => {

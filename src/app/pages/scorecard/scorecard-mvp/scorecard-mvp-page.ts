@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { keepFresh } from '../../../components/loading/keep-fresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { type FigureTable, PlayerTable, type TablePlayer } from '../../../components/players/player-table';
@@ -8,6 +9,7 @@ import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import type { PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
+import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
 
 /** The best players of the match, side by side. */
@@ -31,7 +33,8 @@ export class ScorecardMvpPage {
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);
-  protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
+  private readonly scores = inject(LiveScores);
+  protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId())).follow();
   protected readonly table = computed((): FigureTable<PerformerRecord & TablePlayer> => ({
     heading: 'Player',
     columns: [
@@ -52,11 +55,8 @@ export class ScorecardMvpPage {
   }));
 
   constructor() {
+    const isLive = () => this.scores.isLive(this.matchId());
+    keepFresh(this.performers, isLive, isLive);
     scrollsByKeys();
-  }
-
-  /** The figures change while the match goes on. */
-  ionViewWillEnter(): void {
-    void this.performers.run();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -8,7 +8,6 @@ import { isComment, overCards } from '../../../cricket/over-cards';
 import { inningsCards } from '../../../cricket/scorecard';
 import type { Id } from '../../../records/replies';
 import type { BallByBallRecord } from '../../../records/scorecard';
-import { MatchProvider } from '../../../services/match-provider';
 import { MatchLoad } from '../innings/match-load';
 import { OverRuns } from './over-runs';
 
@@ -22,8 +21,7 @@ import { OverRuns } from './over-runs';
 export class ScorecardOverComparisionPage {
   readonly matchId = input.required<Id>();
 
-  private readonly matches = inject(MatchProvider);
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId).follow();
 
   /** "151/7" and "20.0/20 Overs"; empty for a side that hasn't batted. */
   protected readonly scores = computed(() =>

@@ -1,9 +1,8 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
-import { MatchProvider } from '../../../services/match-provider';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -30,7 +29,6 @@ import { InningsOvers } from './innings-overs';
 export class ScorecardOversPage {
   readonly matchId = input.required<Id>();
 
-  private readonly matches = inject(MatchProvider);
-  protected readonly match = new MatchLoad(this.matches.getBallByBallScorecard, this.matchId).follow();
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId).follow();
   protected readonly innings = new MatchInnings(this.match.value);
 }
