@@ -68,7 +68,7 @@ test('a practice league is there once its founder has proven his phone number', 
 
 test('a league registers card by card, and a bad line costs it nothing', async ({ page }) => {
   await page.goto('/register');
-  await field(page, 'I am').selectOption('Tournament Organizer');
+  await button(page, 'Tournament Organizer').click();
   await fillIn(page, { 'Tournament Name:': 'Mill Lane Cup', 'First Name:': 'Ann', 'Phone:': '07700 900123' });
   await button(page, 'Next').click();
   await expect(page.getByText('Please Enter Valid Fields with *')).toBeVisible();

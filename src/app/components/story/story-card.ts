@@ -66,6 +66,10 @@ import { StoryMedia } from './story-media';
     h2 {
       font-size: var(--field);
     }
+    /* Without a picture the heading leads. */
+    .words:first-child h2 {
+      font-size: var(--large);
+    }
     app-markup {
       margin-top: 4px;
       font-size: var(--small);

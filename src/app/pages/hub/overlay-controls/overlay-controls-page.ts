@@ -13,14 +13,14 @@ interface View {
   side?: string;
 }
 
-/** What the broadcast can show of each side; team one's views are in the first column. */
+/** What the broadcast can show of each side. Team one's views are in the first column, and each innings has a row. */
 const OF_SIDES: readonly View[] = [
   { side: 'T 1', label: 'Squad', viewId: 6 },
   { side: 'T 2', label: 'Squad', viewId: 7 },
   { side: 'T 1', label: 'Batting', viewId: 2 },
-  { side: 'T 2', label: 'Batting', viewId: 4 },
-  { side: 'T 1', label: 'Bowling', viewId: 5 },
   { side: 'T 2', label: 'Bowling', viewId: 3 },
+  { side: 'T 1', label: 'Bowling', viewId: 5 },
+  { side: 'T 2', label: 'Batting', viewId: 4 },
 ];
 const OF_MATCH: readonly View[] = [
   { label: 'Four', viewId: 9 },
@@ -38,45 +38,61 @@ const OF_MATCH: readonly View[] = [
     <ion-header heading="Overlay Controls" />
     <ion-content>
       <div class="views">
-        @for (name of names(); track $index) {
-          <h2>{{ name }}</h2>
-        }
-        @for (view of views; track view.viewId) {
-          <button
-            type="button"
-            [class]="view.side ? 'side' : 'view-' + view.viewId"
-            [attr.aria-pressed]="view.viewId === activeCard()"
-            (click)="updateContent(view.viewId)"
-          >
-            @if (view.side) {
-              <span class="unseen">{{ view.side }}&ngsp;</span>
+        @for (group of groups(); track $index) {
+          <div>
+            @for (name of group.names; track $index) {
+              <h2>{{ name }}</h2>
             }
-            {{ view.label }}
-          </button>
+            @for (view of group.views; track view.viewId) {
+              <button
+                type="button"
+                [class]="view.side ? 'side' : 'view-' + view.viewId"
+                [attr.aria-pressed]="view.viewId === activeCard()"
+                (click)="updateContent(view.viewId)"
+              >
+                @if (view.side) {
+                  <span class="unseen">{{ view.side }}&ngsp;</span>
+                }
+                {{ view.label }}
+              </button>
+            }
+          </div>
         }
       </div>
     </ion-content>
   `,
   styles: `
-    /* The buttons are as high as the screen allows, but never smaller than their texts. */
+    ion-content {
+      --background: var(--dark);
+    }
+    /* Keys as on the scoring page, as high as the screen allows, but never smaller than their texts. */
     .views {
       display: grid;
-      grid-template-columns: repeat(6, 1fr);
-      grid-template-rows: auto;
-      grid-auto-rows: minmax(60px, 1fr);
-      gap: 8px;
+      grid-template-rows: 7fr 4fr;
+      gap: 20px 12px;
       min-height: 100%;
       max-height: 40rem;
       padding: var(--gap);
     }
+    .views > div {
+      display: grid;
+      grid-template-columns: repeat(6, 1fr);
+      grid-auto-rows: minmax(60px, 1fr);
+      gap: 8px;
+    }
+    .views > :first-child {
+      grid-template-rows: auto;
+    }
     h2 {
-      font-size: min(var(--large), 5.5vw);
       align-self: end;
       grid-column: span 3;
+      font-size: min(var(--large), 5.5vw);
       text-align: center;
       overflow-wrap: anywhere;
+      color: #fff;
     }
     button {
+      --foot: transparent;
       position: relative;
       grid-column: span 2;
       min-width: 0;
@@ -86,8 +102,7 @@ const OF_MATCH: readonly View[] = [
       line-height: 1.2;
       text-align: center;
       overflow-wrap: anywhere;
-      color: #fff;
-      background: var(--dark);
+      background: linear-gradient(var(--foot), var(--foot)) bottom / 100% 7px no-repeat var(--surface);
       border-radius: var(--radius);
       touch-action: manipulation;
     }
@@ -96,22 +111,32 @@ const OF_MATCH: readonly View[] = [
     .view-1 {
       grid-column: span 3;
     }
-    /* A gap separates the views of the match from those of the two sides. */
-    .view-9,
-    .view-10,
+    .view-9 {
+      --foot: var(--ball-four);
+    }
+    .view-10 {
+      --foot: var(--ball-six);
+    }
     .view-11 {
-      margin-top: 12px;
+      --foot: var(--ball-wicket);
     }
     button[aria-pressed='true'] {
+      color: #fff;
       background: var(--bad);
-      box-shadow:
-        inset 0 0 0 4px var(--bad),
-        inset 0 0 0 6px #fff;
+      box-shadow: inset 0 0 0 3px #fff;
+    }
+    button:focus-visible {
+      outline-color: #fff;
+    }
+    /* In landscape the views of the match are beside those of the two sides. */
+    @media (max-height: 500px) {
+      .views {
+        grid-template: auto / 1fr 1fr;
+      }
     }
   `,
 })
 export class OverlayControlsPage {
-  protected readonly views = [...OF_SIDES, ...OF_MATCH];
   readonly matchId = input.required<Id>();
 
   private readonly match = inject(MatchProvider);
@@ -119,9 +144,12 @@ export class OverlayControlsPage {
 
   /** Team one is the side that bats first, as in the scorecard and in the broadcast. */
   private readonly scorecard = new Load(() => this.match.getFullScorecards(this.matchId())).follow();
-  protected readonly names = computed(() => {
+  protected readonly groups = computed(() => {
     const { teamOneName, teamTwoName } = this.scorecard.value()?.matchInfo ?? {};
-    return [teamOneName || 'Team 1', teamTwoName || 'Team 2'];
+    return [
+      { names: [teamOneName || 'Team 1', teamTwoName || 'Team 2'], views: OF_SIDES },
+      { names: [], views: OF_MATCH },
+    ];
   });
 
   /** The view that was tapped last. What the broadcast showed before is unknown. */

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { LabelText } from '../../../components/text/label-text';
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
@@ -10,6 +10,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TermsLinks } from '../../../components/form/terms-links';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
+import { Row } from '../../../components/row';
 import { Messages } from '../../../navigation/messages';
 import { Pages, stepsBack } from '../../../navigation/pages';
 import { Unsaved } from '../../../navigation/unsaved';
@@ -37,6 +38,7 @@ const EMPTY = {
     IonContent,
     NgTemplateOutlet,
     PageHeader,
+    Row,
     SaveBar,
     SwitchRow,
     TermsLinks,
@@ -76,7 +78,9 @@ export class RegisterPage {
   ];
   protected readonly countries = countryChoices();
 
+  /** Chosen from rows. Then the rows make room for the form, and a field shows the answer. */
   protected readonly userType = signal('');
+  private readonly chosenType = viewChild<ChoiceField<string>>('chosenType');
   protected readonly cards = signal<readonly Card[]>([]);
   /** The last open card; its buttons are at the foot. */
   protected readonly card = computed(() => this.cards().at(-1));
@@ -96,6 +100,8 @@ export class RegisterPage {
   });
 
   constructor() {
+    // The field has the place of the tapped row, so it also gets the focus.
+    effect(() => this.chosenType()?.focus());
     stepsBack(
       () => ['place', 'consent'].includes(this.card() ?? ''),
       () => this.turnTo(-1),

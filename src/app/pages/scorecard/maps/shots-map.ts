@@ -5,14 +5,17 @@ import type { InningsNumber } from '../../../cricket/ball-record';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { type Length, lengthOf, shotKind, type ShotKind, shotsMapFigures } from '../../../cricket/pitch-map-figures';
 
-/** The figures for each length of ball, beside the place where these balls pitched. */
-const BADGES: readonly { length: Length; name: string; top: number }[] = [
+/**
+ * The figures for each length of ball, beside the place where these balls pitched. A long name has a fixed width, so
+ * that it fits its badge in every font.
+ */
+const BADGES: readonly { length: Length; name: string; top: number; width?: number }[] = [
   { length: 'direct', name: 'DIRECT', top: 156 },
   { length: 'yorker', name: 'YORKER', top: 227 },
   { length: 'full', name: 'FULL', top: 288 },
   { length: 'good', name: 'GOOD', top: 356 },
   { length: 'short', name: 'SHORT', top: 430 },
-  { length: 'veryShort', name: 'VERY SHORT', top: 495 },
+  { length: 'veryShort', name: 'VERY SHORT', top: 495, width: 47 },
 ];
 
 /** The colours of the balls by their runs, the same on both maps of the pitch. */
