@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
-import { resolve } from 'node:path';
+import { relative, resolve } from 'node:path';
 import { areaFiles } from './area-files.mjs';
 
 const require = createRequire(import.meta.url);
@@ -19,7 +19,7 @@ const ownIcons = {
   async setup({ onResolve, onLoad }) {
     const icons = await import('ionicons/icons');
     onResolve({ filter: /^ionicons\/icons$/ }, ({ importer }) => ({
-      path: `icons of ${importer}?`,
+      path: `icons of ${relative('', importer)}?`,
       namespace: 'icons',
       pluginData: importer,
       sideEffects: false,
@@ -43,6 +43,17 @@ const lightIcon = {
 };
 
 /**
+ * Lets Chrome compile each script while the rest of it is still coming. By itself it compiles a function at its first
+ * call. To other browsers this line is a comment.
+ */
+const compiledEarly = {
+  name: 'compiled early',
+  setup({ initialOptions }) {
+    initialOptions.banner = { js: '//# allFunctionsCalledOnLoad' };
+  },
+};
+
+/**
  * The page's icon becomes part of the app's first file, because browsers would otherwise ask for it with every page.
  */
 async function withIcon(site) {
@@ -52,6 +63,6 @@ async function withIcon(site) {
 
 export default createBuilder(async function* (options, context) {
   const checked = await context.validateOptions(options, '@angular/build:application');
-  const codePlugins = [areaFiles, ownIcons, lightIcon];
+  const codePlugins = [areaFiles, ownIcons, lightIcon, compiledEarly];
   yield* buildApplication(checked, context, { codePlugins, indexHtmlTransformer: withIcon });
 });
