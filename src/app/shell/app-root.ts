@@ -5,6 +5,7 @@ import { sideways } from '../components/tabs/swipe';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
 import { BackStack } from '../navigation/back-stack';
+import { LaterCode } from '../navigation/later-code';
 import { Overlays } from '../navigation/overlays';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
@@ -33,6 +34,7 @@ export class AppRoot {
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly backStack = inject(BackStack);
+  private readonly code = inject(LaterCode);
   private readonly network = inject(NetworkProvider);
   private readonly overlays = inject(Overlays);
   private readonly nav = viewChild.required(IonNav);
@@ -42,7 +44,7 @@ export class AppRoot {
 
   constructor() {
     this.pages.openMenu = async () => {
-      const drawer = await this.pages.fetch(() => this.loadDrawer());
+      const drawer = await this.code.fetch(() => this.loadDrawer());
       await drawer?.open();
     };
     afterNextRender(() => {

@@ -1,6 +1,6 @@
 import * as icons from 'ionicons/icons';
 import { rateApp } from '../device/app-store';
-import type { PageName } from '../navigation/pages';
+import type { PageName } from '../navigation/page-types';
 import { teaches } from '../records/users';
 import type { MenuActions } from './menu-actions';
 

@@ -364,7 +364,7 @@ export const PAGES = {
     import('../pages/registration/register-practice/register-practice-page').then((m) => m.RegisterPracticePage),
 };
 
-declare module '../navigation/pages' {
+declare module '../navigation/page-types' {
   interface Register {
     pages: typeof PAGES;
   }

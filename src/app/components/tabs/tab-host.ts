@@ -11,7 +11,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { type Given, type PageName, Pages } from '../../navigation/pages';
+import type { Given, PageName } from '../../navigation/page-types';
+import { Pages } from '../../navigation/pages';
 import { RequestFailure } from '../../records/given';
 import { Load } from '../../state/load';
 import { StatusCard } from '../loading/status-card';

@@ -8,6 +8,7 @@ import { PullDown } from '../../../components/loading/pull-down';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
+import { LaterCode } from '../../../navigation/later-code';
 import { Pages } from '../../../navigation/pages';
 import { RequestFailure, failed, isOffline } from '../../../records/given';
 import { sameId } from '../../../records/replies';
@@ -44,6 +45,7 @@ export class OverviewPage {
   protected readonly icons = { search };
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
+  private readonly code = inject(LaterCode);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly prompts = inject(HomePrompts);
@@ -101,7 +103,7 @@ export class OverviewPage {
   /** After a failure this code can only be loaded by reloading the app, so the user is offered that. */
   private async importCards() {
     const load = () => import('./cards/season-cards');
-    const cards = await (this.isSecondTry ? this.pages.fetch(load) : load().catch(() => undefined));
+    const cards = await (this.isSecondTry ? this.code.fetch(load) : load().catch(() => undefined));
     this.isSecondTry = true;
     return cards ? cards.SeasonCards : new RequestFailure();
   }

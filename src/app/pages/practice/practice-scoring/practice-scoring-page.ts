@@ -28,7 +28,8 @@ import {
   takeStrike,
 } from '../../../cricket/practice-book';
 import { Messages } from '../../../navigation/messages';
-import { type PageName, Pages } from '../../../navigation/pages';
+import type { PageName } from '../../../navigation/page-types';
+import { Pages } from '../../../navigation/pages';
 import type { PracticeSessionRecord } from '../../../records/practice';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
