@@ -2,7 +2,7 @@ import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { RequestFailure, failed, fieldsOf, given, isRefused } from '../records/given';
+import { type Delivered, RequestFailure, failed, fieldsOf, given, isRefused } from '../records/given';
 import type { UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';
@@ -170,51 +170,70 @@ export class AuthProvider {
     else if (reply) this.messages.showError('Reset Password', reply.message, 'Dismiss');
   }
 
+  /**
+   * | stored on the device                   | then                                           |
+   * | -------------------------------------- | ---------------------------------------------- |
+   * | nothing, since this session didn't fit | this session goes on                           |
+   * | a user without a session               | this session has ended, in another tab         |
+   * | another user's session                 | this tab stays as it is                        |
+   * | this user's session                    | the service is asked to renew it; see `follow` |
+   */
   private async renew(quietly: boolean): Promise<boolean> {
     const { token, userId } = this.user();
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     if (this.loggedOut) return false;
-    // When the device could not store this session, a missing record doesn't mean that another tab has signed out.
-    if (token && !this.isKept && !stored?.token) return true;
-    if (!stored) return false;
-    if (!stored.token) {
-      if (token) this.lower();
-      if (stored.userId && !quietly) {
-        this.askOnce();
-        // A user who goes on as a guest isn't asked again at the next start.
-        void this.keep((left) => (left?.token ? left : { ...left, userId: undefined }));
-      }
+    if (!stored?.token) {
+      if (token && !this.isKept) return true;
+      if (stored) this.endWith(stored, quietly);
       return false;
     }
-    // Another user has signed in in another tab.
     if (token && stored.userId !== userId) return false;
     this.global.authToken.set(stored.token);
-
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    // The user has signed in or out while the request ran: its answer is about the old token, so it is dropped.
+    // The user may have signed in or out while the request ran. Then its answer is about an old token.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
-    if (hasLeft()) return false;
+    return !hasLeft() && this.follow(reply, stored, quietly);
+  }
+
+  /** Another tab, or the last run of the app, has ended the session. */
+  private endWith(stored: UserRecord, quietly: boolean) {
+    if (this.isAuthenticated()) this.lower();
+    if (!stored.userId || quietly) return;
+    this.askOnce();
+    // A user who goes on as a guest isn't asked again at the next start.
+    void this.keep((left) => (left?.token ? left : { ...left, userId: undefined }));
+  }
+
+  /**
+   * | the service's answer                                | the session                              |
+   * | --------------------------------------------------- | ---------------------------------------- |
+   * | the user                                            | is renewed                               |
+   * | none, an error status, or the login page of a Wi-Fi | goes on, since nothing says it has ended |
+   * | a refusal with a reason                             | has ended; the sign-in is offered        |
+   * | anything else                                       | waits until the user signs in            |
+   */
+  private async follow(reply: Delivered<UserRecord>, stored: UserRecord, quietly: boolean): Promise<boolean> {
     if (given(reply)) {
       this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply });
       if (!quietly) this.welcome();
       return true;
     }
-    // No network, a gateway's error, or the login page of a Wi-Fi: nothing of this says that the session has ended.
     if (reply && !isRefused(reply)) {
       this.adopt(stored);
       this.isKept = true;
       return true;
     }
-    if (reply?.reason) {
-      this.end(({ token }) => token === stored.token);
-      if (await this.pages.isAtHome()) {
-        this.messages.showError('Oops!', reply.reason);
-        await this.pages.signIn();
-      } else void this.offerSignIn(undefined, reply.reason);
-      return false;
-    }
-    if (!quietly) this.askOnce();
+    if (reply?.reason) await this.endRefused(stored, reply.reason);
+    else if (!quietly) this.askOnce();
     return false;
+  }
+
+  private async endRefused(stored: UserRecord, reason: string) {
+    this.end(({ token }) => token === stored.token);
+    if (await this.pages.isAtHome()) {
+      this.messages.showError('Oops!', reason);
+      await this.pages.signIn();
+    } else void this.offerSignIn(undefined, reason);
   }
 
   /** Asks once in a run of the app, so that a user who said no isn't asked again each time the home opens. */
