@@ -156,7 +156,7 @@ class KeptCollection<T> implements Collection<T> {
 }
 
 /** The error codes of SQLite that `open` explains. */
-const [BUSY, READ_ONLY, NOT_A_DATABASE] = [5, 8, 26];
+const [BUSY, READ_ONLY, CORRUPT, NOT_A_DATABASE] = [5, 8, 11, 26];
 
 /** Locks the file: two leagues with the same file would overwrite each other's records. */
 function open(file: string, fresh: boolean): DatabaseSync {
@@ -176,7 +176,7 @@ function open(file: string, fresh: boolean): DatabaseSync {
     if (code === READ_ONLY && !fresh) return database;
     database.close();
     if (code === BUSY) throw new Error(`another league is using ${file}. DATA=other.db npm start takes another file.`);
-    if (code !== NOT_A_DATABASE) throw error;
+    if (code !== CORRUPT && code !== NOT_A_DATABASE) throw error;
     if (!fresh) throw new Error(`${file} is damaged. "npm start -- --fresh" begins again without it.`);
     rmSync(file);
     return open(file, false);

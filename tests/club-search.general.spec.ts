@@ -20,7 +20,10 @@ test.describe('The club search', () => {
     const asked = page.waitForRequest('**/getSearchClubLite.do?searchIndex=a*');
     await search(page, 'a&b');
     expect(new URL((await asked).url()).searchParams.get('searchIndex')).toBe('a&b');
-    await expect(page.getByText('No Leagues / Academies found !')).toBeVisible();
+    const none = page.getByText('No Leagues / Academies found !');
+    await expect(none).toBeVisible();
+    await page.getByRole('searchbox').clear();
+    await expect(none).toBeHidden();
 
     await search(page, 'pell & moss');
     const league = slide(page, 'SEARCH').getByRole('button', { name: /^Pell & Moss Villages League/ });

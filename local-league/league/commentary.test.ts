@@ -82,7 +82,7 @@ test('the charts add up to the scorecard', () => {
         const side = `team${index + 1}` as 'team1' | 'team2';
         assert.equal(sum(data[`${side}RunsChartData`]), total.runs);
         assert.equal(sum(Object.values(data.typeOfRuns[side])), total.runs);
-        assert.equal(data.overAndWorm[side].at(-1)!.totalRuns, total.runs);
+        assert.equal(data.overAndWorm?.[side]?.at(-1)?.totalRuns, total.runs);
         assert.equal(data[`${side}WicketRunsData`].flat().filter(Boolean).length, total.wickets);
         assert.equal(sum(data.partnershipResponse[`${side}Partnership`].map((pair) => pair.total)), total.runs);
       });

@@ -8,7 +8,7 @@ import {
   overCards,
   runsHit,
 } from './over-cards.ts';
-import { chase, inningsBeingPlayed, inningsCards, projectedScore, type ScoreInfo } from './scorecard.ts';
+import { chase, inningsBeingPlayed, inningsCards, inningsToOpen, projectedScore, type ScoreInfo } from './scorecard.ts';
 import { getTossText } from './toss.ts';
 
 const INFO: ScoreInfo = {
@@ -63,6 +63,12 @@ it.each([
 ])('in a %s match (follow-on: %o) turn %o of team %o is innings %o', (seriesType, isFollowon, innings, teamId, n) => {
   expect(inningsBeingPlayed({ seriesType, isFollowon, teamOne: '7', teamTwo: 8 }, { innings, teamId })).toBe(n);
 });
+
+it.each([
+  [{ ...INFO, isComplete: true }, 2],
+  [INFO, undefined],
+  [{ seriesType: 'Test', isComplete: true, t1_1total: 90, t2_1total: 210, t1_2total: 80 }, 3],
+])('of %o innings %o is open when nobody bats', (info, innings) => expect(inningsToOpen(info)).toBe(innings));
 
 it.each([
   [7, '7', 'Mill Lane won the Toss and elected to Bat'],

@@ -90,10 +90,14 @@ interface AtTheCrease {
   teamId: Count;
 }
 
-/** The innings that the scorecard opens with: the one that is being played, or the second one of a finished match. */
+/**
+ * The innings that the scorecard opens with: the one that is being played. A finished match opens with the second one, a
+ * finished Test with its last one.
+ */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
   if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
-  return info.isComplete ? 2 : undefined;
+  if (!info.isComplete) return undefined;
+  return isTest(info) ? inningsCards(info).findLast(({ begun }) => begun)?.innings : 2;
 }
 
 /** The innings in which these players bat. */

@@ -61,7 +61,8 @@ export interface ChartsDataRecord {
   /** The texts of these wickets, by over. */
   team1WicketTPData: Record<string, string>[];
   team2WicketTPData: Record<string, string>[];
-  overAndWorm: BothTeams<OverOfWorm[]>;
+  /** May be missing before the first ball. */
+  overAndWorm?: Partial<BothTeams<OverOfWorm[]>>;
   typeOfRuns: BothTeams<TypesOfRuns>;
   extras: BothTeams<Extras>;
   partnershipResponse: {

@@ -68,18 +68,19 @@ export class Availability {
       margin-top: 6px;
       font-size: var(--small);
       font-weight: 600;
-      line-height: 20px;
+      line-height: 1.25rem;
       font-variant-numeric: tabular-nums;
     }
-    span,
-    strong {
-      min-width: 28px;
+    span {
+      min-width: 1.75rem;
       padding: 4px;
-      border-radius: 14px;
+      border-radius: 1rem;
       text-align: center;
     }
+    /* Flat and with corners, since it is no button. */
     strong {
-      padding-inline: 12px;
+      padding-inline: 8px;
+      border-radius: 4px;
       font-weight: 600;
     }
   `,

@@ -36,8 +36,9 @@ export interface Tickable<Id = number> {
       <ul aria-label="Chosen players">
         @for (player of latest(); track player.id) {
           <li>
-            <button type="button" [attr.aria-label]="'Take out ' + player.name" (click)="tick(player.id)">
-              {{ player.place }} {{ player.name }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+            <button type="button" (click)="tick(player.id)">
+              <span class="unseen">Take out</span> {{ player.place }} {{ player.name }}
+              <ion-icon [icon]="icons.close" aria-hidden="true" />
             </button>
           </li>
         } @empty {

@@ -93,7 +93,7 @@ describe('The toss', () => {
     vi.spyOn(Math, 'random').mockReturnValue(drawn);
     const dialog = await openDialog(ScoringTossPage, { teams });
     vi.useFakeTimers({ shouldAdvanceTime: true });
-    await dialog.tap('Tap N Flip!', 'Otters', 'Bowling');
+    await dialog.tap('TOSS Tap N Flip!', 'Otters', 'Bowling');
     await vi.advanceTimersByTimeAsync(3100);
     vi.useRealTimers();
     expect(await dialog.tap('Save')).toEqual({ tossWon: winner, battingFirst: winner });

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -35,4 +36,8 @@ export class AcademyProgramDetailsPage {
     () => this.match.getAcademyProgramDetails(this.programId()),
     'we are unable to load the Program Info, please try again',
   ).follow();
+
+  constructor() {
+    scrollsByKeys();
+  }
 }

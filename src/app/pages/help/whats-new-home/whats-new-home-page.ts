@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import { answers } from '../../../navigation/pages';
 import { RELEASES } from '../whatsnew/releases';
 
@@ -19,4 +20,8 @@ export class WhatsNewHomePage {
   protected readonly icons = { close };
   readonly close = answers();
   protected readonly release = RELEASES[0]!;
+
+  constructor() {
+    scrollsByKeys();
+  }
 }

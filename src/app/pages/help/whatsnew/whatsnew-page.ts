@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import { readableDay } from '../../../records/dates';
 import { type ReleaseNote, RELEASES } from './releases';
 
@@ -60,6 +61,10 @@ import { type ReleaseNote, RELEASES } from './releases';
 export class WhatsnewPage {
   protected readonly readableDay = readableDay;
   protected readonly releases = RELEASES;
+
+  constructor() {
+    scrollsByKeys();
+  }
 
   protected asHeaded(note: ReleaseNote) {
     return typeof note === 'string' ? { title: undefined, text: note } : note;

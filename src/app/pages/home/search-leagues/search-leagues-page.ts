@@ -71,6 +71,7 @@ export class SearchLeaguesPage {
   protected onCancel() {
     this.searchString.set('');
     this.found.set(undefined);
+    this.errorMessage.set('');
   }
 
   protected clubDetails(club: ClubRecord) {

@@ -75,6 +75,7 @@ const OF_MATCH: readonly View[] = [
       padding: var(--gap);
     }
     .views > div {
+      container-type: inline-size;
       display: grid;
       grid-template-columns: repeat(6, 1fr);
       grid-auto-rows: minmax(60px, 1fr);
@@ -86,7 +87,7 @@ const OF_MATCH: readonly View[] = [
     h2 {
       align-self: end;
       grid-column: span 3;
-      font-size: min(var(--large), 5.5vw);
+      font-size: min(var(--large), 7.5cqi);
       text-align: center;
       overflow-wrap: anywhere;
       color: #fff;
@@ -97,7 +98,8 @@ const OF_MATCH: readonly View[] = [
       grid-column: span 2;
       min-width: 0;
       padding: 4px;
-      font-size: min(var(--large), 5.5vw);
+      /* The letters grow with the reader's font size as far as a key has room. */
+      font-size: min(var(--large), 6.5cqi);
       font-weight: 600;
       line-height: 1.2;
       text-align: center;
@@ -110,6 +112,7 @@ const OF_MATCH: readonly View[] = [
     .view-8,
     .view-1 {
       grid-column: span 3;
+      font-size: min(var(--large), 8cqi);
     }
     .view-9 {
       --foot: var(--ball-four);

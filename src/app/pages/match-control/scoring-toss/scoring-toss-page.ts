@@ -40,7 +40,7 @@ const SPIN = 3050;
       <app-pick-one label="Elected to" [choices]="choices" [(chosen)]="tossSelected" />
     </ion-content>
     <div class="toss">
-      <button type="button" aria-label="Tap N Flip!" (click)="flip()">
+      <button type="button" [attr.aria-label]="face() + ' Tap N Flip!'" (click)="flip()">
         <!-- Each flip makes a new coin, so that the animation always starts at its beginning. -->
         @for (coin of [{ flip: flips() }]; track coin.flip) {
           <span class="coin {{ coinClass() }}">
@@ -71,6 +71,11 @@ export class ScoringTossPage {
   protected readonly tossSelected = signal<string | undefined>(undefined);
   protected readonly coinClass = signal<'' | 'heads' | 'tails'>('');
   protected readonly flips = signal(0);
+  /** The text on the side of the coin that is in sight. */
+  protected readonly face = computed(() => {
+    const [heads, tails] = this.teams().map(({ name }) => name);
+    return { '': 'TOSS', heads, tails }[this.coinClass()];
+  });
 
   protected readonly result = computed((): TossResult | undefined => {
     const [tossWon, selected] = [this.tossWonTeam(), this.tossSelected()];

@@ -22,6 +22,10 @@ it('names a bar by its day and tells the year too', () => {
   expect(plot.tell(0)).toEqual(['5 Dec 2019', 'Runs: 64']);
 });
 
+it('has no chart of wickets for somebody who has taken none', () => {
+  expect(inningsChart('Wickets', [{ value: 0, matchDate: '12/05/2019' }])).toBeUndefined();
+});
+
 it('keeps the order of the service for the slices and its own for the legend', () => {
   const { slices, legend } = dismissals({ 'Obstructing The Field': 1, Abducted: 2, Stumped: 0 });
   expect(slices.map(({ name, value }) => [name, value])).toEqual([

@@ -9,12 +9,12 @@ interface Bar {
 }
 
 /**
- * A chart with a bar for each innings; undefined when there is none. Labels have day and month, a tap also shows the
- * year.
+ * A chart with a bar for each innings; undefined when no bar would have a height. Labels have day and month, a tap also
+ * shows the year.
  */
 export function inningsChart(side: 'Runs' | 'Wickets', bars: readonly Bar[]): Plot | undefined {
-  if (!bars.length) return undefined;
   const values = bars.map(({ value }) => value);
+  if (!values.some((value) => value > 0)) return undefined;
   return {
     kind: 'bars',
     labels: bars.map(({ matchDate }) => readableDay(matchDate).split(' ', 2).join(' ')),

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -49,4 +50,8 @@ export class DlsChartPage {
   private readonly match = inject(MatchProvider);
   protected readonly chart = new Load(() => this.match.getDLSChart(this.matchId())).follow();
   protected readonly wickets = Array.from({ length: 10 }, (_, wickets) => wickets);
+
+  constructor() {
+    scrollsByKeys();
+  }
 }

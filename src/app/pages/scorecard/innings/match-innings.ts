@@ -5,8 +5,8 @@ import type { BallByBallRecord } from '../../../records/scorecard';
 import { toggled } from '../../../state/toggled';
 
 /**
- * The innings that have begun, and which of them are open. Each reply opens the one that is being played, or the second
- * one of a finished match; the others stay as they are.
+ * The innings that have begun, and which of them are open. Each reply opens the one that `inningsToOpen` names; the
+ * others stay as they are.
  */
 export class MatchInnings {
   readonly cards;

@@ -4,6 +4,7 @@ import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import type { Id } from '../../../records/replies';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -12,7 +13,7 @@ import { InningsMap, type MapKind } from './innings-map';
 /** Maps of a match's balls, one innings below the other. */
 @Component({
   selector: 'app-match-maps',
-  imports: [InningsHead, InningsMap, IonContent, PullDown, StaleNote, StatusCard],
+  imports: [FirstBallToCome, InningsHead, InningsMap, IonContent, PullDown, StaleNote, StatusCard],
   template: `
     <ion-content>
       @if (kind() === 'wagon wheel') {
@@ -25,7 +26,7 @@ import { InningsMap, type MapKind } from './innings-map';
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
           <app-innings-map [open]="innings.isOpen(card)" [record]="record" [innings]="card.innings" [kind]="kind()" />
         } @empty {
-          <app-status-card />
+          <app-first-ball-to-come [match]="record.matchInfo" />
         }
       }
     </ion-content>

@@ -65,8 +65,7 @@ export class ScorecardBallByBallPage {
   );
 
   /**
-   * Each reply opens the innings that is being played, or the second one of a finished match. The one before it closes,
-   * unless the user is reading it.
+   * Each reply opens the innings that `inningsToOpen` names. The one before it closes, unless the user is reading it.
    */
   private readonly shown = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,

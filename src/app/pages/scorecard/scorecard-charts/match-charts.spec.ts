@@ -39,6 +39,11 @@ it('tells of each side that has played an over what it came to', () => {
   expect(plot.tell(9)).toEqual(['Over 9', 'Harbour Hawks 84', 'Tom Barker b Vance', 'Ravi Nair run out']);
 });
 
+it('tells of the over that the label under a bar names', () => {
+  const fromOne = overByOver([hawks], [1, 2, 3, 4, 5, 6, 7, 8, 9]);
+  expect(fromOne.tell(8)).toEqual(['Over 9', 'Harbour Hawks 17', 'Tom Barker b Vance', 'Ravi Nair run out']);
+});
+
 it.each([
   [0, 5],
   [50, 5],

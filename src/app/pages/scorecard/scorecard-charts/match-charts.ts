@@ -4,14 +4,17 @@ import { type Dot, type Plot, TEAMS } from '../../../components/charts/plot';
 import type { ChartsDataRecord } from '../../../records/charts';
 
 /** The record's data of one team. */
-export type Team = ReturnType<typeof teamsOf>[number];
+export type Team = NonNullable<ReturnType<typeof teamsOf>>[number];
 type Over = Team['overs'][number];
 
 /** From this many runs in an over on, the dots of its wickets are further apart. */
 const DEAR_OVER = 15;
 
+/** Undefined before the first over: there is nothing to draw. */
 export function teamsOf(record: ChartsDataRecord) {
   const { overAndWorm, typeOfRuns, extras, partnershipResponse } = record;
+  const [overs1, overs2] = [overAndWorm?.team1 ?? [], overAndWorm?.team2 ?? []];
+  if (!overs1.length && !overs2.length) return undefined;
   return [
     {
       name: record.team1Name,
@@ -20,7 +23,7 @@ export function teamsOf(record: ChartsDataRecord) {
       runsByOver: record.team1RunsChartData,
       wicketHeights: record.team1WicketRunsData,
       wicketTexts: record.team1WicketTPData,
-      overs: overAndWorm.team1,
+      overs: overs1,
       types: typeOfRuns.team1,
       extras: extras.team1,
       partnerships: partnershipResponse.team1Partnership,
@@ -32,7 +35,7 @@ export function teamsOf(record: ChartsDataRecord) {
       runsByOver: record.team2RunsChartData,
       wicketHeights: record.team2WicketRunsData,
       wicketTexts: record.team2WicketTPData,
-      overs: overAndWorm.team2,
+      overs: overs2,
       types: typeOfRuns.team2,
       extras: extras.team2,
       partnerships: partnershipResponse.team2Partnership,
@@ -44,6 +47,7 @@ export function teamsOf(record: ChartsDataRecord) {
 export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot {
   const dearest = Math.max(0, ...teams.flatMap(({ overs }) => overs.map(({ runs }) => runs)));
   const apart = dearest > DEAR_OVER ? 2 : 1;
+  const told = telling(teams, ({ runs }) => runs);
   return {
     kind: 'bars',
     labels,
@@ -51,7 +55,8 @@ export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot
     dots: dots(teams, ({ wicketHeights }, place, slot) => wicketHeights[slot]![place]! + 1 + slot * apart),
     titles: ['Overs', 'Runs'],
     step: 5,
-    tell: telling(teams, ({ runs }) => runs),
+    // The labels begin with over 0 or with over 1.
+    tell: (place) => told(Number(labels[place])),
   };
 }
 
@@ -98,12 +103,12 @@ function dots(teams: readonly Team[], height: (team: Team, place: number, slot: 
 
 /** "Over 9", then for each side that has played it the figure and the players who got out. */
 function telling(teams: readonly Team[], value: (over: Over) => number) {
-  return (place: number) => [
-    `Over ${place}`,
+  return (number: number) => [
+    `Over ${number}`,
     ...teams.flatMap(({ name, overs, wicketTexts }) => {
-      const over = overs[place - 1];
+      const over = overs[number - 1];
       if (!over) return [];
-      return [`${name} ${value(over)}`, ...wicketTexts.flatMap((texts) => texts[place] ?? [])];
+      return [`${name} ${value(over)}`, ...wicketTexts.flatMap((texts) => texts[number] ?? [])];
     }),
   ];
 }

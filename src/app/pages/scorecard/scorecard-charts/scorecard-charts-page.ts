@@ -13,6 +13,8 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
+import { MatchLoad } from '../innings/match-load';
 import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from './match-charts';
 import { Partnerships } from './partnerships';
 import { RunTypes } from './run-types';
@@ -20,7 +22,18 @@ import { RunTypes } from './run-types';
 /** The charts of a match. */
 @Component({
   selector: 'app-scorecard-charts-page',
-  imports: [ChartView, IonContent, LabelText, Legend, PageHeader, Partnerships, Pie, RunTypes, StatusCard],
+  imports: [
+    ChartView,
+    FirstBallToCome,
+    IonContent,
+    LabelText,
+    Legend,
+    PageHeader,
+    Partnerships,
+    Pie,
+    RunTypes,
+    StatusCard,
+  ],
   templateUrl: './scorecard-charts-page.html',
   styleUrl: './scorecard-charts-page.css',
 })
@@ -28,9 +41,11 @@ export class ScorecardChartsPage {
   readonly matchId = input.required<Id>();
 
   private readonly global = inject(GlobalProvider);
-  private readonly match = inject(MatchProvider);
+  private readonly matches = inject(MatchProvider);
   private readonly scores = inject(LiveScores);
-  protected readonly record = new Load(() => this.match.getScorecardChartsData(this.matchId())).follow();
+  protected readonly record = new Load(() => this.matches.getScorecardChartsData(this.matchId())).follow();
+  /** What the other tabs have loaded. */
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId);
 
   /** The first chart is drawn alone, and the others, which are further down, after it. */
   protected readonly isFirstDrawn = signal(false);

@@ -7,6 +7,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { highlight, overCards } from '../../../cricket/over-cards';
 import type { Id } from '../../../records/replies';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -23,7 +24,17 @@ const FILTERS = [
 /** The wickets, fours and sixes of a match, the newest first. */
 @Component({
   selector: 'app-scorecard-highlights-page',
-  imports: [InningsHead, IonContent, OverCardView, PageHeader, PullDown, Segments, StaleNote, StatusCard],
+  imports: [
+    FirstBallToCome,
+    InningsHead,
+    IonContent,
+    OverCardView,
+    PageHeader,
+    PullDown,
+    Segments,
+    StaleNote,
+    StatusCard,
+  ],
   templateUrl: './scorecard-highlights-page.html',
   styleUrl: './scorecard-highlights-page.css',
 })

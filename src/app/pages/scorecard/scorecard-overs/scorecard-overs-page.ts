@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/replies';
+import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';
 import { MatchLoad } from '../innings/match-load';
@@ -10,7 +11,7 @@ import { InningsOvers } from './innings-overs';
 
 @Component({
   selector: 'app-scorecard-overs-page',
-  imports: [IonContent, InningsHead, InningsOvers, PageHeader, StatusCard],
+  imports: [FirstBallToCome, IonContent, InningsHead, InningsOvers, PageHeader, StatusCard],
   template: `
     <ion-header heading="Overs" />
     <ion-content>
@@ -20,7 +21,7 @@ import { InningsOvers } from './innings-overs';
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
           <app-innings-overs [hidden]="!innings.isOpen(card)" [record]="record" [innings]="card.innings" />
         } @empty {
-          <app-status-card />
+          <app-first-ball-to-come [match]="record.matchInfo" />
         }
       }
     </ion-content>
