@@ -34,10 +34,18 @@ test('who registers can sign in, and plays once the admin has approved him', asy
     password: 'new',
     teamId: 101,
   };
-  const register = () =>
-    ask<SportApiReply<{ playerId: number }>>('sport/app/player/createplayer', { clubId: CLUB }, facts);
+  const register = (changes = {}, keys = {}) =>
+    ask<SportApiReply<{ playerId: number }>>(
+      'sport/app/player/createplayer',
+      { clubId: CLUB, ...keys },
+      { ...facts, ...changes },
+    );
+  assert.equal((await register({}, { token: 'ended' })).errorMessage, 'Please Login', 'an admin is no guest');
   const { playerId } = (await register()).data!;
-  assert.equal((await register()).responseState, 0, 'the e-mail is taken');
+  assert.deepEqual((await register()).data, { playerId }, 'the first reply may have been lost');
+  for (const other of [{ password: 'old' }, { firstName: 'Jo' }]) {
+    assert.equal((await register(other)).errorMessage, 'There is a user with this Email already.');
+  }
   assert.ok(await signIn('bo@club.example', 'new'));
 
   const admin = await asha();
@@ -81,9 +89,10 @@ test('who was rejected by mistake registers again; nobody takes an address that 
   assert.ok(await register('di@club.example'));
   assert.equal(await register('Asha@larkmoor.example'), undefined);
 
-  const change = { email: 'asha@larkmoor.example' };
-  const keys = { ...(await keysOf('pia', 'cover-drive')), playerId: 10203 };
-  assert.equal((await ask<LeagueStatusReply>('league/updateUserPlayerProfile.do', keys, change)).STATUS, 'FAILURE');
+  const keys = { ...(await keysOf('pia@larkmoor.example', 'cover-drive')), playerId: 10203 };
+  for (const change of [{ email: 'asha@larkmoor.example' }, { userName: 'Asha@larkmoor.example' }]) {
+    assert.equal((await ask<LeagueStatusReply>('league/updateUserPlayerProfile.do', keys, change)).STATUS, 'FAILURE');
+  }
 });
 
 test('players are found in every club that they play for, and by a whole address only', async () => {

@@ -236,9 +236,17 @@ test('one match for a fixture, however often it is set up; nobody else may do it
 
 test('whoever registers a practice league scores a match between friends', async () => {
   const facts = { name: 'Back Garden', country: 'GBR', email: 'bo@garden.example', password: 'no lbw' };
-  const register = async () => (await ask<{ MESSAGE: string }>('league/savePracticeClubInfo.do', {}, facts)).MESSAGE;
-  assert.deepEqual([await register(), (await register()) === 'LEAGUE_REGISTERED'], ['LEAGUE_REGISTERED', false]);
-  const [club] = await ask<{ clubId: number }[]>('league/getSearchClubLite.do', { searchIndex: 'garden' });
+  const register = async (changes = {}) =>
+    (await ask<{ MESSAGE: string }>('league/savePracticeClubInfo.do', {}, { ...facts, ...changes })).MESSAGE;
+  // The second time the reply to the first one may have been lost.
+  assert.deepEqual([await register(), await register()], ['LEAGUE_REGISTERED', 'LEAGUE_REGISTERED']);
+  for (const other of [{ password: 'lbw' }, { name: 'Front Garden' }]) {
+    assert.equal(await register(other), 'There is a user with this Email already.');
+  }
+  const [club, ...more] = await ask<{ clubId: number; country: string }[]>('league/getSearchClubLite.do', {
+    searchIndex: 'garden',
+  });
+  assert.deepEqual([club!.country, more], ['United Kingdom', []]);
   const owner = { clubId: club!.clubId, 'X-Auth-Token': await signIn(facts.email, facts.password) };
 
   const typed = (firstName: string) => [{ playerID: newId(), firstName, lastName: 'Reed' }];

@@ -11,14 +11,14 @@ import { testLeague } from './test-league.ts';
 interface Reply {
   responseState: 0 | 1;
   errorMessage: string;
-  data: { token: string };
+  data: { token: string; userName: string };
   STATUS: string;
   MESSAGE: string;
 }
 
 const { folder, address, ask, signIn, restart } = testLeague();
 
-test('a session outlives renewals and restarts, and belongs to one name', async () => {
+test('a session outlives renewals and restarts, and belongs to one user, whatever name is sent with it', async () => {
   const refused = await ask<Reply>('sport/app/user/login', { username: 'asha', password: 'tea' }, '');
   assert.equal(refused.responseState, 0);
 
@@ -29,13 +29,18 @@ test('a session outlives renewals and restarts, and belongs to one name', async 
     assert.equal(renewed.data.token, token);
   }
   const stolen = await ask<Reply>('sport/app/user/login', { username: 'sol', 'X-Auth-Token': token }, '');
-  assert.equal(stolen.responseState, 0);
+  assert.equal(stolen.data.userName, 'asha');
 });
 
 test('whoever guesses passwords has to wait; a long message arrives', async () => {
-  for (let guess = 0; guess < 10; guess++) await signIn('cal', `guess ${guess}`).catch(() => '');
   const login = (username: string, password: string) => ask<Reply>('sport/app/user/login', { username, password }, '');
-  assert.match((await login('cal', 'heads-we-bat')).errorMessage, /five minutes/);
+  const email = 'cal@larkmoor.example';
+  for (let guess = 0; guess < 10; guess += 2) {
+    await login(email, `guess ${guess}`);
+    const cal = { firstName: 'Cal', lastName: 'Thornbury', email, password: `guess ${guess + 1}` };
+    await ask('sport/app/player/createplayer', { clubId: 8936 }, cal);
+  }
+  assert.match((await login(email, 'heads-we-bat')).errorMessage, /five minutes/);
   assert.equal((await login('uma', 'not-out')).responseState, 1);
   const { message } = await ask<{ message: string }>('league/getContactUs.do', { message: 'ऐ'.repeat(15_000) });
   assert.match(message, /Thank you/);

@@ -42,10 +42,13 @@ export class Sessions {
     return { ...user, token };
   }
 
-  /** The token stays the same, because the app renews it twice when it starts. */
-  renew(userName: string, token: string): UserRecord | undefined {
+  /**
+   * The token stays the same, because the app renews it twice when it starts. It alone tells who the user is: a phone may
+   * still have the user name that he has changed on another one.
+   */
+  renew(token: string): UserRecord | undefined {
     const user = this.userOf(token);
-    return user && user === this.named(userName) ? { ...user, token } : undefined;
+    return user && { ...user, token };
   }
 
   userOf(token: string): User | undefined {
@@ -53,9 +56,13 @@ export class Sessions {
     return userId ? this.users.get(userId) : undefined;
   }
 
-  named(userName: string): User | undefined {
-    const name = userName.trim().toLowerCase();
-    return [...this.users.all().values()].find((user) => user.userName === name);
+  /** The user with this user name or e-mail address. `isTaken` keeps both apart from those of all other users. */
+  named(nameOrEmail: string): User | undefined {
+    const wanted = nameOrEmail.trim().toLowerCase();
+    const users = [...this.users.all().values()];
+    return (
+      users.find(({ userName }) => userName === wanted) ?? users.find(({ email }) => email.toLowerCase() === wanted)
+    );
   }
 
   ofPlayer(playerId: number): User | undefined {
@@ -63,10 +70,9 @@ export class Sessions {
   }
 
   /** Whether another user has this name or e-mail address. */
-  isTaken(nameOrEmail: string, userId = 0): boolean {
-    const wanted = nameOrEmail.trim().toLowerCase();
-    const others = [...this.users.all().values()].filter((user) => user.userId !== userId);
-    return !!wanted && others.some(({ userName, email }) => userName === wanted || email.toLowerCase() === wanted);
+  isTaken(nameOrEmail: string, userId?: number): boolean {
+    const user = this.named(nameOrEmail);
+    return !!user && user.userId !== userId;
   }
 
   /** From now on nobody can sign in as this user. */

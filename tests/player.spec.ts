@@ -113,6 +113,10 @@ test("an admin gives a player a picture, but can't change his password", async (
   await answer(page, 'Keep');
   await page.getByPlaceholder('Title').fill('Late cut');
   await page.getByRole('button', { name: 'Save' }).click();
-  await slide(page, 'GALLERY').getByRole('button', { name: 'Late cut' }).click();
+  const added = slide(page, 'GALLERY').getByRole('button', { name: 'Late cut' });
+  const shape = () =>
+    added.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth / picture.naturalHeight);
+  await expect.poll(shape, 'the whole picture, not a square of it').toBeGreaterThan(2);
+  await added.click();
   await expect(page).toHaveURL(/show-photos$/);
 });

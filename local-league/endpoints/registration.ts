@@ -1,4 +1,5 @@
-import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
+import { countryOf } from '../../src/app/state/countries.ts';
+import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { type Club, club } from '../league/clubs.ts';
 import { dayFrom } from '../league/dates.ts';
 import { NEW_SERIES } from '../league/series.ts';
@@ -17,7 +18,9 @@ const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 export const REGISTRATION: Endpoints = {
   /** A player who registers himself waits for the admin; a player whom the admin registers may play at once. */
   'POST app/player/createplayer': async (call) => {
-    const { league, sessions, store, user } = call;
+    const { league, sessions, store } = call;
+    // An admin whose session has ended isn't taken for a guest: his player would be in no team.
+    const user = call.token ? call.signedIn() : undefined;
     const sent = call.posted();
     const text = (key: string) => sent.text(key).trim().slice(0, 100);
     const byAdmin = !!user && isAdmin(user, call.clubId);
@@ -28,7 +31,14 @@ export const REGISTRATION: Endpoints = {
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
     const password = await sealed(sent.text('password'));
     // Somebody else may have taken the address during the wait.
-    if (sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
+    const known = sessions.named(email);
+    if (known) {
+      const player = league.roster.player(known.playerId);
+      // As this registration would have made him: waiting for the admin, or free to play.
+      const isThere = player?.clubId === call.clubId && player.pending === !byAdmin && !player.left;
+      await checkSentAgain(call, isThere && player.firstName === firstName && player.lastName === lastName);
+      return { playerId: known.playerId };
+    }
     const team = sent.id('teamId') ? call.team(sent.id('teamId')) : undefined;
 
     return store.together(() => {
@@ -59,20 +69,26 @@ export const REGISTRATION: Endpoints = {
     const sent = call.posted();
     const email = sent.text('email').trim().toLowerCase();
     if (!EMAIL.test(email) || !sent.text('password')) throw new Refusal('Please enter an Email and a Password');
+    // The app writes "FullName:Bo Reed".
+    const [fName = '', ...lNames] = sent
+      .text('about')
+      .replace(/^FullName:/, '')
+      .trim()
+      .slice(0, 100)
+      .split(/\s+/);
+    const lName = lNames.join(' ');
     const password = await sealed(sent.text('password'));
-    if (call.sessions.isTaken(email)) throw new Refusal('There is a user with this Email already.');
+    const known = call.sessions.named(email);
+    if (known) {
+      const clubs = [...call.league.clubs.all().values()];
+      const isThere = clubs.some(({ clubId, name }) => name === clubName(sent) && isAdmin(known, clubId));
+      await checkSentAgain(call, isThere && known.fName === fName && known.lName === lName);
+      return success('success', 'LEAGUE_REGISTERED');
+    }
     call.store.together(() => {
       const { clubId } = registerClub(call, true);
-      const id = call.store.newId();
       const rolesMapping = { [clubId]: [ROLES.leagueAdmin, ROLES.leagueScorer] };
-      // The app writes "FullName:Bo Reed".
-      const [fName = '', ...lNames] = sent
-        .text('about')
-        .replace(/^FullName:/, '')
-        .trim()
-        .slice(0, 100)
-        .split(/\s+/);
-      const account = { userId: id, userName: email, email, fName, lName: lNames.join(' '), playerId: 0 };
+      const account = { userId: call.store.newId(), userName: email, email, fName, lName, playerId: 0 };
       call.sessions.add({ ...account, userType: '', userTypeId: 0, rolesMapping }, password);
     });
     return success('success', 'LEAGUE_REGISTERED');
@@ -153,16 +169,31 @@ export const REGISTRATION: Endpoints = {
   },
 };
 
+/**
+ * For an address that a user has already: whoever got no reply sends his registration again, and it is the same one if the
+ * password is right too. Refused otherwise. The password is checked in any case and counted like that of a sign-in, so
+ * that nobody can guess it here.
+ */
+async function checkSentAgain(call: Call, isSame: boolean): Promise<void> {
+  const sent = call.posted();
+  const isOwner = await call.sessions.isPassword(sent.text('email'), sent.text('password'), call.request.sender);
+  if (!isOwner || !isSame) throw new Refusal('There is a user with this Email already.');
+}
+
+function clubName(sent: Values): string {
+  return sent.text('name').trim().slice(0, 100);
+}
+
 function registerClub(call: Call, practice: boolean): Club {
   const sent = call.posted();
-  const name = sent.text('name').trim().slice(0, 100);
+  const name = clubName(sent);
   if (!name) throw new Refusal('Please enter League Name');
   const { clubs } = call.league;
   if ([...clubs.all().values()].some((known) => known.name.toLowerCase() === name.toLowerCase())) {
     throw new Refusal('LEAGUE_NAME_EXISTS');
   }
   const flag = practice ? 1 : 0;
-  const country = sent.text('country').slice(0, 100);
+  const country = countryOf(sent.text('country'))?.name ?? sent.text('country').slice(0, 100);
   const facts = { country, isPracticeClub: flag, canScorerAddPlayer: flag, allowRegister: 1 };
   const registered = club(call.store.newId(), name, facts);
   call.store.together(() => {

@@ -31,7 +31,7 @@ export const USERS: Endpoints = {
     const { sessions } = call;
     const userName = call.text('username');
     if (call.request.query.has('X-Auth-Token')) {
-      const renewed = sessions.renew(userName, call.token);
+      const renewed = sessions.renew(call.token);
       if (!renewed) throw new Refusal('Your session has ended, please login again.');
       return withClubs(call, renewed);
     }

@@ -4,8 +4,8 @@ import { matchPage } from './match-page.ts';
 import { practicePage } from './practice-page.ts';
 import { webPage } from './web-page.ts';
 
-const joining = (whom: string) => `
-<p>Every ${whom} begins with the Basic plan, which costs nothing, and can change at any time.</p>
+const joining = (whom: string, firstPlan: string) => `
+<p>Every ${whom} begins with the ${firstPlan}, and can change at any time.</p>
 <a href="/register">Register your ${whom}</a>
 <a href="/pricing-management">Plans and prices</a>
 <p>Only a few friends and a bat? A practice league is there at once.</p>
@@ -24,8 +24,8 @@ export function sitePage(
         : matchPage(league, Number(query.get('matchId')));
     case '/pricing.do':
       return query.get('academy') === 'true'
-        ? webPage('Bring your academy', joining('academy'))
-        : webPage('Bring your league', joining('league'));
+        ? webPage('Bring your academy', joining('academy', 'Essentials plan'))
+        : webPage('Bring your league', joining('league', 'Basic plan, which costs nothing'));
     case '/terms.do':
       return webPage(
         'Terms &amp; Conditions',

@@ -26,9 +26,10 @@ export class PictureChoice {
     return this.messages.act(undefined, SOURCES);
   }
 
-  async choose(): Promise<ChosenPicture | undefined> {
+  /** With `whole` the user need not crop the picture. */
+  async choose({ whole = false } = {}): Promise<ChosenPicture | undefined> {
     const source = await this.askForSource();
-    const data = source && (await this.camera.takePicture(source));
+    const data = source && (await this.camera.takePicture(source, whole));
     return data ? { source, data } : undefined;
   }
 }

@@ -15,7 +15,7 @@ export class PictureUpload {
 
   /** Undefined when the user cancels. */
   async prepare(title = ''): Promise<PictureUploadRecord | undefined> {
-    const picture = await this.pictures.choose();
+    const picture = await this.pictures.choose({ whole: true });
     if (!picture) return undefined;
     const questions = [
       { name: 'title', placeholder: 'Title', value: title },

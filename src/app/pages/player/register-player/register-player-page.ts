@@ -43,6 +43,7 @@ const NOBODY = {
         <app-segments label="Gender:" [options]="genders" [formField]="form.gender" />
         <app-field label="Password:" type="password" autocomplete="new-password" [formField]="form.password" />
         <app-field label="Email:" type="email" autocomplete="off" [formField]="form.email" />
+        <p class="small quiet">The email is also the user name.</p>
         <app-field class="half" label="Date of Birth:" type="date" [latest]="today" [formField]="form.dateOfBirth" />
         <app-field class="half" label="Phone Number:" type="tel" autocomplete="off" [formField]="form.phoneNumber" />
         <app-choice label="Series :" placeholder="Select Series" [options]="allSeries()" [(value)]="series" />
@@ -97,8 +98,8 @@ export class RegisterPlayerPage {
   ]);
 
   constructor() {
-    // Loads the series again, and shows an alert when that fails.
-    if (!this.clubSeries.list.value()) void this.clubSeries.list.join();
+    // The list that the app has may lack a new series.
+    void this.clubSeries.list.join();
   }
 
   protected readonly updateProfile = async () => {

@@ -18,7 +18,7 @@ import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
-import { RequestFailure, given } from '../../../records/given';
+import { RequestFailure, failed, given } from '../../../records/given';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -92,20 +92,10 @@ export class UpdatePlayerProfilePage {
   private readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
-  /**
-   * Without the account the form isn't shown, since saving would delete the account's data. Other users don't get the
-   * account.
-   */
-  protected readonly profile = new Load(async () => {
-    const [clubId, playerId] = [this.clubId(), this.playerId()];
-    await this.auth.settled();
-    const profile = await this.match.getPlayerProfileDetails(clubId, playerId);
-    if (!given(profile)) return profile ?? new RequestFailure();
-    if (!profile.User)
-      return new RequestFailure(this.mayChange() ? 'Please Login' : 'You can only change your own profile');
-    fillUntouched(this.form, answersOf(profile));
-    return profile;
-  }, 'we are unable to load Player Details, please try again').follow();
+  protected readonly profile = new Load(
+    () => this.readProfile(),
+    'we are unable to load Player Details, please try again',
+  ).follow();
 
   protected readonly isOwn = computed(() => sameId(this.auth.user().playerId, this.playerId()));
   private readonly mayChange = computed(() => this.isOwn() || this.global.userAdmin() || !this.auth.isAuthenticated());
@@ -153,9 +143,9 @@ export class UpdatePlayerProfilePage {
     const save = async () => {
       // The admin and the player may edit the profile at the same time, so only the fields that were changed here are
       // replaced.
-      await this.profile.run();
-      const record = updateOf(this.playerId(), this.formData(), this.profile.value()!);
-      return this.match.updateUserPlayerProfile(record, this.clubId());
+      const now = await this.readProfile();
+      if (failed(now)) return now;
+      return this.match.updateUserPlayerProfile(updateOf(this.playerId(), this.formData(), now), this.clubId());
     };
     const isSaved = await this.changes.make('Update Profile', save, { done: 'Profile Updated Successfully' });
     if (!isSaved) return;
@@ -163,6 +153,21 @@ export class UpdatePlayerProfilePage {
     if (this.isOwn()) await this.auth.changeAccount({ userName, email, fName, lName });
     this.pages.back();
   };
+
+  /**
+   * Without the account the form isn't shown, since saving would delete the account's data. Other users don't get the
+   * account.
+   */
+  private async readProfile(): Promise<PlayerProfileRecord | RequestFailure> {
+    const [clubId, playerId] = [this.clubId(), this.playerId()];
+    await this.auth.settled();
+    const profile = await this.match.getPlayerProfileDetails(clubId, playerId);
+    if (!given(profile)) return profile ?? new RequestFailure();
+    if (!profile.User)
+      return new RequestFailure(this.mayChange() ? 'Please Login' : 'You can only change your own profile');
+    fillUntouched(this.form, answersOf(profile));
+    return profile;
+  }
 }
 
 function answersOf({ User, Player, Notifications = {} }: PlayerProfileRecord) {
