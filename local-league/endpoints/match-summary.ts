@@ -48,6 +48,8 @@ export const MATCH_SUMMARY: Endpoints = {
       if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
         throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
       }
+      // The result was typed at the wrong fixture, and is taken back.
+      if (isSummary && hasBegun(before) && !hasBegun(match()) && !before.scorer) league.removeMatch(match());
     });
     return success();
   },

@@ -174,6 +174,14 @@ export class League {
     });
   }
 
+  /** Removes a match in which nothing is written down, so that its fixture can get another one. */
+  removeMatch({ matchId, fixture }: LeagueMatch): void {
+    this.store.together(() => {
+      this.scored.remove(matchId);
+      if (fixture.matchId === matchId) this.saveFixture({ ...fixture, matchId: 0 });
+    });
+  }
+
   /**
    * Adds players who were typed in at the ground to the team that they play for, unless they have a team. Only new
    * ones: players who were in the match before may have left the team since.
