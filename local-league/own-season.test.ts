@@ -220,6 +220,8 @@ test('a season that an admin runs from nothing behaves as those that came with t
   assert.ok(typed);
   await enter(tomorrow, { ...nothing, matchID: typed, isComplete: 0 });
   assert.deepEqual(await planned(), [0, undefined]);
+  await enter(tomorrow, { ...score, matchID: typed });
+  assert.deepEqual(await planned(), [undefined, typed], 'it was right after all');
 
   // A match that was put off appears again at its new date, and can be set up then.
   await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });

@@ -174,12 +174,10 @@ export class League {
     });
   }
 
-  /** Removes a match in which nothing is written down, so that its fixture can get another one. */
-  removeMatch({ matchId, fixture }: LeagueMatch): void {
-    this.store.together(() => {
-      this.scored.remove(matchId);
-      if (fixture.matchId === matchId) this.saveFixture({ ...fixture, matchId: 0 });
-    });
+  /** A match in which nothing is written any more leaves its fixture free for another one, until something is. */
+  attach({ matchId, fixture }: LeagueMatch, isBegun: boolean): void {
+    const [before, after] = isBegun ? [0, matchId] : [matchId, 0];
+    if (fixture.matchId === before) this.saveFixture({ ...fixture, matchId: after });
   }
 
   /**

@@ -94,10 +94,6 @@ export class ScoredMatches {
     this.matches.set(match.matchId, match);
   }
 
-  remove(matchId: number): void {
-    this.matches.delete(matchId);
-  }
-
   balls(matchId: number): Balls {
     const order = this.order.get(matchId) ?? remember(inOrder);
     this.order.set(matchId, order);

@@ -38,14 +38,8 @@ interface Plan {
         <app-series-choice [(league)]="league" />
         <app-choice label="Team1 :" [options]="teams()" [formField]="form.teamOne" />
         <app-choice label="Team2 :" [options]="teams()" [formField]="form.teamTwo" />
-        <app-choice class="half" label="Match Type :" [options]="matchTypes" [formField]="form.matchType" />
-        <app-choice
-          class="half"
-          label="Ground :"
-          placeholder="No Ground"
-          [options]="grounds()"
-          [formField]="form.groundId"
-        />
+        <app-choice label="Match Type :" [options]="matchTypes" [formField]="form.matchType" />
+        <app-choice label="Ground :" placeholder="No Ground" [options]="grounds()" [formField]="form.groundId" />
         <app-field class="half" label="Match Date:" type="date" clearable [latest]="latest" [formField]="form.date" />
         <app-time class="half" label="Time:" [near]="usualTime() ?? ''" [formField]="form.time" />
       </div>
