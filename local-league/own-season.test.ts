@@ -206,6 +206,23 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await enter(wrong, { matchID, winner: -2 });
   assert.equal((await change('deleteFixtureAPI', { fixtureId: wrong })).isMade, true);
 
+  // Once all its figures are emptied, the match is still to come.
+  const tomorrow = await saveFixture({ ...sides, date: inDays(1) });
+  const planned = async () => {
+    const { upcomingFixtures = [], pastFixtures = [] } = await schedule(leagueId);
+    return [upcomingFixtures, pastFixtures].map(
+      (list) => list.find(({ fixtureId }) => fixtureId === tomorrow)?.matchID,
+    );
+  };
+  await enter(tomorrow, { ...score, tossWon: kites });
+  const [, typed] = await planned();
+  const nothing = Object.fromEntries(Object.keys(score).map((figure) => [figure, '']));
+  assert.ok(typed);
+  await enter(tomorrow, { ...nothing, matchID: typed, isComplete: 0 });
+  assert.deepEqual(await planned(), [0, undefined]);
+  await enter(tomorrow, { ...score, matchID: typed });
+  assert.deepEqual(await planned(), [undefined, typed], 'it was right after all');
+
   // A match that was put off appears again at its new date, and can be set up then.
   await enter(late, { isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
   await saveFixture({ ...sides, fixtureId: late, date: inDays(3) });
@@ -217,8 +234,11 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await change('endScorerSession', { matchId: prepared }, '');
   assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, true);
 
+  const deleteSeries = async () => (await change('deleteSeriesAPI', { leagueId })).isMade;
+  assert.equal(await deleteSeries(), false, 'a match is being scored');
+  await change('endScorerSession', { matchId }, '');
+  assert.equal(await deleteSeries(), true);
   // Phones that still show the series find it empty.
-  await change('deleteSeriesAPI', { leagueId });
   assert.deepEqual(await listed(), [[], []]);
 });
 
@@ -248,7 +268,10 @@ test('a team leaves one series and the others keep their groups; it can join a s
   assert.equal(await groups(leagueId), 'A1 B2 C1');
 
   assert.deepEqual([(await saveTeam(other, 'A', a)).isMade, await groups(other)], [true, 'A']);
-  const fixtureId = await saveFixture({ leagueId, teamOne: a, teamTwo: b, date: inDays(1) });
+  const next = { leagueId, teamOne: a, teamTwo: b, date: inDays(1), time: '' };
+  const fixtureId = await saveFixture(next);
+  assert.equal(await saveFixture(next), fixtureId, 'sent again');
+  assert.equal((await change('deleteTeamApi', { teamId: a, leagueId: 'undefined' })).isMade, false);
   await change('deleteTeamApi', { teamId: a, leagueId });
   assert.deepEqual([await groups(leagueId), await groups(other)], ['B2 C1', 'A']);
   const [{ teamOneName, teamTwoName }] = (await schedule(leagueId)).upcomingFixtures as [FixtureRecord];

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type {
-  ClubPlayerRecord,
   FoundPlayerRecord,
   PendingPlayerRecord,
   PlayerChartsRecord,
@@ -67,10 +66,10 @@ test('who registers can sign in, and plays once the admin has approved him', asy
   await ask('league/approvePlayerApi.do', { ...admin, playerId }, '');
   assert.deepEqual([(await waiting()).includes(playerId), (await find()).length, await isInTeam()], [false, 1, true]);
 
-  await ask('league/deletePlayerApi.do', { ...admin, playerId }, '');
-  const club = await ask<ClubPlayerRecord[]>('league/getAllPlayerByClub.do', { clubId: CLUB });
-  assert.ok(!club.some(({ playerID }) => playerID === playerId));
-  assert.equal((await find()).length, 1, 'found as inactive');
+  // Another admin rejects him on a list that he has opened before.
+  const { STATUS } = await ask<LeagueStatusReply>('league/deletePlayerApi.do', { ...admin, playerId }, '');
+  assert.deepEqual([STATUS, await isInTeam()], ['FAILURE', true]);
+  assert.ok(await signIn('bo@club.example', 'new'));
 
   const [stranger] = await waiting();
   await ask('league/deletePlayerApi.do', { ...admin, playerId: stranger! }, '');

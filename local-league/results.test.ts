@@ -368,6 +368,28 @@ for (const [name, steps, expected] of CASES) {
   });
 }
 
+test('a match that was called off keeps its balls and its day when it is played again', async () => {
+  const match = await newMatch();
+  await scored(FIRST)(match);
+  await summary({}, -2)(match);
+  const { leagueId, fixtureId, one: teamOne, two: teamTwo } = match;
+  const moveTo = async (date: string) => {
+    const plan = { fixtureId, leagueId, teamOne, teamTwo, date };
+    return (await ask<LeagueStatusReply<{ fixtureId: number }>>('league/createUpdateFixtureAPI.do', match.admin, plan))
+      .DATA!.fixtureId;
+  };
+  const before = await listed(match);
+  const again = await moveTo('12/30/2099');
+  assert.notEqual(again, fixtureId);
+  assert.equal(await moveTo('12/31/2099'), again, 'moved once more');
+  assert.deepEqual(await listed(match), before);
+  assert.equal(await told(match), 'Match will be rescheduled, 6/0 0/0, 0:0, 0.00 0.00');
+
+  // The new fixture has a match of its own. From then on, another day corrects that of the first match.
+  await scored(LOST)({ ...match, fixtureId: again });
+  assert.equal(await moveTo('12/29/2026'), fixtureId);
+});
+
 test('two innings a side', async () => {
   const outcome = async (seriesType: string, innings: string[], facts = {}) => {
     const match = await newMatch({ seriesType });

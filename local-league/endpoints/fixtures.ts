@@ -213,29 +213,41 @@ function readFixture(call: Call): Fixture {
     groundId: sent.id('groundId'),
   };
   const before = sent.id('fixtureId') ? call.fixture(sent.id('fixtureId')) : sentBefore(call, plan);
-  const others = before?.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
-  if (before?.matchId && others) throw new Refusal('This match has begun: its teams stay.');
-  // A match that was put off gets a new date or time, and can then be set up again.
-  const isMoved = before && (before.day !== day || before.time !== plan.time);
-  const match = isMoved && call.league.match(before.matchId);
-  const isAnew = match && chosenWinner(match) === -2;
-  return { ...(before ?? newFixture(call)), ...(isAnew && { matchId: 0 }), ...plan };
+  if (!before) return { ...newFixture(call), ...plan };
+  const others = before.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
+  if (before.matchId && others) throw new Refusal('This match has begun: its teams stay.');
+
+  // A match that will be played again gets a new date or time, and can then be set up again.
+  const isMoved = before.day !== day || before.time !== plan.time;
+  const match = isMoved ? call.league.match(before.matchId) : undefined;
+  const again = call.league.fixtures(plan.leagueId).find(({ repeats }) => repeats === before.fixtureId);
+  if (!match || chosenWinner(match) !== -2 || again?.matchId) return { ...before, ...plan };
+  if (!match.balls.length) return { ...before, ...plan, matchId: 0 };
+  // What was played of it stays in the results, on its day; the new date and time are those of another fixture.
+  return { ...(again ?? newFixture(call)), ...plan, repeats: before.fixtureId };
 }
 
-type Plan = Omit<Fixture, 'fixtureId' | 'umpires' | 'matchId'>;
+type Plan = Omit<Fixture, 'fixtureId' | 'umpires' | 'matchId' | 'repeats' | 'added'>;
+
+/** In milliseconds. */
+const MINUTE = 60_000;
 
 /**
- * The fixture that a new one repeats: two teams can't play each other twice at the same time, so the reply to the first
- * request was lost. Once it has a match, somebody wants a second one.
+ * The fixture that a new one repeats, because the reply to the first request was lost: two teams can't play each other
+ * twice at the same time. Without a time they may play twice on one day, so only a request of the last minute counts.
+ * Once the fixture has a match, somebody wants a second one.
  */
 function sentBefore({ league }: Call, plan: Plan): Fixture | undefined {
-  if (!plan.teamOne || !plan.teamTwo || !plan.time) return undefined;
+  if (!plan.teamOne || !plan.teamTwo) return undefined;
+  const isRecent = ({ added = 0 }: Fixture) => Date.now() - added < MINUTE;
   return league
     .fixtures(plan.leagueId)
-    .find((fixture) => !fixture.matchId && isDeepStrictEqual({ ...fixture, ...plan }, fixture));
+    .filter((fixture) => !fixture.matchId && (plan.time || isRecent(fixture)))
+    .find((fixture) => isDeepStrictEqual({ ...fixture, ...plan }, fixture));
 }
 
-function newFixture(call: Call): Pick<Fixture, 'fixtureId' | 'umpires' | 'matchId'> {
+function newFixture(call: Call) {
   const fixtureId = call.store.newId();
-  return { fixtureId, umpires: call.clubId === LEAGUE ? umpiresOf(fixtureId) : [], matchId: 0 };
+  const umpires = call.clubId === LEAGUE ? umpiresOf(fixtureId) : [];
+  return { fixtureId, umpires, matchId: 0, added: Date.now() };
 }

@@ -48,6 +48,9 @@ export const MATCH_SUMMARY: Endpoints = {
       if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
         throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
       }
+      // A result that was typed at the wrong fixture can be taken back, and typed again after all.
+      const isBegun = hasBegun(match());
+      if (isSummary && !before.scorer && isBegun !== hasBegun(before)) league.attach(match(), isBegun);
     });
     return success();
   },

@@ -116,26 +116,15 @@ export const REGISTRATION: Endpoints = {
     return success();
   },
 
-  /**
-   * A player who still waits for the admin is deleted, and can register again. Any other player leaves his teams; his
-   * name stays in the scorecards, and searches show him as inactive.
-   */
+  /** Only for a player who still waits for the admin. He can register again. */
   'POST deletePlayerApi': (call) => {
     const { roster } = call.league;
-    const player = ownPlayer(call);
-    const { playerId } = player;
+    const { playerId, pending } = ownPlayer(call);
+    if (!pending) throw new Refusal('This player has been approved meanwhile.');
     call.store.together(() => {
-      if (player.pending) {
-        const account = call.sessions.ofPlayer(playerId);
-        if (account) call.sessions.remove(account.userId);
-        roster.players.remove(playerId);
-        return;
-      }
-      for (const team of roster.teams.all().values()) {
-        if (!team.squad.includes(playerId)) continue;
-        roster.changeTeam(team.teamId, { squad: team.squad.filter((other) => other !== playerId) });
-      }
-      roster.players.save(playerId, { ...player, left: true });
+      const account = call.sessions.ofPlayer(playerId);
+      if (account) call.sessions.remove(account.userId);
+      roster.players.remove(playerId);
     });
     return success();
   },

@@ -75,7 +75,14 @@ export const SEASONS: Endpoints = {
 
   deleteSeriesAPI: (call) => {
     call.admin(ADMIN_ONLY);
-    call.league.deleteSeries(call.series().leagueId);
+    const { leagueId } = call.series();
+    const matches = call.league.fixtures(leagueId).flatMap(({ matchId }) => call.league.match(matchId) ?? []);
+    const scored = matches.find(({ ended, scorer }) => !ended && scorer);
+    if (scored) {
+      const teams = scored.teams.map(({ name }) => name).join(' against ');
+      throw new Refusal(`${teams} is set up for scoring. Its scorer has to end his session first.`);
+    }
+    call.league.deleteSeries(leagueId);
     return success();
   },
 };

@@ -44,7 +44,10 @@ export const TEAMS: Endpoints = {
     if (namesake) {
       throw new Refusal(`${namesake === series ? 'This series' : namesake.name} has a team of this name.`);
     }
-    if (isNew && team && isTooSmallFor(team.squad, series)) throw tooManyPlayers(series);
+    if (isNew && team && isTooSmallFor(team.squad, series)) {
+      const { message } = tooManyPlayers(series);
+      throw new Refusal(`The club's team ${team.name} has ${team.squad.length} players. ${message}`);
+    }
     store.together(() => {
       const teamId = team?.teamId ?? league.roster.addTeam(call.clubId, name).teamId;
       if (known && known.name !== name) league.roster.changeTeam(teamId, { name });
@@ -53,12 +56,15 @@ export const TEAMS: Endpoints = {
     return success();
   },
 
-  /** Takes the team out of this series. Its played matches stay; its place in the fixtures to come is free again. */
+  /**
+   * Takes the team out of this series; without a `leagueId`, out of all. Its played matches stay; its place in the
+   * fixtures to come is free again.
+   */
   deleteTeamApi: (call) => {
     call.admin(ADMIN_ONLY);
     const { league, store } = call;
     const { teamId } = call.team();
-    const left = call.id('leagueId') ? [call.series()] : league.series(call.clubId);
+    const left = call.has('leagueId') ? [call.series()] : league.series(call.clubId);
     store.together(() => {
       for (const series of left.filter(({ teams }) => teams.includes(teamId))) {
         league.saveSeries(withoutTeam(series, teamId));

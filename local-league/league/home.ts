@@ -34,9 +34,11 @@ export function seriesInNumbers(matches: LeagueMatch[], figures = playerFigures(
   const innings = matches.flatMap((match) => figuresOf(match).innings);
   const bowlers = innings.flatMap(({ bowling }) => bowling);
   const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
+  // The app works out how many players a team has. When only the result was written down, they are unknown.
+  const sides = matches.flatMap(({ teams, sides }) => teams.filter((_, side) => sides[side]!.length));
   return {
     players: figures.length,
-    teams: new Set(matches.flatMap(({ teams }) => teams.map(({ teamId }) => teamId))).size,
+    teams: new Set(sides.map(({ teamId }) => teamId)).size,
     matches: matches.length,
     balls: sum(innings, ({ total }) => total.balls),
     runs: sum(innings, ({ total }) => total.runs),

@@ -174,6 +174,12 @@ export class League {
     });
   }
 
+  /** A match in which nothing is written any more leaves its fixture free for another one, until something is. */
+  attach({ matchId, fixture }: LeagueMatch, isBegun: boolean): void {
+    const [before, after] = isBegun ? [0, matchId] : [matchId, 0];
+    if (fixture.matchId === before) this.saveFixture({ ...fixture, matchId: after });
+  }
+
   /**
    * Adds players who were typed in at the ground to the team that they play for, unless they have a team. Only new
    * ones: players who were in the match before may have left the team since.

@@ -86,7 +86,10 @@ function computeFigures({ balls, rules }: Pick<LeagueMatch, 'balls' | 'rules'>):
   return { innings, scores, decision: decision(rules, scores) };
 }
 
-/** A match begins with the toss; one that is only set up has not begun. */
-export function hasBegun({ tossWon, balls, said, ended }: LeagueMatch): boolean {
-  return !!tossWon || balls.length > 0 || Object.keys(said.figures ?? {}).length > 0 || ended;
+/**
+ * A match begins with the toss; one that is only set up has not begun. Without a scorer the toss alone doesn't count: it
+ * is left over from a result that somebody has taken back.
+ */
+export function hasBegun({ tossWon, scorer, balls, said, ended }: LeagueMatch): boolean {
+  return (!!tossWon && !!scorer) || balls.length > 0 || Object.keys(said.figures ?? {}).length > 0 || ended;
 }

@@ -17,6 +17,10 @@ export interface Fixture {
   umpires: Umpire[];
   /** 0 until somebody has begun to score it. */
   matchId: number;
+  /** The fixture whose match was called off after some balls, and is played again here. */
+  repeats?: number;
+  /** When somebody has added it, in milliseconds. */
+  added?: number;
 }
 
 interface Umpire {

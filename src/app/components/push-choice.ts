@@ -60,4 +60,12 @@ export class PushMarks {
   run() {
     return this.marked.run();
   }
+
+  /** Reads the bells again, unless that is under way. */
+  refresh() {
+    void this.marked.join();
+  }
 }
+
+/** The league's own app has no push messages, so no bells. */
+export const pushMarks = () => (inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks));

@@ -39,15 +39,7 @@ export class CurrentClub {
     await this.open(academy);
   }
 
-  /**
-   * Changes to another club of the player, because one of his matches belongs to it. The app still opens with the
-   * former club next time. A league's own app has only one club.
-   */
-  visit(clubId: number, name: string) {
-    if (!this.global.isCustomApp) this.follow(clubId, name);
-  }
-
-  /** Changes to the club of a notification, in every app. The app still opens with the former club next time. */
+  /** Changes to the club of a notification or of a player's match. The next start opens the former club again. */
   follow(clubId: number, name: string) {
     if (sameId(clubId, this.global.curClubId())) return;
     this.visiting = true;

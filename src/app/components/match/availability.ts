@@ -39,7 +39,7 @@ export class Availability {
     if (!chosen) return false;
     const answer = () => this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
     const failed = 'we are unable to load the Schedule Data, please try again';
-    return !!(await this.changes.make('Oops!!', answer, { failed, retry: true }));
+    return !!(await this.changes.make('Oops!!', answer, { failed }));
   }
 }
 

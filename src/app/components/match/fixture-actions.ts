@@ -49,7 +49,7 @@ export class FixtureActions {
 
   /** True for a past match without a score: then an admin can enter the result. */
   private lacksResult({ matchID, teamOne, teamTwo, fixedFormatDate }: FixtureRecord): boolean {
-    const isPlayed = !matchID && !!teamOne && !!teamTwo && fixedFormatDate <= today();
+    const isPlayed = !(matchID > 0) && !!teamOne && !!teamTwo && fixedFormatDate <= today();
     return isPlayed && this.global.userAdmin();
   }
 

@@ -1,6 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import type { FixtureRecord } from '../../records/matches';
 import { gradually } from '../loading/gradually';
+import { pushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
 
@@ -33,4 +34,13 @@ export class FixtureList {
 
   private readonly actions = inject(FixtureActions);
   protected readonly ask = (fixture: FixtureRecord) => this.actions.fixtureOptions(fixture);
+
+  constructor() {
+    const marks = pushMarks();
+    // The bells are read with each load of the fixtures.
+    effect(() => {
+      this.fixtures();
+      untracked(() => marks?.refresh());
+    });
+  }
 }

@@ -3,9 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
 import { type FixtureRecord, teamsOf } from '../../records/matches';
-import { GlobalProvider } from '../../state/global-provider';
 import { Picture } from '../picture';
-import { PushChoice, PushMarks } from '../push-choice';
+import { PushChoice, pushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 
 /**
@@ -64,8 +63,7 @@ export class FixtureRow {
   readonly changed = output();
 
   protected readonly actions = inject(FixtureActions);
-  /** The league's own app has no push messages, so no bells. */
-  protected readonly marks = inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks);
+  protected readonly marks = pushMarks();
   private readonly push = inject(PushChoice);
   protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
 

@@ -35,11 +35,16 @@ describe('The fixture form', () => {
     expect(await form.tap('Save')).toEqual(filledIn);
   });
 
-  test('nothing is saved before the teams have come', async () => {
-    const noTeams = { ...service, getTeams: () => new Promise(() => undefined) };
+  test('nothing is saved before the teams have come, unless the series has none', async () => {
+    let answer!: (teams: undefined) => void;
+    const noTeams = { ...service, getTeams: () => new Promise<undefined>((resolve) => (answer = resolve)) };
     const form = await openDialog(CreateSchedulesPage, { data: {} }, { service: noTeams });
     expect(await form.tap('Save')).toBeUndefined();
     expect(form.page.textContent).toContain('Missing');
+    answer(undefined);
+    await vi.waitFor(async () => {
+      expect(await form.tap('Save')).toEqual({ fixtureId: 0, leagueId: 7, matchType: 'l' });
+    });
   });
 
   test('a changed one stays the same fixture in its own series, however few teams that has', async () => {

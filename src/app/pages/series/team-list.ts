@@ -104,9 +104,8 @@ export class TeamList {
 
   private async deleteTeam({ teamId, teamName }: TeamRecord) {
     const title = 'Delete Team';
-    const { leagueId, name } = this.series.record() ?? {};
-    const leaves = `${teamName} leaves ${name ?? 'this series'}. Its matches to come there stay, and say "TBD" in its place.`;
-    const sure = `Are you sure you want to delete Team? ${leaves}`;
+    const leagueId = this.series.selected();
+    const sure = `Are you sure you want to delete Team? ${teamName}`;
     if (this.inTab) {
       // The list is loaded after every reply, and shows whether the team was deleted.
       const isSure = await this.messages.confirm(title, sure, 'Ok', 'Cancel');

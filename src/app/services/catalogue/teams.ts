@@ -23,8 +23,8 @@ export const teamRequests = ({ club, results, corrected, token, telling }: Share
   setTeamData: ({ teamID, teamName, leagueId }: TeamFormResult) =>
     leagueApi.post('createUpdateTeamApi', { ...club(), ...token(), teamID, teamName, leagueId }).change(),
 
-  /** Takes the team out of this series, or out of all when there is no `leagueId`. */
-  deleteTeam: (teamId: Id, leagueId?: Id) =>
+  /** The key `leagueId` is the local league's own: there the team leaves this series only. */
+  deleteTeam: (teamId: Id, leagueId: Id | undefined) =>
     leagueApi.get('deleteTeamApi', { ...club(), teamId, leagueId, ...token() }).change(),
 
   setTeamPlayers: async (players: TeamPlayersSaveRecord) => {

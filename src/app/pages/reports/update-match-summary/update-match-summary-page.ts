@@ -181,10 +181,18 @@ export class UpdateMatchSummaryPage {
     () => !this.info() || (this.isTouched('isComplete') && this.summary().isComplete),
   );
 
+  /** True when the user takes back a result that was typed at the wrong fixture. */
+  private readonly isTakenBack = computed(() => {
+    const summary = this.summary();
+    const isEmpty = INNINGS_KEYS.every((innings) => FIGURES.every((figure) => !summary[`${innings}${figure}`]));
+    return !!this.info() && isEmpty && !summary.isComplete;
+  });
+
   /** A figure that the balls give needn't be filled in. */
   private isNeeded(innings: InningsKey, figure: Figure, isTouched: boolean): boolean {
     const { isAbandoned, winner } = this.summary();
-    if (isAbandoned || winner === PLAYED_AGAIN || (innings.endsWith('_2') && !this.hasTwoInnings())) return false;
+    if (isAbandoned || winner === PLAYED_AGAIN || this.isTakenBack()) return false;
+    if (innings.endsWith('_2') && !this.hasTwoInnings()) return false;
     const hasBalls = Object.keys(this.info()?.counted ?? {}).length > 0;
     return !hasBalls && (isTouched || this.isResultNew());
   }
@@ -220,7 +228,8 @@ export class UpdateMatchSummaryPage {
   });
 
   protected readonly saveMatchSummary = async () => {
-    if (await this.changes.make('Update Match Summary', () => this.send())) await this.close();
+    const done = 'Data Saved Successfully';
+    if (await this.changes.make('Update Match Summary', () => this.send(), { done })) await this.close();
   };
 
   /**

@@ -38,19 +38,13 @@ interface Plan {
         <app-series-choice [(league)]="league" />
         <app-choice label="Team1 :" [options]="teams()" [formField]="form.teamOne" />
         <app-choice label="Team2 :" [options]="teams()" [formField]="form.teamTwo" />
-        <app-choice class="half" label="Match Type :" [options]="matchTypes" [formField]="form.matchType" />
-        <app-choice
-          class="half"
-          label="Ground :"
-          placeholder="No Ground"
-          [options]="grounds()"
-          [formField]="form.groundId"
-        />
+        <app-choice label="Match Type :" [options]="matchTypes" [formField]="form.matchType" />
+        <app-choice label="Ground :" placeholder="No Ground" [options]="grounds()" [formField]="form.groundId" />
         <app-field class="half" label="Match Date:" type="date" clearable [latest]="latest" [formField]="form.date" />
         <app-time class="half" label="Time:" [near]="usualTime() ?? ''" [formField]="form.time" />
       </div>
     </ion-content>
-    <app-save-bar [form]="teamList.value() ? undefined : form" [save]="addFixture" [unsaved]="form().dirty()" />
+    <app-save-bar [form]="areTeamsKnown() ? undefined : form" [save]="addFixture" [unsaved]="form().dirty()" />
   `,
 })
 export class CreateSchedulesPage {
@@ -72,11 +66,12 @@ export class CreateSchedulesPage {
     computation: (_, before) => before?.value ?? this.series.of(this.data()) ?? this.series.selected(),
   });
 
-  /** Until the teams are loaded, the user hasn't seen a choice, so the form doesn't save one. */
-  protected readonly teamList = new Load(async () => {
+  private readonly teamList = new Load(() => {
     const league = this.league();
     return league === undefined ? undefined : this.match.getTeams(league);
   }).follow();
+  /** Until then the user hasn't seen a choice, so the form asks for the teams. A series may have none yet. */
+  protected readonly areTeamsKnown = computed(() => !!this.teamList.value() || this.teamList.status() === 'No Data');
   protected readonly teams = computed(() => {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.data();
     const teams = (this.teamList.value() ?? []).map(({ teamId, teamName }) => ({ value: teamId, label: teamName }));
