@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { mergeDevice, unsavedBalls } from '../../cricket/saving';
 import { Store } from '../../device/store';
-import { failed, given } from '../../records/given';
+import { type Delivered, failed, given } from '../../records/given';
 import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
@@ -40,14 +40,13 @@ export class MatchKit {
   }
 
   /** The players who may still join the match; on a bad network the stored ones. */
-  async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
+  async squads(fixtureId: number): Promise<Delivered<LiveScoringSetupRecord>> {
     const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
     const asked = this.matches.getSetupLiveScoringTeams(fixtureId);
     const known = given(await soon(asked)) ? undefined : await copy.read();
     if (known) return known;
     const reply = await asked;
-    if (!given(reply)) return undefined;
-    await copy.write(reply);
+    if (given(reply)) await copy.write(reply);
     return reply;
   }
 }
