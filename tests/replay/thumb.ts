@@ -56,8 +56,11 @@ export class Thumb {
     }
   }
 
-  /** Starts an innings, also when the one before was declared or ended by rain. */
-  async startInnings(index: number, { innings, overs }: RealMatch): Promise<void> {
+  /**
+   * Starts an innings, also when the one before was declared or ended by rain. `findNetwork` is called before a new
+   * target, which the service has to know at once.
+   */
+  async startInnings(index: number, { innings, overs }: RealMatch, findNetwork: () => void): Promise<void> {
     this.lastOver = 0;
     if (index === 0) return;
     const start = `Start ${['Second', 'Third', 'Fourth'][index - 1]} Innings`;
@@ -71,6 +74,7 @@ export class Thumb {
     if (index === 2 && lead > 0) await this.answer('Follow On', third!.batting === second!.batting ? 'Yes' : 'No');
     const { target } = innings[index]!;
     if (!target || (target.runs === first!.scorecard.total + 1 && Number(target.overs) === overs)) return;
+    findNetwork();
     await this.act('Change Target Runs');
     const dialog = this.page.locator('app-scoring-target-runs-page');
     await dialog.getByLabel('Target Runs').fill(String(target.runs));
