@@ -48,7 +48,7 @@ class PretendService {
     getSetupLiveScoringTeams: () => this.answer(() => undefined),
     setMatchData: (update: LiveMatchUpdate) =>
       this.answer((trouble) => {
-        if (trouble === 'session ended') return new RequestFailure('Please Login');
+        if (trouble === 'session ended') return new RequestFailure('Invalid token');
         this.info = withChange(this.info, { update } as MatchChange);
         // A player who was typed in gets an id from the service.
         const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);

@@ -7,7 +7,7 @@ import type { LiveMatch } from './live-match';
  * A refusal with one of these words means that the user has to sign in again. Any other one is about the match or its
  * scorer.
  */
-const IS_ABOUT_SESSION = /log ?in|session|token|expire|auth/i;
+export const isAboutSession = (refusal: string) => /log ?in|session|token|expire|auth/i.test(refusal);
 
 /** Tells a scorer that the service refuses his balls. He can go on: the balls wait on the device. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +24,7 @@ export class RefusedBalls {
     const now = `${turn} ${refusal}`;
     if (this.told === now) return false;
     this.told = now;
-    if (!refusal || IS_ABOUT_SESSION.test(refusal)) return this.auth.offerSignIn(undefined, question);
+    if (!refusal || isAboutSession(refusal)) return this.auth.offerSignIn(undefined, question);
     // The service may have other words for an ended session, so the sign-in is offered here, too.
     const reason = `The league doesn't take your balls: "${refusal}" They stay on this phone.`;
     return this.auth.offerSignIn(undefined, reason, 'Ok');
