@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ExtrasResult } from '../../src/app/cricket/delivery.ts';
 import { wicketRule } from '../../src/app/cricket/wickets.ts';
+import { tapTwice } from '../steps.ts';
 import type { RealDelivery, RealMatch } from './real-match.ts';
 import { entryOf, WICKET_CODES } from './scorer.ts';
 
@@ -205,7 +206,7 @@ export class Thumb {
     if (wicket) await this.enterWicket(wicket, entry);
     else if (entry.ballType === 'Good Ball' && [0, 1, 2, 3, 4, 6].includes(entry.runs) && !ball.ran) {
       const key = this.page.getByRole('button', { name: String(entry.runs), exact: true });
-      await (this.isNervous ? key.dblclick({ delay: 20 }) : key.click());
+      await (this.isNervous ? tapTwice(key) : key.click());
     } else if (entry.ballType === 'Wide') {
       await this.tap('WD');
       await this.tap(extra('WD', entry.runs), this.page.locator('app-scoring-extras-wides-page'));
