@@ -169,6 +169,10 @@ test('a session that ends in mid-over is opened again beside the match, and no b
   await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'There is no such match.' } }));
   await tap(page, '2');
   await answer(page, 'There is no such match.', 'Ok');
+  // The next refusal in this over is silent, but a tap always gets an answer.
+  await tap(page, '0');
+  await tap(page, /^2\sto send$/);
+  await answer(page, 'There is no such match.', 'Ok');
   await page.unroute(refuse);
   await page.route(refuse, (route) => route.fulfill({ json: { errorMessage: 'Invalid token' } }));
   await tap(page, '1');
@@ -180,7 +184,7 @@ test('a session that ends in mid-over is opened again beside the match, and no b
   await page.getByPlaceholder('Password').fill(password);
   await tap(page, 'LOGIN');
   await tap(page, '4');
-  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([2, 1, 4]);
+  await expect.poll(async () => (await ready.balls).map(({ runs }) => Number(runs))).toEqual([2, 0, 1, 4]);
 });
 
 test('a chase that ends level is decided by the scorer, until a corrected ball decides it', async ({

@@ -52,7 +52,7 @@ await openMatch();
 let [balls, kills, slowest] = [0, 0, 0];
 const started = Date.now();
 for (const [index, innings] of real.innings.entries()) {
-  await thumb.startInnings(index, real);
+  await thumb.startInnings(index, real, () => (isOffline = false));
   for (const ball of innings.deliveries) {
     if (isBadDay && Math.random() < 0.1) isOffline = !isOffline;
     const before = { score: (await thumb.look()).score, lastOver: thumb.lastOver };

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { ExtrasResult } from '../../src/app/cricket/delivery.ts';
 import { wicketRule } from '../../src/app/cricket/wickets.ts';
+import { tapTwice } from '../steps.ts';
 import type { RealDelivery, RealMatch } from './real-match.ts';
 import { entryOf, WICKET_CODES } from './scorer.ts';
 
@@ -56,8 +57,11 @@ export class Thumb {
     }
   }
 
-  /** Starts an innings, also when the one before was declared or ended by rain. */
-  async startInnings(index: number, { innings, overs }: RealMatch): Promise<void> {
+  /**
+   * Starts an innings, also when the one before was declared or ended by rain. `findNetwork` is called before a new
+   * target, which the service has to know at once.
+   */
+  async startInnings(index: number, { innings, overs }: RealMatch, findNetwork: () => void): Promise<void> {
     this.lastOver = 0;
     if (index === 0) return;
     const start = `Start ${['Second', 'Third', 'Fourth'][index - 1]} Innings`;
@@ -71,6 +75,7 @@ export class Thumb {
     if (index === 2 && lead > 0) await this.answer('Follow On', third!.batting === second!.batting ? 'Yes' : 'No');
     const { target } = innings[index]!;
     if (!target || (target.runs === first!.scorecard.total + 1 && Number(target.overs) === overs)) return;
+    findNetwork();
     await this.act('Change Target Runs');
     const dialog = this.page.locator('app-scoring-target-runs-page');
     await dialog.getByLabel('Target Runs').fill(String(target.runs));
@@ -201,7 +206,7 @@ export class Thumb {
     if (wicket) await this.enterWicket(wicket, entry);
     else if (entry.ballType === 'Good Ball' && [0, 1, 2, 3, 4, 6].includes(entry.runs) && !ball.ran) {
       const key = this.page.getByRole('button', { name: String(entry.runs), exact: true });
-      await (this.isNervous ? key.dblclick({ delay: 20 }) : key.click());
+      await (this.isNervous ? tapTwice(key) : key.click());
     } else if (entry.ballType === 'Wide') {
       await this.tap('WD');
       await this.tap(extra('WD', entry.runs), this.page.locator('app-scoring-extras-wides-page'));

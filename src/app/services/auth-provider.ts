@@ -113,14 +113,15 @@ export class AuthProvider {
 
   /**
    * Offers the sign-in over the page, which stays as it is. True when the same user has a new session now, or when
-   * nobody was signed in before. Several calls at once ask one question.
+   * nobody was signed in before. Several calls at once ask one question. `no` is the button for going on without.
    */
   async offerSignIn(
     refused = this.user(),
     question = refused.token ? EXPIRED : 'Please Login to continue...',
+    no = 'Cancel',
   ): Promise<boolean> {
     if (this.user().token === refused.token) {
-      this.offer ??= this.askToSignIn('Oops!', question, () => this.pages.ask('SignInPage')).finally(
+      this.offer ??= this.askToSignIn('Oops!', question, () => this.pages.ask('SignInPage'), no).finally(
         () => (this.offer = undefined),
       );
       await this.offer;
@@ -129,9 +130,14 @@ export class AuthProvider {
     return !!token && token !== refused.token && (!refused.token || userId === refused.userId);
   }
 
-  private async askToSignIn(title: string, question: string, signIn: () => Promise<unknown>): Promise<void> {
+  private async askToSignIn(
+    title: string,
+    question: string,
+    signIn: () => Promise<unknown>,
+    no = 'Cancel',
+  ): Promise<void> {
     if (this.pages.isInFront('SignInPage')) return;
-    if (await this.messages.confirm(title, question, 'Login', 'Cancel')) await signIn();
+    if (await this.messages.confirm(title, question, 'Login', no)) await signIn();
   }
 
   async getUserImagePath(playerId: number) {

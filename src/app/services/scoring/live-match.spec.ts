@@ -16,6 +16,7 @@ import { BallSender } from './ball-sender';
 import { LiveMatch } from './live-match';
 import { type MatchChange, withChange } from './match-changes';
 import { MatchKit } from './match-kit';
+import { StoredMatches } from './stored-matches';
 
 const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as ScoringMatchRecord;
 const names = (first: number) => Object.fromEntries(Array.from({ length: 11 }, (_, i) => [first + i, `Player ${i}`]));
@@ -47,7 +48,7 @@ class PretendService {
     getSetupLiveScoringTeams: () => this.answer(() => undefined),
     setMatchData: (update: LiveMatchUpdate) =>
       this.answer((trouble) => {
-        if (trouble === 'session ended') return new RequestFailure('Please Login');
+        if (trouble === 'session ended') return new RequestFailure('Invalid token');
         this.info = withChange(this.info, { update } as MatchChange);
         // A player who was typed in gets an id from the service.
         const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);
@@ -312,6 +313,37 @@ describe('a match being scored', () => {
     expect(service.info).toMatchObject({ teamOne: 2, tossWon: 1, players1: { 99: 'Ira Moss' } });
     expect(service.balls).toMatchObject([{ batsman: 99, runs: '1' }]);
     expect([live.unsaved(), live.book()!.crease.runner, live.info()]).toEqual([0, 99, service.info]);
+  });
+
+  it('is listed once it was scored here, and deleted balls stay away', async () => {
+    const stored = TestBed.inject(StoredMatches);
+    const listed = async () => {
+      const asked = stored.all();
+      await later(0.1);
+      return (await asked).length;
+    };
+    service.save({ ...score('A B X 2').balls[0]! });
+    expect(await phone.open(live)).toMatchObject({ isOpen: true });
+    expect(await listed()).toBe(0);
+    await Promise.all([tap('1'), later(5)]);
+    expect(await listed()).toBe(1);
+
+    service.troubles = ['offline'];
+    await Promise.all([tap('4'), later(1)]);
+    // This page was closed while it was still reading the match. It stays alone with that, too.
+    const closed = TestBed.runInInjectionContext(() => new LiveMatch());
+    service.troubles = [undefined];
+    const opening = closed.open(MATCH, () => Promise.resolve(true));
+    await later(0.1);
+    await Promise.all([stored.remove({ clubId: 8936, matchId: 7 }), later(60)]);
+    expect([await opening, phone.texts.has('match-8936-7')]).toEqual([false, false]);
+    expect(service.balls.map((ball) => Number(ball.runs))).toEqual([2, 1]);
+
+    void TestBed.inject(MatchKit).pack([MATCH]);
+    await later(5);
+    expect(await listed()).toBe(0);
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([2, 1]);
   });
 
   it("can't be scored while nobody knows its balls", async () => {

@@ -47,6 +47,9 @@ export class LiveMatch implements OnDestroy {
   readonly match = signal<ScoringMatchRecord | undefined>(undefined);
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
+  /** Set while the match is being opened: what the writer before has handed over. */
+  private opening?: { left: KeptMatch | undefined };
+  private isOnlyRead = false;
   private deleted: readonly BallRecord[] = [];
   private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
@@ -101,7 +104,7 @@ export class LiveMatch implements OnDestroy {
   ngOnDestroy(): void {
     document.removeEventListener('visibilitychange', this.lookAgain);
     // Unsent balls are still sent after the page is closed.
-    if (!this.hasRest()) this.letGo();
+    if (!this.opening && !this.hasRest()) this.letGo();
   }
 
   /**
@@ -113,40 +116,46 @@ export class LiveMatch implements OnDestroy {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
     const name = this.name();
-    const known = this.stored.takeOver(name, this.letGo) ?? (await this.stored.read(name));
-    this.outbox.isOpen = true;
+    const opening = { left: this.stored.takeOver(name, this.letGo) };
+    this.opening = opening;
+    /** False when another writer has taken the match over meanwhile, or its balls were deleted. */
+    const isOurs = () => this.opening === opening;
+    const known = opening.left ?? (await this.stored.read(name));
+    const hasCopy = !!known?.balls;
 
     const [reply, worth, crease] = await Promise.all([
-      this.askSoon(known, () => this.askForInfo()),
+      this.askSoon(hasCopy, () => this.askForInfo()),
       this.readWorth(match.matchID),
       this.stored.readCrease(name),
     ]);
     const kept = known && (await this.stored.readInfo(name));
     const info = given(reply) ? reply : kept;
-    const answer = given(reply) ? await this.askSoon(known, () => this.askForBalls()) : undefined;
+    const answer = given(reply) ? await this.askSoon(hasCopy, () => this.askForBalls()) : undefined;
     const service = failed(answer) ? undefined : answer;
-    if (!info || (!service && !known)) return false;
+    if (!isOurs() || !info || (!service && !hasCopy)) return false;
 
     this.worth.set(worth);
+    this.isOnlyRead = known?.isOnlyRead ?? !hasCopy;
     this.deleted = known?.deleted ?? [];
     this.chosen = crease;
     this.isBehind = !service;
     this.beside.open(name, kept, known?.changes);
     this.beside.take(info);
-    const own = known?.balls.map((ball) => this.beside.withIds(ball)) ?? [];
-    if (!service) {
-      this.resume(own, crease);
-      this.outbox.sendRest();
-      return true;
-    }
-    const saved = own.filter((ball) => ball.isSaved);
-    this.resume(mergeDevice(service, saved, this.deleted), crease);
-    // Stores the match, so that it can be opened without a network.
-    void this.stored.keepNew(this.record()).catch(() => undefined);
-    const merged = mergeDevice(service, own, this.deleted);
-    const twice = scoredTwice(merged, own);
-    if (!unsavedBalls(merged).length) this.tellOfTwice(twice);
-    else if (await wantsUnsaved(twice.length > 0)) this.resume(merged, crease);
+    const own = known?.balls?.map((ball) => this.beside.withIds(ball)) ?? [];
+    if (service) {
+      const saved = own.filter((ball) => ball.isSaved);
+      this.resume(mergeDevice(service, saved, this.deleted), crease);
+      // Stores the match, so that it can be opened without a network.
+      void this.stored.keepNew(this.record()).catch(() => undefined);
+      const merged = mergeDevice(service, own, this.deleted);
+      const twice = scoredTwice(merged, own);
+      if (!unsavedBalls(merged).length) this.tellOfTwice(twice);
+      else if (await wantsUnsaved(twice.length > 0)) this.resume(merged, crease);
+    } else this.resume(own, crease);
+
+    if (!isOurs()) return false;
+    this.opening = undefined;
+    this.outbox.isOpen = true;
     this.outbox.sendRest();
     return true;
   }
@@ -158,7 +167,7 @@ export class LiveMatch implements OnDestroy {
   async reload(): Promise<boolean> {
     const info = await this.askForInfo();
     if (!given(info)) return false;
-    if (this.beside.take(info)) void this.enter(this.entered()!);
+    if (this.outbox.isOpen && this.beside.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
     if (failed(service) || !this.outbox.isOpen) return false;
     this.isBehind = false;
@@ -208,7 +217,9 @@ export class LiveMatch implements OnDestroy {
       this.outbox.sendRest();
       return this.stored.keepCrease(this.name(), this.chosen);
     }
+    this.isOnlyRead = false;
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
+    await nextFrame();
     await this.keep(removed.length > 0);
     if (!isUnfinished) this.outbox.sendRest();
   }
@@ -262,8 +273,8 @@ export class LiveMatch implements OnDestroy {
   /**
    * When the match is on the device, it also opens while the service is slow, and the service is asked again later.
    */
-  private askSoon<Reply>(known: KeptMatch | undefined, ask: () => Promise<Reply>) {
-    if (!known) return ask();
+  private askSoon<Reply>(hasCopy: boolean, ask: () => Promise<Reply>) {
+    if (!hasCopy) return ask();
     return connectionType() === 'none' ? undefined : soon(ask());
   }
 
@@ -304,7 +315,6 @@ export class LiveMatch implements OnDestroy {
    * back from the service.
    */
   private async keep(withDeleted: boolean): Promise<void> {
-    await nextFrame();
     try {
       if (withDeleted) await this.stored.keepDeleted(this.name(), this.deleted);
       await this.stored.keep(this.record());
@@ -315,7 +325,8 @@ export class LiveMatch implements OnDestroy {
   }
 
   private record(): LocalMatchRecord {
-    return matchRecord(this.clubId, this.match()!, this.entered()!.balls);
+    const record = matchRecord(this.clubId, this.match()!, this.entered()!.balls);
+    return { ...record, isOnlyRead: this.isOnlyRead };
   }
 
   private readonly lookAgain = () => {
@@ -379,10 +390,12 @@ export class LiveMatch implements OnDestroy {
 
   /** Stops writing this match, and gives the next writer what a full device could not store. */
   private readonly letGo = (isForOtherTab = false): KeptMatch | undefined => {
-    const book = this.entered();
-    if (!this.outbox.isOpen || !book || (isForOtherTab && this.isFull())) return undefined;
+    const { opening, deleted, isOnlyRead } = this;
+    this.opening = undefined;
+    if (opening) return opening.left;
+    if (!this.outbox.isOpen || (isForOtherTab && this.isFull())) return undefined;
     this.outbox.close();
-    return { balls: book.balls, deleted: this.deleted, changes: this.beside.changes() };
+    return { balls: this.entered()!.balls, deleted, isOnlyRead, changes: this.beside.changes() };
   };
 }
 

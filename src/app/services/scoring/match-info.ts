@@ -5,10 +5,10 @@ import { Messages } from '../../navigation/messages';
 import { failed, isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
-import { AuthProvider } from '../auth-provider';
 import { MatchProvider } from '../match-provider';
 import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
 import type { Outbox } from './outbox';
+import { isAboutSession } from './refused-balls';
 import { type MatchName, StoredMatches } from './stored-matches';
 
 /**
@@ -17,7 +17,6 @@ import { type MatchName, StoredMatches } from './stored-matches';
  */
 export class MatchInfo {
   private readonly matches = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly stored = inject(StoredMatches);
@@ -85,7 +84,7 @@ export class MatchInfo {
     if (!outbox.isOpen) return false;
     this.isUnreached = isOffline(reply);
     if (failed(reply)) {
-      const hasEnded = this.auth.hasEnded(reply.reason);
+      const hasEnded = isAboutSession(reply.reason);
       if (hasEnded) outbox.refuse(reply.reason, token);
       if (hasEnded || !reply.reason) return false;
       this.messages.showError('Oops !!!', reply.reason);

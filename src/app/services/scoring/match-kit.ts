@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { readBalls, unsavedBalls } from '../../cricket/saving';
+import { mergeDevice, unsavedBalls } from '../../cricket/saving';
 import { Store } from '../../device/store';
-import { failed, given } from '../../records/given';
+import { type Delivered, failed, given } from '../../records/given';
 import type { LiveScoringSetupRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
@@ -26,27 +26,27 @@ export class MatchKit {
       const name = { clubId, matchId: match.matchID };
       const known = await this.stored.read(name);
       // The phone's record has unsent balls or changes, so it must not be replaced.
-      if (known && (known.changes.length || unsavedBalls(known.balls).length)) continue;
+      if (known && (known.changes.length || unsavedBalls(known.balls ?? []).length)) continue;
       const info = await this.matches.getLiveScoringTeamsData(match.matchID, clubId);
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
       await this.squads(match.fixtureId);
-      if (known) continue;
+      if (known?.balls) continue;
       const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
-      await this.stored.keepNew(matchRecord(clubId, match, readBalls(balls))).catch(() => undefined);
+      const left = mergeDevice(balls, [], known?.deleted ?? []);
+      await this.stored.keepNew(matchRecord(clubId, match, left)).catch(() => undefined);
     }
   }
 
   /** The players who may still join the match; on a bad network the stored ones. */
-  async squads(fixtureId: number): Promise<LiveScoringSetupRecord | undefined> {
+  async squads(fixtureId: number): Promise<Delivered<LiveScoringSetupRecord>> {
     const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
     const asked = this.matches.getSetupLiveScoringTeams(fixtureId);
     const known = given(await soon(asked)) ? undefined : await copy.read();
     if (known) return known;
     const reply = await asked;
-    if (!given(reply)) return undefined;
-    await copy.write(reply);
+    if (given(reply)) await copy.write(reply);
     return reply;
   }
 }

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { AuthProvider } from '../auth-provider';
+import type { LiveMatch } from './live-match';
 
 /**
  * A refusal with one of these words means that the user has to sign in again. Any other one is about the match or its
  * scorer.
  */
-const IS_ABOUT_SESSION = /log ?in|session|token|expire|auth/i;
+export const isAboutSession = (refusal: string) => /log ?in|session|token|expire|auth/i.test(refusal);
 
 /** Tells a scorer that the service refuses his balls. He can go on: the balls wait on the device. */
 @Injectable({ providedIn: 'root' })
@@ -17,14 +18,24 @@ export class RefusedBalls {
 
   /**
    * Shows the reason, or offers the sign-in; true when the user has a new session. `turn` names the present over: the
-   * same refusal is shown once in it.
+   * same refusal is shown once in it, and after each tap on "N to send".
    */
   async tell(refusal: string, turn: string, question?: string): Promise<boolean> {
     const now = `${turn} ${refusal}`;
     if (this.told === now) return false;
     this.told = now;
-    if (!refusal || IS_ABOUT_SESSION.test(refusal)) return this.auth.offerSignIn(undefined, question);
-    this.messages.showError('Oops!!!', `The league doesn't take your balls: "${refusal}" They stay on this phone.`);
-    return false;
+    if (!refusal || isAboutSession(refusal)) return this.auth.offerSignIn(undefined, question);
+    // The service may have other words for an ended session, so the sign-in is offered here, too.
+    const reason = `The league doesn't take your balls: "${refusal}" They stay on this phone.`;
+    return this.auth.offerSignIn(undefined, reason, 'Ok');
+  }
+
+  /** For a tap on "N to send", which always gets an answer. */
+  async send(scored: Pick<LiveMatch, 'send' | 'unsaved' | 'refusals'>): Promise<void> {
+    this.told = undefined;
+    const refusals = scored.refusals();
+    await scored.send();
+    const isAnswered = !scored.unsaved() || scored.refusals() > refusals;
+    if (!isAnswered) this.messages.showToast('The balls could not be sent yet. They stay on this phone.');
   }
 }

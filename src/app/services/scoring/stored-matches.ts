@@ -16,6 +16,8 @@ export interface LocalMatchRecord {
   teamTwoId: number;
   teamTwoName: string;
   balls: readonly BallRecord[];
+  /** True until a ball is scored on this phone: before that, it has only read the match. */
+  isOnlyRead?: boolean;
 }
 
 export function matchRecord(
@@ -30,8 +32,9 @@ export function matchRecord(
 export type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;
 
 /** What the phone knows of a match when the app starts again. */
-export interface KeptMatch {
-  balls: readonly BallRecord[];
+export interface KeptMatch extends Pick<LocalMatchRecord, 'isOnlyRead'> {
+  /** Unset when the record is missing: then only the service knows the balls. */
+  balls?: readonly BallRecord[];
   /** Balls that the scorer has undone, but that the service may still have. */
   deleted: readonly BallRecord[];
   /** Unsent changes to the match, except its balls. */
@@ -66,12 +69,13 @@ export class StoredMatches {
       this.get<BallRecord[]>(deletedKey(name)),
       this.get<MatchChange[]>(changesKey(name)),
     ]);
-    return record || deleted.length || changes.length ? { balls: record?.balls ?? [], deleted, changes } : undefined;
+    if (!record && !deleted.length && !changes.length) return undefined;
+    return { balls: record?.balls, isOnlyRead: record?.isOnlyRead, deleted, changes };
   }
 
-  /** Stores the match only when the device has no record of it: that one may have unsent balls. */
+  /** Stores a match that was read. A record that the device has already stays: it may have unsent balls. */
   async keepNew(record: LocalMatchRecord): Promise<void> {
-    await this.store.update<LocalMatchRecord>(matchKey(record), (known) => known ?? record);
+    await this.store.update<LocalMatchRecord>(matchKey(record), (known) => known ?? { ...record, isOnlyRead: true });
   }
 
   keep(record: LocalMatchRecord): Promise<void> {
@@ -103,15 +107,19 @@ export class StoredMatches {
     return this.get(creaseKey(name));
   }
 
-  /** All stored matches with balls, of every club. */
+  /** All matches that were scored on this device, of every club. */
   async all(): Promise<LocalMatchRecord[]> {
     const keys = (await this.store.keys()).filter((key) => /^match-\d+-\d+$/.test(key));
     const records = await Promise.all(keys.map((key) => this.get<LocalMatchRecord>(key)));
-    return records.flatMap((record) => (record?.balls.length ? record : []));
+    return records.flatMap((record) => (record?.balls.length && !record.isOnlyRead ? record : []));
   }
 
-  remove(name: MatchName): Promise<void> {
-    return this.store.remove(matchKey(name));
+  /** Deletes the balls. A page that was closed before may still be sending them: it stops. */
+  async remove(name: MatchName): Promise<void> {
+    const left = this.takeOver(name, () => undefined);
+    await this.store.remove(matchKey(name));
+    // A full device has room for these now. Without them, undone balls would come back from the service.
+    if (left) await this.keepDeleted(name, left.deleted);
   }
 
   private get<T>(key: string): Promise<T | undefined> {

@@ -87,7 +87,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly preferences = inject(Preferences);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
-  private readonly refused = inject(RefusedBalls);
+  protected readonly refused = inject(RefusedBalls);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 

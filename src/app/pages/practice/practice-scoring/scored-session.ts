@@ -16,12 +16,12 @@ import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { RequestFailure, failed, given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
-import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
+import { isAboutSession } from '../../../services/scoring/refused-balls';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 import { pause, soon } from '../../../state/patience';
@@ -47,7 +47,6 @@ const UNSENT = 'Some balls are not saved yet. They are sent as soon as there is 
 @Injectable()
 export class ScoredSession implements OnDestroy {
   private readonly matches = inject(MatchProvider);
-  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly sender = inject(BallSender);
   private readonly messages = inject(Messages);
@@ -229,7 +228,7 @@ export class ScoredSession implements OnDestroy {
     const token = this.global.authToken();
     const reply = await this.sender.remove(deleted, true, this.clubId);
     if (failed(reply)) {
-      const hasEnded = this.auth.hasEnded(reply.reason);
+      const hasEnded = isAboutSession(reply.reason);
       if (hasEnded) this.outbox.refuse(reply.reason, token);
       if (hasEnded || !reply.reason) return;
       this.messages.showError('Delete Balls', `Oops!!! Error: ${reply.reason}`);

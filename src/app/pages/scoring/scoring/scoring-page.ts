@@ -57,7 +57,7 @@ export class ScoringPage implements OnInit {
   protected readonly live = inject(LiveMatch);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
-  private readonly refused = inject(RefusedBalls);
+  protected readonly refused = inject(RefusedBalls);
   private readonly preferences = inject(Preferences);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);

@@ -3,7 +3,7 @@ import type { BallRecord } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { given } from '../../../records/given';
+import { failed, fieldsOf, given } from '../../../records/given';
 import { type ListedPlayer, nameOf } from '../../../records/players';
 import { type Id, sameId } from '../../../records/replies';
 import type { NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
@@ -25,6 +25,9 @@ export class SideChanges {
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly global = inject(GlobalProvider);
+
+  /** Asked for when the match is opened: there may be no network when somebody comes late. */
+  private squads = this.askForSquads();
 
   async add(): Promise<void> {
     const chosen = await (this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads());
@@ -60,12 +63,23 @@ export class SideChanges {
     if (left) await this.live.change({ update: { players1: left.team1Players, players2: left.team2Players } });
   }
 
+  private askForSquads() {
+    return this.kit.squads(this.scored.match().fixtureId);
+  }
+
   private async askSquads() {
     const { teamOne, teamOneName, teamTwoName, players1, players2 } = this.scored.info();
-    const squads = await this.awaited(this.kit.squads(this.scored.match().fixtureId));
+    const known = this.squads.then((reply) => (failed(reply) ? (this.squads = this.askForSquads()) : reply));
+    const squads = await this.awaited(known);
     if (squads === 'closed') return undefined;
-    const [one, two] = [squads?.team1Players ?? {}, squads?.team2Players ?? {}];
-    const isCrossed = squads !== undefined && !sameId(squads.team1, teamOne);
+    if (failed(squads)) {
+      const reason = squads.reason || 'we are unable to load LiveScoring Teams, please try again';
+      await this.messages.tell('Add Players', reason);
+      // New players can still be typed in.
+      if (!this.global.canAddPlayers()) return undefined;
+    }
+    const { team1 = teamOne, team1Players: one = {}, team2Players: two = {} } = fieldsOf(squads);
+    const isCrossed = !sameId(team1, teamOne);
     const others = (squad: PlayerNames) =>
       listed(squad).filter(({ playerId }) => !players1[playerId] && !players2[playerId]);
     const teamsData = {

@@ -23,8 +23,9 @@ export class Toss {
     const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
     await this.live.change({ update: { tossWon, battingFirst } });
     this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
-    // The chosen players may belong to the other side now, so they are chosen again.
-    await this.live.enter(startInnings(this.scored.book(), 1));
+    // The chosen players may belong to the other side now, so they are chosen again. After the first ball they stay.
+    const book = this.scored.book();
+    if (!book.balls.length) await this.live.enter(startInnings(book, 1));
     return true;
   }
 }
