@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
@@ -13,6 +13,7 @@ export class MenuActions {
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
+  private readonly injector = inject(Injector);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
   private readonly unsaved = inject(Unsaved);
@@ -49,6 +50,10 @@ export class MenuActions {
     this.showMyAcademy.set(false);
     this.auth.logout();
     void this.club.open();
+    void import('../pages/practice/practice-scoring/left-sessions').then(
+      ({ LeftSessions }) => this.injector.get(LeftSessions).forget(),
+      () => undefined,
+    );
   }
 }
 
