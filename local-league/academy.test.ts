@@ -33,11 +33,15 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
       present,
     );
   assert.equal((await save(await signIn('ada', 'late-cut'), '601')).responseState, 0);
-  await save(token, '601,602');
+  await save(token, '602,604');
+  // Another coach adds a latecomer, and the first one corrects his list.
+  await save(await signIn('stan', 'tea-urn'), '601');
+  await save(token, '602');
   const month = (playerId: number) =>
     read<AttendanceMonthRecord>('player/aca/attendance', { ...program, playerId, month: 'march', year: 2020 });
   assert.deepEqual((await month(601)).attendanceDays, [{ dayNumber: 5, status: 'Y' }]);
-  assert.equal((await month(603)).totalAbsents, 1);
+  const absent = await Promise.all([602, 603, 604].map(async (player) => (await month(player)).totalAbsents));
+  assert.deepEqual(absent, [0, 1, 1]);
 });
 
 test('the league’s own app finds the academy under the league’s number, a player only his batches', async () => {

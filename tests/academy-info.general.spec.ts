@@ -69,7 +69,7 @@ test('a visitor writes to the academy', async ({ page }) => {
   const answers = {
     'Name:': 'Tom & Jo Tranter',
     'Email:': 'Tom@Tranter.example',
-    'Phone number:': '01632960123',
+    'Phone number:': '+441632960123',
     'Location (City/Town):': 'Windle',
     'State:': 'Pellshire',
     'Message:': 'Is 7 too young? #1 & only=child',
@@ -81,14 +81,15 @@ test('a visitor writes to the academy', async ({ page }) => {
     if (pathname.endsWith('/contactus/admin')) sent = searchParams;
   });
   await submit.click();
-  await expect(page.getByText('valid phone number required'), 'ten digits at most').toBeVisible();
+  await expect(page.getByText('valid phone number required: 10 digits at most')).toBeVisible();
   expect(sent).toBeUndefined();
 
-  await page.getByLabel('Phone number:').fill('0163296012');
+  await page.getByLabel('Phone number:').fill('01632 960123');
   await submit.click();
   await expect(page.locator('app-contact-academy-page').getByRole('status')).toHaveText('Thank You For Contacting Us!');
   expect(sent!.get('name')).toBe('Tom & Jo Tranter');
   expect(sent!.get('email')).toBe('Tom@Tranter.example');
+  expect(sent!.get('phone')).toBe('1632960123');
   expect(sent!.get('message')).toMatch(
     /^Is 7 too young\? #1 & only=child -- Location: Windle -- State: Pellshire -- Platform : .* -- Version : ".+"$/,
   );

@@ -79,6 +79,11 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   await expect(page.getByText('Name: Ada Quill').filter({ visible: true }).first()).toBeVisible();
   await page.getByRole('tab', { name: 'BOWLING' }).click();
   await expect(page.getByRole('img', { name: /^Balls, .*Good Length \d+/ })).toBeVisible();
+
+  // The academy's menu stays after the sign-out.
+  await menu(page, 'Logout');
+  await expect(page.getByRole('heading', { name: 'How we teach' })).toBeVisible();
+  await menu(page, 'Coaches');
 });
 
 test('what is ticked on the grass is neither lost nor saved for another batch', async ({ page }) => {
@@ -129,6 +134,31 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
   // Those who were saved today are ticked again, so that a latecomer can be added to them.
   await choose(page, 'Select Batch', 'Under 16');
   await expect(foot).toContainText('18 Total 3 Present');
+  await page.clock.setFixedTime(Date.now() + 24 * 3600_000);
+  await choose(page, 'Select Batch', 'Under 13');
+  await choose(page, 'Select Batch', 'Under 16');
+  await expect(foot).toContainText('18 Total 0 Present');
+});
+
+test('a guest finds the academy through the search, and the way back to the league', async ({ page }) => {
+  const find = async (name: RegExp) => {
+    await tap(page, 'Search');
+    await page.getByRole('tab', { name: 'SEARCH' }).click();
+    await page.getByRole('tabpanel', { name: 'SEARCH' }).getByRole('button', { name }).click();
+  };
+  const home = page.locator('h1', { hasText: 'Overview (Larkmoor Cricket League)' });
+  await page.goto('/');
+  await find(/^Pell & Moss/);
+  await expect(home, 'the app is for one league').toBeVisible();
+  await find(/^Larkmoor Cricket Academy/);
+  await expect(page.getByRole('heading', { name: 'How we teach' })).toBeVisible();
+  await menu(page, 'Programs');
+  await expect(program(page, 'Winter Nets')).toBeVisible();
+
+  await menu(page, 'League', 'Results');
+  await expect(page.locator('app-results-page button.match').first()).toBeVisible();
+  await menu(page, /^Overview/);
+  await expect(home).toBeVisible();
 });
 
 test('a coach looks at how a player of his gets on', async ({ page }) => {

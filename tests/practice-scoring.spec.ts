@@ -41,12 +41,12 @@ async function beginSession(page: Page, trouble?: 'reply lost'): Promise<void> {
   }
 }
 
-async function askNothing(page: Page): Promise<void> {
+async function askNothing(page: Page, leave = 'Done'): Promise<void> {
   await tap(page, 'ACTION');
   for (const question of ['Directions', 'PitchMap', 'Shot Type', 'Runs']) {
     await page.getByRole('switch', { name: `Disable ${question}` }).check();
   }
-  await tap(page, 'Done');
+  await tap(page, leave);
 }
 
 test('a coach scores a practice session with one hand', async ({ page }) => {
@@ -126,7 +126,7 @@ test('a practice session is taken up again, gets latecomers, and comes to its en
   await session.first().dblclick({ delay: 40 });
   await tap(page, 'Continue Scoring');
   await expect.poll(() => table(page, 'Batting')).toEqual(['*Ada Quill 0 2 1 1 0', 'Edwin Thackray 0 0 0 0 0']);
-  await askNothing(page);
+  await askNothing(page, 'Back');
   await tap(page, 'NO BALL');
   await expect(strip(page).getByRole('listitem')).toHaveCount(4);
   // The first screen is still open, and has the change too.

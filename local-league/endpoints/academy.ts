@@ -60,16 +60,19 @@ export const ACADEMIES: Endpoints = {
       .map((player) => playerFields(call.league.roster, player))
       .sort((one, other) => one.firstName.localeCompare(other.firstName)),
 
-  /** Takes the ids of those who were there; everybody else of the batch was absent. */
+  /**
+   * Takes the ids of those whom the coach has seen. His next list of the day replaces this one, but not those of other
+   * coaches: who is in none of them was absent.
+   */
   'POST app/program/saveAttendance': (call) => {
-    call.coach();
+    const { userId } = call.coach();
     const [year, month, day] = call.text('date').split('-').map(Number);
     const date = new Date(year ?? NaN, (month ?? NaN) - 1, day ?? NaN, 12);
     if (Number.isNaN(date.getTime())) throw new Refusal('Please choose a date.');
     const batch = playersOf(findProgram(call), call.id('batchId'));
     const present = call.request.body.toString().split(',').map(Number);
     attendance(call).set(
-      [call.id('programId'), call.id('batchId'), isoDay(date)].join(),
+      [call.id('programId'), call.id('batchId'), isoDay(date), userId].join(),
       batch.filter((player) => present.includes(player)),
     );
     return 'SUCCESS';
@@ -176,13 +179,14 @@ function programRecord(program: Program): AcademyProgram {
 /** Unset on a day without a lesson. For past lessons without a list the answer is made up: four of five came. */
 function wasPresent(call: Call, program: Program, date: Date, player: number): boolean | undefined {
   const day = isoDay(date);
-  const list = attendance(call).get([program.id, call.id('batchId'), day].join());
-  if (list) return list.includes(player);
+  const lists = attendance(call);
+  const ofDay = lists.keys().filter((key) => key.startsWith([program.id, call.id('batchId'), day].join()));
+  if (ofDay.length) return ofDay.some((key) => lists.get(key)!.includes(player));
   if (!pastLessons(program).includes(day)) return undefined;
   return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id + 3);
 }
 
-/** The ids of the players who came, by program, batch and day. */
+/** The ids of the players who came, by program, batch, day and coach. In older keys the coach is missing. */
 function attendance(call: Call) {
   return call.store.collection<number[]>('attendance');
 }

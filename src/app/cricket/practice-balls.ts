@@ -41,35 +41,41 @@ export interface PracticeBowling {
   wicket: number;
 }
 
+interface Counts {
+  batting: Partial<PracticeBatting>;
+  bowling: Partial<PracticeBowling>;
+}
+
 /**
  * What a ball adds beside its runs to the figures of its batsman and its bowler. In the nets every ball counts, and
- * every wicket is the bowler's.
+ * every wicket is the bowler's. A ball of an unknown kind counts as nothing.
  */
-const COUNTS: Record<PracticeBallType, { batting: Partial<PracticeBatting>; bowling: Partial<PracticeBowling> }> = {
+const COUNTS: Partial<Record<string, Counts>> = {
   shot: { batting: { balls: 1, shot: 1 }, bowling: { balls: 1 } },
   dot: { batting: { balls: 1, dot: 1 }, bowling: { balls: 1 } },
   noBall: { batting: { balls: 1 }, bowling: { balls: 1, noBall: 1 } },
   wide: { batting: {}, bowling: { balls: 1, wide: 1 } },
   wicket: { batting: { balls: 1, wicket: 1 }, bowling: { balls: 1, wicket: 1 } },
-};
+} satisfies Record<PracticeBallType, Counts>;
 
 type Balls = readonly Pick<PracticeBallRecord, 'batsman' | 'bowler' | 'runs' | 'ballType'>[];
 
 /** The player's batting figures in these balls. */
 export function practiceBatting(balls: Balls, player: PlayerId): PracticeBatting {
   const sum: PracticeBatting = { runs: 0, balls: 0, dot: 0, shot: 0, wicket: 0 };
-  for (const { batsman, runs, ballType } of balls) if (batsman === player) count(sum, runs, COUNTS[ballType].batting);
+  for (const { batsman, runs, ballType } of balls) if (batsman === player) count(sum, runs, COUNTS[ballType]?.batting);
   return sum;
 }
 
 /** The player's bowling figures in these balls. */
 export function practiceBowling(balls: Balls, player: PlayerId): PracticeBowling {
   const sum: PracticeBowling = { runs: 0, balls: 0, noBall: 0, wide: 0, wicket: 0 };
-  for (const { bowler, runs, ballType } of balls) if (bowler === player) count(sum, runs, COUNTS[ballType].bowling);
+  for (const { bowler, runs, ballType } of balls) if (bowler === player) count(sum, runs, COUNTS[ballType]?.bowling);
   return sum;
 }
 
-function count<Figures extends { runs: number }>(sum: Figures, runs: number, counts: Partial<Figures>) {
+function count<Figures extends { runs: number }>(sum: Figures, runs: number, counts: Partial<Figures> | undefined) {
+  if (!counts) return;
   sum.runs += runs;
   for (const key of Object.keys(counts) as (keyof Figures)[]) (sum[key] as number) += counts[key] as number;
 }

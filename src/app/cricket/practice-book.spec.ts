@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { clientIds } from './new-record.ts';
-import { practiceBatting } from './practice-balls.ts';
+import { type PracticeBallType, practiceBatting } from './practice-balls.ts';
 import {
   addBatsman,
   addBowler,
@@ -68,18 +68,21 @@ describe('a practice session', () => {
     expect(told(again)).toBe('Ben* 1(2) Ada 4(2) | Dee* 5-3-0-1-0 Cal 0-2-0-0-1');
     expect(told(openPractice(again.balls, addBowler(again, ELI)))).toBe(`${told(again)} Eli 0-0-0-0-0`);
     expect(facedBalls(again).map(({ ballType }) => ballType)).toEqual(['wicket', 'shot']);
+    const unknown = { ...again.balls.at(-1)!, ballType: 'deadBall' as PracticeBallType };
+    expect(told(openPractice([...again.balls, unknown]))).toBe(told(again));
   });
 
   it('shows who has changed the bat for the ball, or the ball for the bat, once', () => {
-    const swapped = addBatsman(removeBatsman(removeBowler(play(nets, '1 2'), CAL), ADA), CAL);
+    const swapped = addBatsman(removeBatsman(removeBowler(play(nets, '1 2'), CAL), BEN), CAL);
     const book = play(takeStrike(swapped, CAL), '6');
-    expect(told(openPractice(book.balls))).toBe('Cal* 6(1) Ben 0(0) | Dee* 7-2-0-0-0');
+    expect(told(openPractice(book.balls))).toBe('Cal* 6(1) Ada 3(2) | Dee* 7-2-0-0-0');
     const [last] = book.balls.slice(-1);
     expect(openPractice([{ ...last!, runner: undefined }], book).batsmen).toEqual([CAL, 0]);
   });
 
-  it('leaves the strike to who stays', () => {
-    expect(told(removeBatsman(nets, ADA))).toMatch(/^Ben\* 0\(0\) - /);
+  it('leaves the strike to who stays, until the first place is filled again', () => {
+    expect(told(removeBatsman(nets, ADA))).toMatch(/^- Ben\* 0\(0\) /);
+    expect(told(addBatsman(removeBatsman(nets, ADA), ELI))).toMatch(/^Eli\* 0\(0\) Ben 0\(0\) /);
     expect(told(removeBatsman(takeStrike(nets, BEN), BEN))).toMatch(/^Ada\* 0\(0\) - /);
     const [ball] = play(removeBatsman(nets, ADA), 'W').balls;
     expect(ball).toMatchObject({ batsman: BEN, runner: undefined, outPerson: BEN, wicketTaker1: DEE });

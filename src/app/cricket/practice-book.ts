@@ -8,7 +8,7 @@ import { type PracticeBallRecord, practiceBowling } from './practice-balls.ts';
  */
 export interface PracticeBook {
   readonly balls: readonly PracticeBallRecord[];
-  /** 0 for an empty place; the first place is filled first. */
+  /** 0 for an empty place. Who fills the first place goes on strike. */
   readonly batsmen: readonly [PlayerId, PlayerId];
   /** The batsman who faces the next ball; only the coach changes it. */
   readonly striker: PlayerId;
@@ -54,16 +54,17 @@ export function renewPractice(book: PracticeBook, balls: readonly PracticeBallRe
   return isSame ? { ...book, balls } : openPractice(balls, book);
 }
 
-/** The new batsman waits for his turn, unless he is the only one. */
+/** The new batsman takes the first empty place. */
 export function addBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
-  const [first] = book.batsmen;
-  return first ? { ...book, batsmen: [first, player] } : { ...book, batsmen: [player, 0], striker: player };
+  const [first, second] = book.batsmen;
+  return first ? { ...book, batsmen: [first, player] } : { ...book, batsmen: [player, second], striker: player };
 }
 
-/** The other batsman faces the next ball. */
+/** The other batsman faces the balls until somebody is chosen for the empty place. */
 export function removeBatsman(book: PracticeBook, player: PlayerId): PracticeBook {
-  const stays = book.batsmen.find((batsman) => batsman !== player) ?? 0;
-  return { ...book, batsmen: [stays, 0], striker: stays };
+  const [first, second] = book.batsmen;
+  const batsmen = [first === player ? 0 : first, second === player ? 0 : second] as const;
+  return { ...book, batsmen, striker: batsmen[0] || batsmen[1] };
 }
 
 export function takeStrike(book: PracticeBook, striker: PlayerId): PracticeBook {

@@ -62,8 +62,8 @@ export interface PracticePerformanceRecord {
       goodLength: number;
       short: number;
       veryshort: number;
-      noBall: number;
-      wide: number;
+      noBall?: number;
+      wide?: number;
       ballRecors: { outMethod?: string }[];
     }
   >;

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, viewChild, ViewContainerRef } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, viewChild, ViewContainerRef } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { sideways } from '../components/tabs/swipe';
@@ -37,6 +37,7 @@ export class AppRoot {
   private readonly code = inject(LaterCode);
   private readonly network = inject(NetworkProvider);
   private readonly overlays = inject(Overlays);
+  private readonly injector = inject(Injector);
   private readonly nav = viewChild.required(IonNav);
   private readonly main = viewChild.required<IonNav, ElementRef<HTMLElement>>(IonNav, { read: ElementRef });
   private readonly place = viewChild.required('drawer', { read: ViewContainerRef });
@@ -89,12 +90,16 @@ export class AppRoot {
 
   /**
    * Loads the code of the most used pages when nobody waits for anything, then all the rest, so that the app also opens
-   * offline.
+   * offline. Balls of the nets that an earlier run has left are sent as soon as their code is there.
    */
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);
+    void import('../pages/practice/practice-scoring/left-sessions').then(
+      ({ LeftSessions }) => this.injector.get(LeftSessions).send(),
+      () => undefined,
+    );
     await keepWholeApp();
   }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
@@ -13,6 +13,7 @@ export class MenuActions {
   private readonly global = inject(GlobalProvider);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
+  private readonly injector = inject(Injector);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
   private readonly unsaved = inject(Unsaved);
@@ -21,9 +22,13 @@ export class MenuActions {
   readonly showAcademy = signal(this.global.isAcademy());
   readonly showMyAcademy = signal(false);
 
-  /** Shows the academy's menu in place of the league's, or the other way round. `from` is the one that is left. */
+  /**
+   * Shows the academy's menu in place of the league's, or the other way round. `from` is the one that is left. In the
+   * league's own app, the league's menu is always that league's, also after a look at another academy.
+   */
   goToLeaguePage(from: 'league' | 'academy') {
     this.showAcademy.set(true);
+    if (from === 'academy' && this.global.isCustomApp) this.club.follow(this.global.customAppClubId, '');
     this.global.isAcademy.set(from === 'league');
   }
 
@@ -48,7 +53,12 @@ export class MenuActions {
     if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.showMyAcademy.set(false);
     this.auth.logout();
-    void this.club.open();
+    // The club stays the same. Its record isn't read again, since a league's would also end a look at its academy.
+    void this.pages.setRoot(this.global.isAcademy() ? 'AcademyDetailsPage' : 'OverviewPage');
+    void import('../pages/practice/practice-scoring/left-sessions').then(
+      ({ LeftSessions }) => this.injector.get(LeftSessions).forget(),
+      () => undefined,
+    );
   }
 }
 

@@ -1,9 +1,9 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { batchChoices, firstBatch } from '../../records/academy';
+import { type AcademyProgram, batchChoices, firstBatch } from '../../records/academy';
 import { given } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { MatchProvider } from '../../services/match-provider';
-import { Load } from '../../state/load';
+import { Load, type LoadView } from '../../state/load';
 
 /** A program and the players of one batch: the chosen one, else the batch of `batchId`, else the first. */
 export function programBatches(programId: () => Id, batchId: () => Id | undefined, alert: string) {
@@ -26,10 +26,20 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
     return batchId === undefined ? undefined : playersOf(batchId);
   }, 'we are unable to load the Players Info, please try again').follow();
 
+  /** For the program's status card: when the players are missing as well, one tap asks for both. */
+  const both: LoadView<AcademyProgram> = {
+    value: program.value,
+    status: program.status,
+    loading: program.loading,
+    run: () => {
+      if (players.status()) void players.run();
+      return program.run();
+    },
+  };
   /** The load whose status tells why no players are shown. */
   const status = computed(() => {
     const isMissing = program.status() === 'No Data' && selected() !== undefined;
-    return program.status() && !isMissing ? program : players;
+    return program.status() && !isMissing ? both : players;
   });
   return { program, options, selected, players, status };
 }

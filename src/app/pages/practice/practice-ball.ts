@@ -9,12 +9,14 @@ const KINDS: Partial<Record<string, { text: string; name: string }>> = {
   noBall: { text: 'NB', name: 'No ball' },
 } satisfies Record<PracticeBallType, unknown>;
 
-/** The coloured circle for a ball in practice; for a shot it shows the runs. */
+/** The coloured circle for a ball in practice; for a shot it shows the runs, for an unknown kind nothing. */
 @Component({
   selector: 'app-practice-ball',
   template: `
     @if (label(); as label) {
       <span [class]="ball().ballType" role="img" [attr.aria-label]="label.name">{{ label.text }}</span>
+    } @else {
+      <span></span>
     }
   `,
   styles: `

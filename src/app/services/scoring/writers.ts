@@ -29,6 +29,11 @@ export class Writers {
     return left;
   }
 
+  /** True when `key` was opened in this tab. Its writer then sends everything, also after his page is closed. */
+  isHere(key: string): boolean {
+    return this.writers.has(key) && !this.isElsewhere(key);
+  }
+
   /** True when `key` was opened later in another tab of this browser. */
   isElsewhere(key: string): boolean {
     return this.elsewhere().includes(key);

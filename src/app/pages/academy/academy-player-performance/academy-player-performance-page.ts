@@ -59,6 +59,7 @@ export class AcademyPlayerPerformancePage {
 
   protected readonly tabs = computed(() => {
     const { info, bat, bowl } = this.performance.value() ?? {};
+    const { noBall, wide } = bowl ?? {};
     const batting: Fact[] = [
       ['Sessions Attended', info?.battingSessions],
       ['Balls Faced', bat?.balls],
@@ -79,7 +80,7 @@ export class AcademyPlayerPerformancePage {
       ['#Good Length Bowled', bowl?.goodLength || ''],
       ['#Short Length Bowled', bowl?.short || ''],
       ['#Very Short Length Bowled', bowl?.veryshort || ''],
-      ['#Extras Bowled', bowl && bowl.noBall + bowl.wide],
+      ['#Extras Bowled', noBall === undefined || wide === undefined ? undefined : noBall + wide],
     ];
     return [
       { label: 'BATTING', facts: batting, pies: [dismissals(bat?.ballRecors)] },

@@ -22,6 +22,7 @@ import type { ProgramPlayer } from '../../../records/academy';
 import { readableNow, today } from '../../../records/dates';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
+import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { academyFile } from '../../../services/site-files';
@@ -44,6 +45,7 @@ export class AcademySessionAttendancePage {
   readonly batchId = input<Id>();
 
   private readonly app = inject(ApplicationRef);
+  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
@@ -59,7 +61,7 @@ export class AcademySessionAttendancePage {
   protected readonly players = computed(() => this.batches.status().value() && this.batches.players.value());
   protected readonly search = signal('');
 
-  /** Those whom this phone has saved as present today. */
+  /** Those whom the coach has saved as present today on this phone. */
   private readonly saved = linkedSignal<unknown, Id[]>({
     source: this.batches.players.value,
     computation: () => [],
@@ -77,15 +79,20 @@ export class AcademySessionAttendancePage {
     });
   }
 
-  /** Each save replaces the day's list, so a latecomer has to be added to those who came before him. */
+  /** Each save replaces the coach's list of the day, so a latecomer has to be added to those who came before him. */
   private async tickSaved(players: { batchId: Id; list: ProgramPlayer[] }) {
     const kept = await this.copy(players.batchId).read();
     if (kept?.day !== today() || this.players() !== players) return;
+    // After a reload of the page the user isn't known yet. Then it is the one who was signed in before.
+    const { userId = kept.userId } = this.auth.user();
+    if (kept.userId !== userId) return;
     this.saved.set(kept.present.filter((id) => players.list.some(({ playerID }) => playerID === id)));
   }
 
   private copy(batchId: Id) {
-    return this.store.copy<{ day: string; present: Id[] }>(`attendance-${this.programId()}-${batchId}`);
+    return this.store.copy<{ day: string; userId?: number; present: Id[] }>(
+      `attendance-${this.programId()}-${batchId}`,
+    );
   }
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {
@@ -108,7 +115,7 @@ export class AcademySessionAttendancePage {
     this.isSaving.set(false);
     if (!isSaved) return;
     this.saved.set(present);
-    void this.copy(batchId).write({ day: today(), present });
+    void this.copy(batchId).write({ day: today(), userId: this.auth.user().userId, present });
     void this.messages.tell('Attendance', SAVED);
   }
 

@@ -22,6 +22,10 @@ const THANKS = 'Thank You For Contacting Us!';
 
 const NO_EMAIL = { kind: 'wrong', message: 'valid email required' };
 const NO_PHONE = { kind: 'wrong', message: 'valid phone number required' };
+const LONG_PHONE = { kind: 'wrong', message: `${NO_PHONE.message}: 10 digits at most` };
+
+/** The service takes ten characters. Blanks aren't needed, nor is the 0 before a number of ten digits. */
+const shortPhone = (phone: string) => phone.replaceAll(' ', '').replace(/^0(?=\d{10}$)/, '');
 
 /** The academy's address, and a form for a message to it. */
 @Component({
@@ -70,7 +74,10 @@ export class ContactAcademyPage {
     validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : NO_EMAIL));
     required(contact.phone, { error: NO_PHONE });
     // This has no `maxLength`, because the field would then cut off a longer number.
-    validate(contact.phone, ({ value }) => (/^.{1,10}$/.test(value()) ? undefined : NO_PHONE));
+    validate(contact.phone, ({ value }) => {
+      const { length } = shortPhone(value());
+      return length > 10 ? LONG_PHONE : length ? undefined : NO_PHONE;
+    });
     required(contact.location, { message: 'location required' });
     required(contact.state, { message: 'state required' });
     required(contact.message);
@@ -90,7 +97,7 @@ export class ContactAcademyPage {
     const reply = await this.match.contactAcademy({
       name: encode(name),
       email: encode(email),
-      phone: encode(phone),
+      phone: encode(shortPhone(phone)),
       // The message contains the key for the subject, because the request has none.
       message: `${encode(text)}&purpose=${encode(purpose)}`,
     });

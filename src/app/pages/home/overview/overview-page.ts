@@ -52,8 +52,6 @@ export class OverviewPage {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
 
-  /** The league's own app has only one club. */
-  protected readonly isCustomApp = this.global.isCustomApp;
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
   /** The code of these cards is loaded after the day's matches. */
   protected readonly seasonCards = new Load(() => this.importCards());

@@ -55,7 +55,8 @@ const SWITCHES = [
 })
 export class PracticeScoringActionsPage {
   readonly data = input.required<{ userPreferences: Partial<PracticeScoringPreferences> }>();
-  readonly close = answers<PracticeActions>();
+  /** The switches hold however the dialog is closed. */
+  readonly close = answers<PracticeActions>(() => this.chosen());
 
   protected readonly items = SWITCHES;
   protected readonly chosen = linkedSignal((): PracticeScoringPreferences => {

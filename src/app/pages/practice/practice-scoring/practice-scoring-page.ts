@@ -156,8 +156,8 @@ export class PracticeScoringPage implements OnInit {
   }
 
   protected saveBall(ballType: PracticeBallType): void {
-    const { batsmen, bowler } = this.session.book();
-    this.missing.set(batsmen[0] ? (bowler ? undefined : 'bowler') : 'batsman');
+    const { striker, bowler } = this.session.book();
+    this.missing.set(striker ? (bowler ? undefined : 'bowler') : 'batsman');
     if (!this.missing()) void this.chain.tap(ballType);
   }
 

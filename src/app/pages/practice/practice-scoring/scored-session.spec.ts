@@ -149,9 +149,22 @@ describe('a practice session on a slow line', () => {
     startApp();
     trouble = undefined;
     TestBed.inject(GlobalProvider).curClubId.set(9120); // The coach looks at another club now.
-    void TestBed.inject(LeftSessions).send();
+    const left = TestBed.inject(LeftSessions);
+    await left.forget();
+    void left.send();
     await later(5);
-    expect(kept).toHaveLength(1);
+    expect([kept.length, texts.size]).toEqual([1, 1]);
+
+    // The names of the players stay for the rest of the day, or until the coach signs out.
+    await left.send();
+    expect(texts.size).toBe(1);
+    vi.setSystemTime(new Date('2027-01-03T08:00'));
+    await left.send();
+    expect(texts.size).toBe(0);
+    session = await open();
+    expect(texts.size).toBe(1);
+    await left.forget();
+    expect(texts.size).toBe(0);
   });
 
   it('takes back the last ball of the session, also where another screen has scored it', async () => {

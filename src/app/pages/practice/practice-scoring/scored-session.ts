@@ -14,6 +14,7 @@ import {
 import { markSaved, unsavedBalls } from '../../../cricket/saving';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
+import { today } from '../../../records/dates';
 import { RequestFailure, failed, given } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
@@ -33,6 +34,8 @@ export interface KeptSession {
   balls: readonly PracticeBallRecord[];
   /** Balls that the coach has undone, but that the service may still have. */
   deleted: readonly PracticeBallRecord[];
+  /** The day on which it was stored. Older copies have none. */
+  day?: string;
 }
 
 export const sessionKey = (clubId: number, id: Id) => `practice-${clubId}-${id}`;
@@ -90,7 +93,7 @@ export class ScoredSession implements OnDestroy {
 
   ngOnDestroy(): void {
     // Unsent balls are still sent after the page is closed.
-    if (!this.hasRest()) this.letGo();
+    if (!hasUnsent(this.copy())) this.letGo();
   }
 
   nameOf(player: PlayerId): string {
@@ -186,7 +189,8 @@ export class ScoredSession implements OnDestroy {
   }
 
   private copy(): KeptSession {
-    return { players: this.players(), others: this.others(), balls: this.book().balls, deleted: this.deleted };
+    const [players, others, { balls }] = [this.players(), this.others(), this.book()];
+    return { players, others, balls, deleted: this.deleted, day: today() };
   }
 
   /** False when the device has no copy of the session. */

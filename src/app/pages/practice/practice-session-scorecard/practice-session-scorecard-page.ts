@@ -124,7 +124,11 @@ export class PracticeSessionScorecardPage implements OnInit {
   protected readonly bowler = signal<Id>(ALL);
   protected readonly batsmenToChoose = computed(() => choices(this.batsmen()));
   protected readonly bowlersToChoose = computed(() => choices(this.bowlers()));
-  protected readonly balls = computed(() => ballsOf(this.card.value()?.ballBeans ?? [], this.batsman(), this.bowler()));
+  /** Without those of an unknown kind, which have no colour. */
+  protected readonly balls = computed(() => {
+    const balls = this.card.value()?.ballBeans?.filter(({ ballType }) => Object.hasOwn(KINDS, ballType));
+    return ballsOf(balls ?? [], this.batsman(), this.bowler());
+  });
   protected readonly shots = computed(() =>
     this.balls().flatMap(({ direction, ballType }) => {
       const end = readDirection(direction);
