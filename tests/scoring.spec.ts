@@ -194,7 +194,7 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   context,
 }) => {
   await signIn(page, 'sol');
-  const ready = await ReadyMatch.create(league.address, { overs: 1 });
+  const ready = await ReadyMatch.create(league.address, { overs: 1, guestsBat: true });
   const [one, two] = ready.sides.map((side) => side.map((id) => ready.nameOf(id))) as [string[], string[]];
   await askNothing(page);
   await ready.open(page);
@@ -221,7 +221,7 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   await otherPage.goto(league.address);
   await signIn(otherPage, 'asha');
   await menu(otherPage, 'Matches');
-  await button(otherPage, /Harbour Kites.*6\/0.*Mill Lane.*6\/0/s).click();
+  await button(otherPage, /Mill Lane.*6\/0.*Harbour Kites.*6\/0/s).click();
   await tap(otherPage, 'Settings');
   await tap(otherPage, 'Update Match Summary');
   await expect(otherPage.getByLabel('Runs').last()).toHaveValue('6');
@@ -242,7 +242,9 @@ test('a chase that ends level is decided by the scorer, until a corrected ball d
   await tap(page, 'Undo the last ball');
   await tap(page, '4');
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: 'End Match' })).toBeVisible();
+  await tap(page, 'End Match');
+  await tap(page, 'Cancel');
+  await expect(page.locator('app-scorecard-info-page')).toContainText('Harbour Kites won by 10 wickets');
   await otherPage.reload();
-  await expect(read).toContainText('Mill Lane won by 10 wickets');
+  await expect(read).toContainText('Harbour Kites won by 10 wickets');
 });

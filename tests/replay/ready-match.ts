@@ -10,6 +10,8 @@ interface SetUp {
   overs?: number;
   /** The number of players in each side. */
   players?: readonly [number, number];
+  /** True when the fixture's second team bats first. The service then names it first. */
+  guestsBat?: boolean;
 }
 
 /** Turns off all questions about a ball, so that one tap enters it. */
@@ -32,7 +34,10 @@ export class ReadyMatch {
     this.info = info;
   }
 
-  static async create(address: string, { seriesType = 'Twenty20', overs = 20, players = [11, 11] }: SetUp = {}) {
+  static async create(
+    address: string,
+    { seriesType = 'Twenty20', overs = 20, players = [11, 11], guestsBat = false }: SetUp = {},
+  ) {
     const { leagueId, teams } = SEASONS.find((series) => series.seriesType === seriesType && series.ahead)!;
     const [teamOne, teamTwo] = teams;
     const admin = await Api.signIn(address, 'league admin');
@@ -53,7 +58,11 @@ export class ReadyMatch {
       overs,
     };
     const matchID = await api.post<number>('saveSetupLiveScoringDataPhone', { fixtureId }, setup);
-    await api.post('saveLiveMatchInfoPhone', {}, { matchID, tossWon: teamOne, battingFirst: teamOne });
+    await api.post(
+      'saveLiveMatchInfoPhone',
+      {},
+      { matchID, tossWon: teamOne, battingFirst: guestsBat ? teamTwo : teamOne },
+    );
     const info = await api.get<LiveMatchInfoRecord>('getLiveMatchInfo', { matchId: matchID });
     return new ReadyMatch(api, { ...fixture, matchID }, info);
   }
