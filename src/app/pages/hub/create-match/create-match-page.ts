@@ -6,7 +6,7 @@ import { addCircleOutline } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
-import { numberChoices, numbers } from '../../../components/form/number-choices';
+import { numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -89,7 +89,11 @@ export class CreateMatchPage {
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),
   ] as const;
-  protected readonly oversArray: Choice<Id>[] = numberChoices(numbers(1, 100));
+  /** The service gets the chosen number as a text. */
+  protected readonly oversArray = numbers(1, 100).map((overs): Choice<Id> => ({
+    label: `${overs}`,
+    value: `${overs}`,
+  }));
   private readonly usualOvers = computed(() => this.setup.value()?.maxOvers || 20);
   protected readonly gameOvers = linkedSignal<Id>(() => this.usualOvers());
 
@@ -153,7 +157,8 @@ export class CreateMatchPage {
     }
     const [one, two] = this.sides;
     const inBoth = one.players().find(({ id }) => one.has(id) && two.has(id));
-    if (inBoth) {
+    // When both captains have chosen him, the scorer can't take him out of either team.
+    if (inBoth && this.sides.some((side) => !side.finalized().length)) {
       this.messages.showError('Create Match', `${inBoth.name} is in both teams. Please take them out of one.`);
       return;
     }
