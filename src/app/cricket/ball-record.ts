@@ -36,7 +36,7 @@ export interface BallRecord {
   isFour: boolean;
   isSix: boolean;
   isSaved: boolean;
-  /** The record's name on the device and at the service; no two records have the same one. `keyOf` reads it. */
+  /** The record's name on the device and at the service; no two records have the same one. Other apps may give none. */
   clientId: number;
   ballRequestFrom: string;
   seriesType: SeriesType;
@@ -63,7 +63,7 @@ export function whole(value: number | string | undefined): number {
   return (typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10)) || 0;
 }
 
-/** What tells a record from all others. Records from other apps may have no `clientId`, but they have a `ballId`. */
+/** Tells a record from all others, also one without a `clientId`. */
 export function keyOf({ clientId, ballId }: Pick<BallRecord, 'clientId' | 'ballId'>): number {
   return clientId || -ballId;
 }

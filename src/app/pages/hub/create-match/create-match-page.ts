@@ -23,7 +23,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { ELEVEN, MatchSide, type SideEntries } from './match-side';
+import { ELEVEN, MatchSide, playerInBoth, type SideEntries } from './match-side';
 
 /** What a scorer has entered; the overs only when he has changed them. */
 interface Entered {
@@ -156,9 +156,8 @@ export class CreateMatchPage {
       return;
     }
     const [one, two] = this.sides;
-    const inBoth = one.players().find(({ id }) => one.has(id) && two.has(id));
-    // When both captains have chosen him, the scorer can't take him out of either team.
-    if (inBoth && this.sides.some((side) => !side.finalized().length)) {
+    const inBoth = playerInBoth(one, two);
+    if (inBoth) {
       this.messages.showError('Create Match', `${inBoth.name} is in both teams. Please take them out of one.`);
       return;
     }

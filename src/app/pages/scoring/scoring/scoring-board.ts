@@ -163,7 +163,7 @@ export class ScoringBoard {
     if (!(await this.toss.ask())) await this.leave();
   }
 
-  /** The letters of the longest word. */
+  /** How many letters its longest word has. */
   protected longestWord(name: string): number {
     return Math.max(...name.split(' ').map((word) => word.length));
   }
