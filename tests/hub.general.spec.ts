@@ -36,9 +36,15 @@ test('friends at the nets: players are sorted and typed in, a lost reply makes n
 
   await page.getByLabel('Team2: Captain').selectOption({ label: 'Ira Moss' });
   await page.getByLabel('How many overs per innings?').selectOption({ label: '5' });
-  // The phone closes the app, and has everything when it opens again.
+  // The phone closes the app, and has everything when it opens again, also while the club's players can't be loaded.
   await expect(page.getByText('Not saved yet, kept on this phone')).toBeVisible();
+  await page.route('**/getAllPlayerByClub.do*', (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.reload();
+  await tap(page, 'Ok');
+  await expect(page.getByRole('list', { name: 'Team 1' }).getByRole('button')).toHaveCount(2);
+  await tap(page, 'Try again');
+  await expect(up.first()).toBeVisible();
+  await expect(page.getByRole('list', { name: 'Team 1' }).getByRole('button')).toHaveCount(2);
   await next.click();
   await expect(page.getByLabel('Team2: Captain').getByRole('option', { selected: true })).toHaveText('Ira Moss');
   await expect(page.getByLabel('How many overs per innings?').getByRole('option', { selected: true })).toHaveText('5');

@@ -57,6 +57,7 @@ test.describe('From a fixture to its first ball', () => {
       .getByLabel(/: Captain/)
       .first()
       .selectOption({ label: 'Ira Moss' });
+    await page.getByLabel('How many overs per innings?').selectOption({ label: '25' });
     // The phone closes the app, and has everything when it opens again.
     await expect(page.getByText('Not saved yet, kept on this phone')).toBeVisible();
     await page.reload();
@@ -90,6 +91,7 @@ test.describe('From a fixture to its first ball', () => {
     expect(sent[0]).toMatchObject({
       team1Captain: sent[0]!.team1NewPlayers[0]!.newPlayerId,
       team1NewPlayers: [{ email: '' }],
+      overs: '25',
     });
     expect([sent[0]!.team1Players.length, sent[0]!.team2Players.length]).toEqual([10, 11]);
 

@@ -36,7 +36,7 @@ export interface BallRecord {
   isFour: boolean;
   isSix: boolean;
   isSaved: boolean;
-  /** The record's name on the device and at the service; no two records have the same one. */
+  /** The record's name on the device and at the service; no two records have the same one. Other apps may give none. */
   clientId: number;
   ballRequestFrom: string;
   seriesType: SeriesType;
@@ -61,6 +61,11 @@ export interface Credits {
 /** Reads a count or an id, which may be a number or a text; 0 when it is neither. */
 export function whole(value: number | string | undefined): number {
   return (typeof value === 'number' ? Math.trunc(value) : Number.parseInt(value ?? '', 10)) || 0;
+}
+
+/** Tells a record from all others, also one without a `clientId`. */
+export function keyOf({ clientId, ballId }: Pick<BallRecord, 'clientId' | 'ballId'>): number {
+  return clientId || -ballId;
 }
 
 /** How much the ball adds to the side's total. */

@@ -1,4 +1,4 @@
-import type { BallRecord, PlayerId } from './ball-record.ts';
+import { type BallRecord, keyOf, type PlayerId } from './ball-record.ts';
 import type { Crease } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
 import type { ExtrasWorth } from './match-rules.ts';
@@ -64,9 +64,9 @@ export function placeBall(
  * book: the service may have saved some of them meanwhile.
  */
 export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRecord[]): BallRecord[] {
-  const own = new Map(balls.map((ball) => [ball.clientId, ball]));
+  const own = new Map(balls.map((ball) => [keyOf(ball), ball]));
   return edited.map((copy) => {
-    const ball = own.get(copy.clientId);
+    const ball = own.get(keyOf(copy));
     if (!ball) return copy;
     const known = { ballId: ball.ballId, isSaved: ball.isSaved };
     const isSame = JSON.stringify({ ...copy, ...known }) === JSON.stringify({ ...ball, ...known });
@@ -117,10 +117,15 @@ export function replaceBowler(
   return { ...book, balls, crease: { ...book.crease, bowler } };
 }
 
-/** A wicket that belonged to the wrong bowler now belongs to the right one. Catchers and fielders stay. */
+/**
+ * A wicket that belonged to the wrong bowler now belongs to the right one, also as the catcher in "caught and bowled".
+ * In a run out the record names only fielders, who stay.
+ */
 function withBowler(ball: BallRecord, bowler: PlayerId): BallRecord {
-  const isHisWicket = ball.wicketTaker1 > 0 && ball.wicketTaker1 === ball.bowler && ball.outMethod !== 'ro';
-  return { ...ball, bowler, ...(isHisWicket && { wicketTaker1: bowler }) };
+  if (ball.outMethod === 'ro') return { ...ball, bowler };
+  const corrected = (taker: PlayerId) => (taker && taker === ball.bowler ? bowler : taker);
+  const { wicketTaker1, wicketTaker2 } = ball;
+  return { ...ball, bowler, wicketTaker1: corrected(wicketTaker1), wicketTaker2: corrected(wicketTaker2) };
 }
 
 /** Changes this innings only: the side's other innings has the same players and over numbers. */

@@ -21,7 +21,10 @@ describe('who may come in', () => {
     // A batsman who is timed out between two overs has no bowler in his record.
     expect(mayBowl(score('to', book), [F, G, X, Y])).toEqual([X, F, Y]);
     expect(mayBowl(score(`${dot.slice(2)} b rt:B`), [F, X])).toEqual([F]);
-    expect(mayBowl({ ...book, match: { ...TWENTY20, seriesType: '100b' } }, [F, G, X, Y])).toEqual([X, F, G, Y]);
+    const hundred = { ...book, match: { ...TWENTY20, seriesType: '100b' } } as const;
+    expect(mayBowl(hundred, [F, G, X, Y])).toEqual([X, F, G, Y]);
+    // Y was chosen by mistake, and the bowler of the last over should go on.
+    expect(mayBowl(score('Y', hundred), [F, G, X, Y])).toEqual([F, G, X, Y]);
   });
 
   it('is asked about after a fifth of the overs, not counting fillers', () => {

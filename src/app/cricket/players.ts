@@ -24,8 +24,9 @@ export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] 
   const innings = currentInnings(book);
   const last = lastBowler(innings);
   const previous = previousBowler(innings, book.crease.bowler);
-  const rested = side.filter((player) => player !== previous && (player !== last || book.match.seriesType === '100b'));
-  return previous !== last && side.includes(previous) ? [previous, ...rested] : rested;
+  const first = side.filter((player) => player === previous && player !== last);
+  const others = side.filter((player) => player !== last || book.match.seriesType === '100b');
+  return [...new Set([...first, ...others])];
 }
 
 /**

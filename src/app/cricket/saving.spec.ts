@@ -8,6 +8,7 @@ import {
   replaceBatsman,
   replaceBowler,
   swapPlayers,
+  takeEdited,
 } from './corrections.ts';
 import { inningsTotal } from './innings.ts';
 import { standing } from './result.ts';
@@ -81,6 +82,13 @@ describe('marking what was saved', () => {
     const marked = markSaved(changed, sent, [501, 502, 503]);
     expect(unsavedBalls(marked)).toEqual([{ ...changed[1], ballId: 502 }]);
   });
+
+  it('tells records of other apps apart, which have no name of their own', () => {
+    const balls = saved(sent).map((ball) => ({ ...ball, clientId: 0 }));
+    const edited = takeEdited(balls, [balls[0]!, swapPlayers(balls[1]!), balls[2]!]);
+    expect(unsavedBalls(edited).map(({ ballId }) => ballId)).toEqual([2]);
+    expect(markSaved(edited, unsavedBalls(edited), [2])).toEqual([balls[0], { ...edited[1], isSaved: true }, balls[2]]);
+  });
 });
 
 describe('corrections', () => {
@@ -153,8 +161,9 @@ describe('corrections', () => {
       [Y, Y],
       [Y, F],
     ]);
-    const caughtByHim = { ...first.balls[1]!, wicketTaker2: X };
-    expect(changeBowler(caughtByHim, Y)).toMatchObject({ wicketTaker1: Y, wicketTaker2: X });
+    const [, caught, runOut] = first.balls as [BallRecord, BallRecord, BallRecord];
+    expect(changeBowler({ ...caught, wicketTaker2: X }, Y)).toMatchObject({ wicketTaker1: Y, wicketTaker2: Y });
+    expect(changeBowler({ ...runOut, wicketTaker1: X }, Y)).toMatchObject({ bowler: Y, wicketTaker1: X });
     const second = score('innings2 1', first);
     expect(replaceBatsman(second, A, D).balls.map(({ batsman }) => batsman)).toEqual([A, B, C, D]);
   });

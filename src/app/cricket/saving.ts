@@ -1,4 +1,4 @@
-import { type BallRecord, whole } from './ball-record.ts';
+import { type BallRecord, keyOf, whole } from './ball-record.ts';
 import { BALL_TYPES, ballRule } from './ball-types.ts';
 import { insertBall } from './corrections.ts';
 
@@ -103,11 +103,6 @@ export function scoredTwice(merged: readonly BallRecord[], device: readonly Stor
   return counted.filter((ball) => !isOwn.has(keyOf(ball)) && own.has(placeOf(ball)));
 }
 
-/** Records from other apps may have no `clientId`. */
-function keyOf({ clientId, ballId }: BallRecord): number {
-  return clientId || -ballId;
-}
-
 /**
  * Writes the service's `ids` into the records `sent`, in the same order; an empty id means "not saved". A record that
  * was changed while it was on its way gets its id, but is sent again.
@@ -117,9 +112,9 @@ export function markSaved<Ball extends Sendable>(
   sent: readonly Ball[],
   ids: readonly (number | string | null | undefined)[],
 ): Ball[] {
-  const saved = new Map(sent.map((ball, index) => [ball.clientId, { ball, ballId: whole(ids[index] ?? 0) }]));
+  const saved = new Map(sent.map((ball, index) => [keyOf(ball), { ball, ballId: whole(ids[index] ?? 0) }]));
   return balls.map((ball) => {
-    const reply = saved.get(ball.clientId);
+    const reply = saved.get(keyOf(ball));
     if (!reply?.ballId) return ball;
     return { ...ball, ballId: reply.ballId, isSaved: JSON.stringify(ball) === JSON.stringify(reply.ball) };
   });

@@ -2,6 +2,7 @@ import { liveFigures } from './live-figures';
 import type { MatchRules } from './match-rules';
 import { standing } from './result';
 import { score, TWENTY20 } from './spec-scoring';
+import { continueInnings } from './scorebook';
 import { hasParChart, runsNeeded, scoreLines } from './score-lines';
 
 const oneOver: MatchRules = { ...TWENTY20, overs: 1 };
@@ -38,6 +39,12 @@ it.each<[taps: string, followOn: boolean, own: string, other: string]>([
   const book = score(taps, { ...test, followOn });
   const { prefix, score: total, batting, fielding } = scoreLines(book, liveFigures(book), standing(book));
   expect([[prefix + total, ...batting].join(' '), fielding.join(' ')]).toEqual([own, other]);
+});
+
+it('shows the other side\'s score in the break of a "2X" match, before that side goes on', () => {
+  const interrupted = score('4 1 innings2 2', { ...oneOver, seriesType: '2X' });
+  const book = score('0 0 0 0', continueInnings(interrupted, 1));
+  expect(scoreLines(book, liveFigures(book), standing(book))).toMatchObject({ score: '5/0', fielding: ['2/0 (0.1)'] });
 });
 
 it('offers the par chart after two fifths of the overs', () => {

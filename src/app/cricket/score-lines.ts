@@ -30,7 +30,8 @@ export function scoreLines(book: Scorebook, figures: LiveFigures, { state }: Sta
     fielding: [],
   };
 
-  const isBreak = state.endsWith('InningEnded');
+  // In "2X" the other side goes on from its score after the break.
+  const isBreak = state.endsWith('InningEnded') && !book.continueInning;
   for (const number of isBreak ? [] : ([1, 2, 3, 4] as const)) {
     const innings = inningsOf(book.balls, number);
     if (number === inningsNumber || !innings.length) continue;

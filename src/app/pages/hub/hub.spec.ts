@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { LiveScoringSetupRecord } from '../../records/scoring';
-import { MatchSide, type SideEntries } from './create-match/match-side';
+import { MatchSide, playerInBoth, type SideEntries } from './create-match/match-side';
 import { scoringMessage } from './live-scoring/scoring-message';
 import { type PracticeEntries, PracticeSides } from './practice-sides';
 
@@ -89,6 +89,16 @@ describe('A side of a match', () => {
     const lane = new MatchSide(signal(setup), 'team2');
     lane.addClubPlayers([{ playerId: 555, playerName: 'Cy Dale' }]);
     expect([lane.ids(), lane.count()]).toEqual([[801, 802], 2]);
+  });
+
+  it("can't be begun with a player of the other one, unless both captains have chosen him", () => {
+    const teams = signal({ ...setup, team1Players: { 801: 'Ned Cole' } });
+    const [kites, lane] = [new MatchSide(teams, 'team1'), new MatchSide(teams, 'team2')];
+    expect(playerInBoth(kites, lane)).toBeUndefined();
+    kites.toggle('801');
+    expect(playerInBoth(kites, lane)?.name).toBe('Ned Cole');
+    teams.update((settled) => ({ ...settled, team1PlayingXI: [801] }));
+    expect(playerInBoth(kites, lane)).toBeUndefined();
   });
 });
 

@@ -7,8 +7,8 @@ export type SideNumber = 1 | 2;
 
 /** What a scorer has entered for a practice match. */
 export interface PracticeEntries {
-  /** The players who were typed in, also those who are in neither side. */
-  typedIn: readonly PoolPlayerRecord[];
+  /** Everybody in the sides, and the players who were typed in and are in neither. */
+  players: readonly PoolPlayerRecord[];
   sides: readonly { players: readonly number[]; captain?: number }[];
 }
 
@@ -26,16 +26,20 @@ export class PracticeSides {
   /** Undefined while nothing has been entered. */
   readonly entered = computed((): PracticeEntries | undefined => {
     const both = [this.side(1), this.side(2)];
-    const typedIn = [this.pool(), ...both.map((side) => side.joined())].flat().filter(isTypedIn);
+    const players = [this.pool().filter(isTypedIn), ...both.map((side) => side.joined())].flat();
     const sides = both.map((side) => ({
       players: side.joined().map(({ playerID }) => playerID),
       captain: side.captain(),
     }));
-    return typedIn.length || this.isFilled() ? { typedIn, sides } : undefined;
+    return players.length ? { players, sides } : undefined;
   });
 
-  constructor(players: readonly PoolPlayerRecord[], names = ['Team 1', 'Team 2']) {
-    this.pool = signal(players);
+  /** @param listed the players to choose from; undefined while the club's list is missing */
+  constructor(
+    private readonly listed: readonly PoolPlayerRecord[] | undefined,
+    names = ['Team 1', 'Team 2'],
+  ) {
+    this.pool = signal(listed ?? []);
     this.sides = { 1: new PracticeSide(names[0]!), 2: new PracticeSide(names[1]!) };
   }
 
@@ -49,9 +53,13 @@ export class PracticeSides {
     this.pool.update((pool) => [...pool, { playerID: Date.now(), firstName, lastName }]);
   }
 
-  /** Adds earlier entries to those made since. Players who have left the club meanwhile are left out. */
-  restore({ typedIn, sides }: PracticeEntries): void {
-    this.pool.update((pool) => [...pool, ...typedIn]);
+  /**
+   * Adds earlier entries to those made since. Players who have left the club meanwhile are left out, unless its list is
+   * missing.
+   */
+  restore({ players, sides }: PracticeEntries): void {
+    const unlisted = players.filter((player) => !this.listed || isTypedIn(player));
+    this.pool.update((pool) => [...pool, ...unlisted]);
     for (const [i, { players, captain }] of sides.entries()) {
       const number = (i + 1) as SideNumber;
       for (const id of players) {

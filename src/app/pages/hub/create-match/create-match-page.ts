@@ -6,7 +6,7 @@ import { addCircleOutline } from 'ionicons/icons';
 import { type Fact, Facts } from '../../../components/facts';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
-import { numberChoices, numbers } from '../../../components/form/number-choices';
+import { numbers } from '../../../components/form/number-choices';
 import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -23,7 +23,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { ELEVEN, MatchSide, type SideEntries } from './match-side';
+import { ELEVEN, MatchSide, playerInBoth, type SideEntries } from './match-side';
 
 /** What a scorer has entered; the overs only when he has changed them. */
 interface Entered {
@@ -89,7 +89,11 @@ export class CreateMatchPage {
     new MatchSide(this.setup.value, 'team1'),
     new MatchSide(this.setup.value, 'team2'),
   ] as const;
-  protected readonly oversArray: Choice<Id>[] = numberChoices(numbers(1, 100));
+  /** The service gets the chosen number as a text. */
+  protected readonly oversArray = numbers(1, 100).map((overs): Choice<Id> => ({
+    label: `${overs}`,
+    value: `${overs}`,
+  }));
   private readonly usualOvers = computed(() => this.setup.value()?.maxOvers || 20);
   protected readonly gameOvers = linkedSignal<Id>(() => this.usualOvers());
 
@@ -152,7 +156,7 @@ export class CreateMatchPage {
       return;
     }
     const [one, two] = this.sides;
-    const inBoth = one.players().find(({ id }) => one.has(id) && two.has(id));
+    const inBoth = playerInBoth(one, two);
     if (inBoth) {
       this.messages.showError('Create Match', `${inBoth.name} is in both teams. Please take them out of one.`);
       return;

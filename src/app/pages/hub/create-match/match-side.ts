@@ -120,3 +120,9 @@ export class MatchSide {
     if (this.captain() === id) this.captain.set(this.ownCaptain());
   }
 }
+
+/** A player whom the scorer has to take out of one team. When both captains have chosen their players, he can't. */
+export function playerInBoth(one: MatchSide, two: MatchSide): Tickable<Id> | undefined {
+  if (one.finalized().length && two.finalized().length) return undefined;
+  return one.players().find(({ id }) => one.has(id) && two.has(id));
+}

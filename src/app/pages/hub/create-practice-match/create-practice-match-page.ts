@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { Draft } from '../../../components/form/draft';
@@ -8,6 +8,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Pages, stepsBack } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
+import type { PoolPlayerRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -23,9 +24,11 @@ import { byFirstName, type PracticeEntries, PracticeSides, type SideNumber } fro
     <ion-header class="low" heading="Create Practice Match" />
     @if (showCard() === 1) {
       <ion-content>
-        @if (players.loading() || hasFailed()) {
+        <!-- A club may have no players. -->
+        @if (players.status() !== 'No Data') {
           <app-status-card [load]="players" />
-        } @else {
+        }
+        @if (isAnswered()) {
           <app-practice-pool [sides]="sides()" />
         }
       </ion-content>
@@ -58,9 +61,19 @@ export class CreatePracticeMatchPage {
   private readonly global = inject(GlobalProvider);
 
   protected readonly players = new Load(() => this.match.getAllPlayersFromClub());
-  /** A club may have no players; then they are typed in. */
-  protected readonly hasFailed = computed(() => ![undefined, 'No Data'].includes(this.players.status()));
-  protected readonly sides = computed(() => new PracticeSides(byFirstName(this.players.value() ?? [])));
+  /** Without the club's players, all can be typed in. */
+  protected readonly isAnswered = computed(() => !!(this.players.value() ?? this.players.status()));
+  /** When the club's players come after all, everything that was entered meanwhile stays. */
+  protected readonly sides = linkedSignal<PoolPlayerRecord[] | undefined, PracticeSides>({
+    source: this.players.value,
+    computation: (players, before) =>
+      untracked(() => {
+        const sides = new PracticeSides(players && byFirstName(players));
+        const entered = before?.value.entered();
+        if (entered) sides.restore(entered);
+        return sides;
+      }),
+  });
   protected readonly disableCreateMatch = computed(() => {
     return !this.sides().side(1).players().length || !this.sides().side(2).players().length;
   });
@@ -82,7 +95,7 @@ export class CreatePracticeMatchPage {
         this.gameOvers.set(overs);
       },
     },
-    () => (this.players.loading() || this.hasFailed() ? undefined : `practice-match-${this.global.curClubId()}`),
+    () => (this.isAnswered() ? `practice-match-${this.global.curClubId()}` : undefined),
   );
 
   constructor() {

@@ -163,6 +163,11 @@ export class ScoringBoard {
     if (!(await this.toss.ask())) await this.leave();
   }
 
+  /** How many letters its longest word has. */
+  protected longestWord(name: string): number {
+    return Math.max(...name.split(' ').map((word) => word.length));
+  }
+
   protected textOf(ball: BallRecord): string {
     return getRunsText(ball);
   }
