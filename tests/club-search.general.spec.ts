@@ -58,7 +58,13 @@ test.describe('The club search', () => {
 
   test("leads a scorer back from another club's matches to his own", async ({ page }) => {
     await signIn(page, 'sol');
+    await menu(page, 'Results');
+    await tap(page, 'Filter by team');
+    await page.getByRole('radio', { name: 'Mill Lane' }).click();
+    await tap(page, 'Done');
     await menu(page, 'International Cricket Scores');
+    // The other club has no such team.
+    await expect(page.locator('app-overview-page app-result-row').first()).toBeVisible();
     await menu(page, 'Live Scoring');
     await expect(slide(page, 'My Games')).toContainText("You are viewing 'International Scores'");
     await slide(page, 'My Games').getByRole('button', { name: 'League/Academy Search' }).click();

@@ -61,6 +61,7 @@ test.describe('Series', () => {
       return route.fulfill({ json: { STATUS: 'SUCCESS' } });
     });
     await page.goto('/series');
+    // The list that has just come is still to be stored when the series is deleted.
     await page.getByRole('button', { name: 'Options for Spring T20' }).click();
     await page.getByRole('button', { name: 'Delete Series' }).click();
     await page.getByRole('button', { name: 'Ok' }).click();
@@ -114,5 +115,13 @@ test.describe('Teams', () => {
     await menu(page, 'Points Table');
     await expect(page.getByRole('row')).toHaveCount(9);
     await expect(alert(page)).toBeHidden();
+
+    // The team plays in other series, too, and leaves only this one.
+    await page.goto('/teams');
+    await page.getByRole('button', { name: /Mill Lane/ }).click();
+    await page.getByRole('button', { name: 'Delete Team' }).click();
+    const deleted = page.waitForRequest('**/deleteTeamApi.do*');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    expect((await deleted).url()).toContain('leagueId=702');
   });
 });

@@ -181,7 +181,10 @@ test.describe('Getting around', () => {
     await page.getByRole('button', title('Skip')).click();
     await expect(page).toHaveURL(/\/overview$/);
 
-    await page.goto('/scorecard-mvp');
-    await expect(page).toHaveURL(/\/overview$/);
+    // Only numbers are read from a link.
+    for (const path of ['/scorecard-mvp', '/scorecard-mvp?matchId=word']) {
+      await page.goto(path);
+      await expect(page).toHaveURL(/\/overview$/);
+    }
   });
 });

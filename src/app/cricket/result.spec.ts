@@ -40,6 +40,10 @@ describe('a match of limited overs', () => {
     expect(outcome(`${first} innings2 ${chase}`, { ...ONE_OVER, revised })).toBe(expected);
   });
 
+  it('keeps all overs of the first innings when the second one is shortened', () => {
+    expect(outcome('4 1 0', { ...ONE_OVER, revised: { target: 5, overs: 0.3 } })).toBe('FirstInning');
+  });
+
   it('ends all out, but not with a batsman who retired hurt', () => {
     const three: MatchRules = { ...ONE_OVER, players: [3, 3] };
     expect(outcome('0 rt:A C b', three)).toBe('FirstInning');

@@ -211,6 +211,13 @@ describe('a match being scored', () => {
     expect(runs()).toEqual([1, 2, 4]);
     await later(20);
     expect(content(service.balls)).toEqual(content(live.book()!.balls));
+
+    // Killed while it stores an undone ball: the service still has it.
+    const written = vi.spyOn(phone.texts, 'set');
+    void live.undo();
+    while (!written.mock.calls.length) await later(0.001);
+    ({ live } = await phone.start(service));
+    expect(runs()).toEqual([1, 2]);
   });
 
   it('finds those at the crease again who were chosen before the app was killed, until a ball tells otherwise', async () => {

@@ -8,10 +8,10 @@ import { MatchKit } from '../../../services/scoring/match-kit';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 
-const INFO = { players1: { 1: 'Ann' }, players2: { 2: 'Bea' } };
+const INFO = { teamOne: 10, players1: { 1: 'Ann' }, teamTwo: 20, players2: { 2: 'Bea' } };
 
 /** `asked` is what the scorer answers to each dialog. */
-function sideChanges(messages: object, asked: (page: string) => unknown, squads?: unknown) {
+function sideChanges(messages: object, asked: (page: string, params: unknown) => unknown, squads?: unknown) {
   const change = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -20,7 +20,7 @@ function sideChanges(messages: object, asked: (page: string) => unknown, squads?
       { provide: LiveMatch, useValue: { change } },
       { provide: MatchKit, useValue: { squads: () => Promise.resolve(squads) } },
       { provide: MatchProvider, useValue: {} },
-      { provide: Pages, useValue: { ask: (page: string) => Promise.resolve(asked(page)) } },
+      { provide: Pages, useValue: { ask: (page: string, params: unknown) => Promise.resolve(asked(page, params)) } },
       { provide: Messages, useValue: messages },
     ],
   });
@@ -45,4 +45,12 @@ it('says that the squads could not be loaded, where they would look empty', asyn
   await sides.add();
   expect(tell).toHaveBeenCalledWith('Add Players', expect.stringContaining('unable to load'));
   expect(asked).not.toHaveBeenCalled();
+});
+
+it('offers each side its own players who came late, also after the other side was sent in to bat', async () => {
+  const asked = vi.fn();
+  const squads = { team1: 20, team1Players: { 2: 'Bea', 4: 'Dee' }, team2: 10, team2Players: { 1: 'Ann', 3: 'Cat' } };
+  await sideChanges({ presentLoadingAfter: () => () => undefined }, asked, squads).sides.add();
+  const teamsData = { team1Players: [{ playerName: 'Cat' }], team2Players: [{ playerName: 'Dee' }] };
+  expect(asked.mock.calls[0]).toMatchObject(['ScoringAddPlayersPage', { teamsData }]);
 });
