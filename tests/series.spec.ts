@@ -54,6 +54,7 @@ test.describe('Series', () => {
 
   test('are gone once deleted, the last one too', async ({ page }) => {
     await signIn(page, 'asha');
+    await page.clock.install();
     let series = [{ leagueId: 702, name: 'Spring T20', seriesType: 'Twenty20' }];
     await page.route('**/getSeries.do*', (route) => route.fulfill({ json: series }));
     await page.route('**/deleteSeriesAPI.do*', (route) => {
@@ -61,12 +62,13 @@ test.describe('Series', () => {
       return route.fulfill({ json: { STATUS: 'SUCCESS' } });
     });
     await page.goto('/series');
-    // The list that has just come is still to be stored when the series is deleted.
     await page.getByRole('button', { name: 'Options for Spring T20' }).click();
     await page.getByRole('button', { name: 'Delete Series' }).click();
     await page.getByRole('button', { name: 'Ok' }).click();
     await expect(page.getByText('Series Deleted')).toBeVisible();
     await expect(page.getByText('No Data')).toBeVisible();
+    // The phone stores the first list a second after it has come: not any more.
+    await page.clock.runFor(1000);
     await page.reload();
     await expect(page.getByText('No Data')).toBeVisible();
     await expect(page.getByText('Spring T20')).toBeHidden();
