@@ -54,7 +54,6 @@ test.describe('Series', () => {
 
   test('are gone once deleted, the last one too', async ({ page }) => {
     await signIn(page, 'asha');
-    await page.clock.install();
     let series = [{ leagueId: 702, name: 'Spring T20', seriesType: 'Twenty20' }];
     await page.route('**/getSeries.do*', (route) => route.fulfill({ json: series }));
     await page.route('**/deleteSeriesAPI.do*', (route) => {
@@ -67,8 +66,6 @@ test.describe('Series', () => {
     await page.getByRole('button', { name: 'Ok' }).click();
     await expect(page.getByText('Series Deleted')).toBeVisible();
     await expect(page.getByText('No Data')).toBeVisible();
-    // The phone stores the first list a second after it has come: not any more.
-    await page.clock.runFor(1000);
     await page.reload();
     await expect(page.getByText('No Data')).toBeVisible();
     await expect(page.getByText('Spring T20')).toBeHidden();

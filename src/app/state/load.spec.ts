@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Messages } from '../navigation/messages';
 import { RequestFailure } from '../records/given';
 import { GlobalProvider } from './global-provider';
+import { KeptLoad } from './kept-load';
 import { Load } from './load';
 import { OfflineLoad } from './offline-load';
 
@@ -133,6 +134,22 @@ describe('Load', () => {
     answer(['match', 'new match']);
     await run;
     expect(load.value()).toEqual(['match', 'new match']);
+    vi.useRealTimers();
+  });
+
+  it('never stores an answer over what was deleted after it', async () => {
+    vi.useFakeTimers();
+    const write = vi.fn(() => Promise.resolve());
+    const copy = { read: () => Promise.resolve(undefined), write };
+    const ask = () => Promise.resolve(['series', 'deleted series']);
+    const load = TestBed.runInInjectionContext(() => new KeptLoad(ask, () => copy));
+    await load.run();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(write).toHaveBeenCalledOnce();
+    await load.run();
+    load.set(['series']);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(write).toHaveBeenCalledOnce();
     vi.useRealTimers();
   });
 });
