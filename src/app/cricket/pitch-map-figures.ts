@@ -21,7 +21,7 @@ interface MappedBall {
   map: PitchMap;
 }
 
-export function lengthOf({ pitchCell = 0 }: PitchMap): Length {
+export function pitchedLength({ pitchCell = 0 }: PitchMap): Length {
   return LENGTHS[Math.ceil(pitchCell / 3)] ?? 'direct';
 }
 
@@ -40,7 +40,7 @@ export function shotsMapFigures(balls: readonly MappedBall[]): ShotsMapFigures {
     if (kind) counts[kind]++;
   }
   const strikeRate = (length: Length) => {
-    const bowled = balls.filter(({ map }) => lengthOf(map) === length);
+    const bowled = balls.filter(({ map }) => pitchedLength(map) === length);
     return formulaSR(
       bowled.reduce((sum, { runs }) => sum + runs, 0),
       bowled.length,

@@ -42,7 +42,7 @@ export interface FixtureRecord extends Teams {
 }
 
 /** "Mill Lane against Windle Park" */
-export const teamsOf = ({ teamOneName, teamTwoName }: FixtureRecord) => `${teamOneName} against ${teamTwoName}`;
+export const bothTeams = ({ teamOneName, teamTwoName }: FixtureRecord) => `${teamOneName} against ${teamTwoName}`;
 
 /** Whether the match is today or later, in the user's time zone. */
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();

@@ -3,7 +3,7 @@ import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
 import { failed } from '../../records/given';
-import { type FixtureRecord, type FixtureSaveRecord, teamsOf } from '../../records/matches';
+import { type FixtureRecord, type FixtureSaveRecord, bothTeams } from '../../records/matches';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import { Changes } from '../../services/changes';
@@ -88,7 +88,7 @@ export class FixtureActions {
 
   private async deleteFixture(fixture: FixtureRecord): Promise<boolean> {
     const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixture.fixtureId), {
-      sure: `Are you sure you want to delete Fixture? ${teamsOf(fixture)}, ${fixture.date}`,
+      sure: `Are you sure you want to delete Fixture? ${bothTeams(fixture)}, ${fixture.date}`,
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });

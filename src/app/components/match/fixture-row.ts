@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import { type FixtureRecord, teamsOf } from '../../records/matches';
+import { type FixtureRecord, bothTeams } from '../../records/matches';
 import { Picture } from '../picture';
 import { PushChoice, pushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
@@ -67,7 +67,7 @@ export class FixtureRow {
   private readonly push = inject(PushChoice);
   protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
 
-  protected readonly teams = computed(() => teamsOf(this.fixture()));
+  protected readonly teams = computed(() => bothTeams(this.fixture()));
   protected readonly footer = computed(() => {
     const { matchType, time } = this.fixture();
     return [getMatchType(matchType), time].filter(Boolean).join(', ');

@@ -1,7 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { type FixtureRecord, isFinalized, type PlayerFixtureRecord, teamsOf } from '../../records/matches';
+import { type FixtureRecord, isFinalized, type PlayerFixtureRecord, bothTeams } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
@@ -75,7 +75,7 @@ export class MySchedule {
     return this.availability.change(
       { fixtureId, clubId, playerId },
       statusCode,
-      `${teamsOf(fixture)}, ${fixture.date}`,
+      `${bothTeams(fixture)}, ${fixture.date}`,
     );
   }
 }

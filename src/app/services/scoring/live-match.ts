@@ -16,7 +16,7 @@ import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import type { MatchChange } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
-import { MatchInfo } from './match-info';
+import { MatchDetails } from './match-details';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -54,9 +54,9 @@ export class LiveMatch implements OnDestroy {
   private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
 
-  private readonly beside = new MatchInfo();
+  private readonly details = new MatchDetails();
   /** Everything about the match except its balls. */
-  readonly info = this.beside.value;
+  readonly info = this.details.value;
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
   private readonly rules = computed(() => {
     const match = this.match();
@@ -120,38 +120,38 @@ export class LiveMatch implements OnDestroy {
     this.opening = opening;
     /** False when another writer has taken the match over meanwhile, or its balls were deleted. */
     const isOurs = () => this.opening === opening;
-    const known = opening.left ?? (await this.stored.read(name));
-    const hasCopy = !!known?.balls;
+    const onPhone = opening.left ?? (await this.stored.read(name));
+    const hasPhoneBalls = !!onPhone?.balls;
 
-    const [reply, worth, crease] = await Promise.all([
-      this.askSoon(hasCopy, () => this.askForInfo()),
+    const [serviceInfo, worth, crease] = await Promise.all([
+      this.askSoon(hasPhoneBalls, () => this.askForInfo()),
       this.readWorth(match.matchID),
       this.stored.readCrease(name),
     ]);
-    const kept = known && (await this.stored.readInfo(name));
-    const info = given(reply) ? reply : kept;
-    const answer = given(reply) ? await this.askSoon(hasCopy, () => this.askForBalls()) : undefined;
-    const service = failed(answer) ? undefined : answer;
-    if (!isOurs() || !info || (!service && !hasCopy)) return false;
+    const storedInfo = onPhone && (await this.stored.readInfo(name));
+    const info = given(serviceInfo) ? serviceInfo : storedInfo;
+    const answer = given(serviceInfo) ? await this.askSoon(hasPhoneBalls, () => this.askForBalls()) : undefined;
+    const serviceBalls = failed(answer) ? undefined : answer;
+    if (!isOurs() || !info || (!serviceBalls && !hasPhoneBalls)) return false;
 
     this.worth.set(worth);
-    this.isOnlyRead = known?.isOnlyRead ?? !hasCopy;
-    this.deleted = known?.deleted ?? [];
+    this.isOnlyRead = onPhone?.isOnlyRead ?? !hasPhoneBalls;
+    this.deleted = onPhone?.deleted ?? [];
     this.chosen = crease;
-    this.isBehind = !service;
-    this.beside.open(name, kept, known?.changes);
-    this.beside.take(info);
-    const own = known?.balls?.map((ball) => this.beside.withIds(ball)) ?? [];
-    if (service) {
-      const saved = own.filter((ball) => ball.isSaved);
-      this.resume(mergeDevice(service, saved, this.deleted), crease);
+    this.isBehind = !serviceBalls;
+    this.details.open(name, storedInfo, onPhone?.changes);
+    this.details.take(info);
+    const phoneBalls = onPhone?.balls?.map((ball) => this.details.withIds(ball)) ?? [];
+    if (serviceBalls) {
+      const sentBalls = phoneBalls.filter((ball) => ball.isSaved);
+      this.resume(mergeDevice(serviceBalls, sentBalls, this.deleted), crease);
       // Stores the match, so that it can be opened without a network.
       void this.stored.keepNew(this.record()).catch(() => undefined);
-      const merged = mergeDevice(service, own, this.deleted);
-      const twice = scoredTwice(merged, own);
-      if (!unsavedBalls(merged).length) this.tellOfTwice(twice);
-      else if (await wantsUnsaved(twice.length > 0)) this.resume(merged, crease);
-    } else this.resume(own, crease);
+      const allBalls = mergeDevice(serviceBalls, phoneBalls, this.deleted);
+      const twice = scoredTwice(allBalls, phoneBalls);
+      if (!unsavedBalls(allBalls).length) this.tellOfTwice(twice);
+      else if (await wantsUnsaved(twice.length > 0)) this.resume(allBalls, crease);
+    } else this.resume(phoneBalls, crease);
 
     if (!isOurs()) return false;
     this.opening = undefined;
@@ -167,7 +167,7 @@ export class LiveMatch implements OnDestroy {
   async reload(): Promise<boolean> {
     const info = await this.askForInfo();
     if (!given(info)) return false;
-    if (this.outbox.isOpen && this.beside.take(info)) void this.enter(this.entered()!);
+    if (this.outbox.isOpen && this.details.take(info)) void this.enter(this.entered()!);
     const service = await this.askForBalls();
     if (failed(service) || !this.outbox.isOpen) return false;
     this.isBehind = false;
@@ -197,7 +197,7 @@ export class LiveMatch implements OnDestroy {
 
   /** Takes only the revised target from a reply. */
   takeTarget({ isDls, t2Target, t2RevisedOvers }: LiveMatchInfoRecord): void {
-    this.beside.take({ isDls, t2Target, t2RevisedOvers });
+    this.details.take({ isDls, t2Target, t2RevisedOvers });
   }
 
   /**
@@ -226,7 +226,7 @@ export class LiveMatch implements OnDestroy {
 
   /** Changes the match, except its balls; when this resolves, the change is on the device. */
   async change(change: MatchChange): Promise<void> {
-    await this.beside.change(change).catch(() => this.isFull.set(true));
+    await this.details.change(change).catch(() => this.isFull.set(true));
     this.outbox.sendRest();
   }
 
@@ -288,9 +288,9 @@ export class LiveMatch implements OnDestroy {
   }
 
   private withIds(book: Scorebook): Scorebook {
-    const balls = book.balls.map((ball) => this.beside.withIds(ball));
+    const balls = book.balls.map((ball) => this.details.withIds(ball));
     const isSame = balls.every((ball, index) => ball === book.balls[index]);
-    return { ...book, balls: isSame ? book.balls : balls, crease: this.beside.withIds(book.crease) };
+    return { ...book, balls: isSame ? book.balls : balls, crease: this.details.withIds(book.crease) };
   }
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
@@ -336,7 +336,7 @@ export class LiveMatch implements OnDestroy {
   };
 
   private hasRest(): boolean {
-    return [this.unsaved(), this.deleted.length, this.beside.changes().length, this.notes.length, this.isBehind].some(
+    return [this.unsaved(), this.deleted.length, this.details.changes().length, this.notes.length, this.isBehind].some(
       Boolean,
     );
   }
@@ -345,14 +345,14 @@ export class LiveMatch implements OnDestroy {
   private async sendOnce(): Promise<void> {
     await this.sendChanges();
     // Changes are sent first: the service needs the toss, and refuses balls of players whom it doesn't know.
-    if ((this.beside.changes().length && this.beside.isUnreached) || this.beside.hasTypedIn) return;
+    if ((this.details.changes().length && this.details.isUnreached) || this.details.hasTypedIn) return;
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.reload();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (failed(await this.save([this.beside.withIds(note!)]))) return;
+      if (failed(await this.save([this.details.withIds(note!)]))) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
   }
@@ -360,8 +360,8 @@ export class LiveMatch implements OnDestroy {
   /** Changes are sent in their order: one may name players whom an earlier one has added. */
   private async sendChanges(): Promise<void> {
     while (this.outbox.isOpen) {
-      if (this.beside.isIdMissing && !(await this.reload())) return;
-      if (!(await this.beside.sendNext(this.match()!, this.outbox))) return;
+      if (this.details.isIdMissing && !(await this.reload())) return;
+      if (!(await this.details.sendNext(this.match()!, this.outbox))) return;
       this.isBehind = true;
     }
   }
@@ -395,7 +395,7 @@ export class LiveMatch implements OnDestroy {
     if (opening) return opening.left;
     if (!this.outbox.isOpen || (isForOtherTab && this.isFull())) return undefined;
     this.outbox.close();
-    return { balls: this.entered()!.balls, deleted, isOnlyRead, changes: this.beside.changes() };
+    return { balls: this.entered()!.balls, deleted, isOnlyRead, changes: this.details.changes() };
   };
 }
 

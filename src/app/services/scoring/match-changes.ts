@@ -63,16 +63,16 @@ export const hasTypedIn = (info: LiveMatchInfoRecord | undefined) =>
 /**
  * Finds the new ids of players who were typed in. The service's record has their names, but not their temporary ids.
  */
-export function givenIds(told: LiveMatchInfoRecord | undefined, now: LiveMatchInfoRecord): Map<number, number> {
+export function givenIds(before: LiveMatchInfoRecord | undefined, now: LiveMatchInfoRecord): Map<number, number> {
   const ids = new Map<number, number>();
-  if (!hasTypedIn(told)) return ids;
-  const before = told!.teamOne === now.teamOne ? told! : turned(told!);
+  if (!hasTypedIn(before)) return ids;
+  const inOrder = before!.teamOne === now.teamOne ? before! : turned(before!);
   for (const side of SIDES) {
-    const added = Object.keys(now[side]).filter((id) => !(id in before[side]));
-    for (const passing of Object.keys(before[side]).filter(isTemporaryId)) {
-      const isSame = (id: string) => now[side][id]!.toUpperCase() === before[side][passing]!.toUpperCase();
+    const added = Object.keys(now[side]).filter((id) => !(id in inOrder[side]));
+    for (const temporary of Object.keys(inOrder[side]).filter(isTemporaryId)) {
+      const isSame = (id: string) => now[side][id]!.toUpperCase() === inOrder[side][temporary]!.toUpperCase();
       const id = added.find(isSame) ?? (added.length === 1 ? added[0] : undefined);
-      if (id) ids.set(Number(passing), Number(id));
+      if (id) ids.set(Number(temporary), Number(id));
     }
   }
   return ids;
@@ -81,9 +81,9 @@ export function givenIds(told: LiveMatchInfoRecord | undefined, now: LiveMatchIn
 /** Replaces temporary ids in a change that was made before the service had sent the new ones. */
 export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number, number>): MatchChange {
   if (!('players1' in change.update)) return change;
-  const known = (players: readonly Id[]) => players.map((id) => ids.get(Number(id)) ?? id);
+  const withIds = (players: readonly Id[]) => players.map((id) => ids.get(Number(id)) ?? id);
   const { players1, players2 } = change.update;
-  return { ...change, update: { ...change.update, players1: known(players1), players2: known(players2) } };
+  return { ...change, update: { ...change.update, players1: withIds(players1), players2: withIds(players2) } };
 }
 
 const PLACES = ['batsman', 'runner', 'bowler', 'outPerson', 'wicketTaker1', 'wicketTaker2'] as const;

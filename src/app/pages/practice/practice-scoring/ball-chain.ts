@@ -4,14 +4,14 @@ import type { PracticeDelivery } from '../../../cricket/practice-book';
 import { Pages } from '../../../navigation/pages';
 import { ONE_TAP } from '../../../services/scoring/one-tap';
 import { pause } from '../../../state/patience';
-import { Preferences } from './preferences';
+import { CoachPreferences } from './coach-preferences';
 import { ScoredSession } from './scored-session';
 
 /** Enters a ball: from the tap on a key, through the questions that are turned on, to the book. */
 @Injectable()
 export class BallChain {
   private readonly session = inject(ScoredSession);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(CoachPreferences);
   private readonly pages = inject(Pages);
 
   readonly isBusy = signal(false);

@@ -40,7 +40,7 @@ import { Load } from '../../../state/load';
 import { PracticeBall } from '../practice-ball';
 import { BallChain } from './ball-chain';
 import { type NetRow, NetTable } from './net-table';
-import { Preferences } from './preferences';
+import { CoachPreferences } from './coach-preferences';
 import { ScoredSession } from './scored-session';
 
 const KEYS: Key<PracticeBallType>[] = [
@@ -68,7 +68,7 @@ const DIALOGS: PageName[] = [
 @Component({
   selector: 'app-practice-scoring-page',
   imports: [IonIcon, Keys, NetTable, PageHeader, PracticeBall, StatusCard],
-  providers: [ScoredSession, Preferences, BallChain],
+  providers: [ScoredSession, CoachPreferences, BallChain],
   templateUrl: './practice-scoring-page.html',
   styleUrls: [
     '../../../components/scoring/scoring-pad.css',
@@ -84,7 +84,7 @@ export class PracticeScoringPage implements OnInit {
 
   protected readonly session = inject(ScoredSession);
   protected readonly chain = inject(BallChain);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(CoachPreferences);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
   protected readonly refused = inject(RefusedBalls);

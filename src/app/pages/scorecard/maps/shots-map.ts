@@ -3,7 +3,13 @@ import type { LegendItem } from '../../../components/charts/legend';
 import { PitchDrawing } from '../../../components/placement/pitch-drawing';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { readPitchMap } from '../../../cricket/pitch-map';
-import { type Length, lengthOf, shotKind, type ShotKind, shotsMapFigures } from '../../../cricket/pitch-map-figures';
+import {
+  type Length,
+  pitchedLength,
+  shotKind,
+  type ShotKind,
+  shotsMapFigures,
+} from '../../../cricket/pitch-map-figures';
 
 /**
  * The figures for each length of ball, beside the place where these balls pitched. A long name has a fixed width, so
@@ -51,7 +57,7 @@ export class ShotsMap {
   /** For a ball that didn't pitch, the place where it reached the batsman is shown. */
   protected readonly dots = computed(() =>
     this.mapped().map(({ map, hit }) => ({
-      point: lengthOf(map) === 'direct' ? map.arrival : map.pitch,
+      point: pitchedLength(map) === 'direct' ? map.arrival : map.pitch,
       kind: shotKind(hit),
     })),
   );

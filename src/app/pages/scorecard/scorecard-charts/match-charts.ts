@@ -4,14 +4,14 @@ import { type Dot, type Plot, TEAMS } from '../../../components/charts/plot';
 import type { ChartsDataRecord } from '../../../records/charts';
 
 /** The record's data of one team. */
-export type Team = NonNullable<ReturnType<typeof teamsOf>>[number];
+export type Team = NonNullable<ReturnType<typeof chartTeams>>[number];
 type Over = Team['overs'][number];
 
 /** From this many runs in an over on, the dots of its wickets are further apart. */
 const DEAR_OVER = 15;
 
 /** Undefined before the first over: there is nothing to draw. */
-export function teamsOf(record: ChartsDataRecord) {
+export function chartTeams(record: ChartsDataRecord) {
   const { overAndWorm, typeOfRuns, extras, partnershipResponse } = record;
   const [overs1, overs2] = [overAndWorm?.team1 ?? [], overAndWorm?.team2 ?? []];
   if (!overs1.length && !overs2.length) return undefined;

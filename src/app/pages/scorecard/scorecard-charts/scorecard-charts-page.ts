@@ -15,7 +15,7 @@ import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { MatchLoad } from '../innings/match-load';
-import { extras, overByOver, pairs, runRate, teamsOf, typesOfRuns, worm } from './match-charts';
+import { extras, overByOver, pairs, runRate, chartTeams, typesOfRuns, worm } from './match-charts';
 import { Partnerships } from './partnerships';
 import { RunTypes } from './run-types';
 
@@ -52,7 +52,7 @@ export class ScorecardChartsPage {
 
   protected readonly teams = computed(() => {
     const record = this.record.value();
-    return record && teamsOf(record);
+    return record && chartTeams(record);
   });
   protected readonly legend = computed(() =>
     TEAMS.map((paint, index) => {

@@ -18,7 +18,7 @@ import { LiveMatch } from '../../../services/scoring/live-match';
 import { AFTER_THE_LAST_BALL, ONE_TAP } from '../../../services/scoring/one-tap';
 import { pause } from '../../../state/patience';
 import { Comments } from './comments';
-import { Preferences } from './preferences';
+import { ScorerPreferences } from './scorer-preferences';
 import { ScoredMatch } from './scored-match';
 
 export type RunKey = '0' | '1' | '2' | '3' | '4' | '6' | 'WD' | 'NB' | 'Wicket' | 'Extras';
@@ -30,7 +30,7 @@ export class BallEntry {
   private readonly scored = inject(ScoredMatch);
   private readonly sender = inject(BallSender);
   private readonly comments = inject(Comments);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(ScorerPreferences);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 

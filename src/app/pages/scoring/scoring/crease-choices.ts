@@ -19,7 +19,7 @@ import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { Preferences } from './preferences';
+import { ScorerPreferences } from './scorer-preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 
@@ -30,7 +30,7 @@ export class CreaseChoices {
   private readonly scored = inject(ScoredMatch);
   private readonly sender = inject(BallSender);
   private readonly sideChanges = inject(SideChanges);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(ScorerPreferences);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 

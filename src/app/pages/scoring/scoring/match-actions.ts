@@ -13,7 +13,7 @@ import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';
-import { Preferences } from './preferences';
+import { ScorerPreferences } from './scorer-preferences';
 import { ScoredMatch } from './scored-match';
 import { SideChanges } from './side-changes';
 import { Toss } from './toss';
@@ -29,7 +29,7 @@ export class MatchActions {
   private readonly sides = inject(SideChanges);
   private readonly toss = inject(Toss);
   private readonly updates = inject(MatchUpdates);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(ScorerPreferences);
   private readonly sender = inject(BallSender);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);

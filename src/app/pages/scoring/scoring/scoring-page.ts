@@ -16,7 +16,7 @@ import { RefusedBalls } from '../../../services/scoring/refused-balls';
 import { returned } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { Preferences } from './preferences';
+import { ScorerPreferences } from './scorer-preferences';
 import { ScoringBoard } from './scoring-board';
 
 /** Pages that the scorer may need at any moment, also without a network. */
@@ -39,7 +39,7 @@ const DIALOGS: PageName[] = [
 @Component({
   selector: 'app-scoring-page',
   imports: [IonIcon, PageHeader, ScoringBoard, StatusCard],
-  providers: [LiveMatch, Preferences],
+  providers: [LiveMatch, ScorerPreferences],
   templateUrl: './scoring-page.html',
   styleUrl: '../../../components/scoring/waiting.css',
   styles: `
@@ -58,7 +58,7 @@ export class ScoringPage implements OnInit {
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
   protected readonly refused = inject(RefusedBalls);
-  private readonly preferences = inject(Preferences);
+  private readonly preferences = inject(ScorerPreferences);
   private readonly club = inject(CurrentClub);
   private readonly pages = inject(Pages);
 

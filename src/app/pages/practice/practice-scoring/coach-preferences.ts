@@ -4,7 +4,7 @@ import type { PracticeScoringPreferences } from '../practice-scoring-actions/pra
 
 /** The questions that the coach has turned off. At first these are the settings of the matches on this device. */
 @Injectable()
-export class Preferences {
+export class CoachPreferences {
   private readonly store = inject(Store);
 
   readonly chosen = signal<Partial<PracticeScoringPreferences>>({});

@@ -14,7 +14,7 @@ const KEY = 'userPreferences';
  * same record.
  */
 @Injectable()
-export class Preferences {
+export class ScorerPreferences {
   private readonly store = inject(Store);
 
   readonly chosen = signal<ScoringPreferences>({

@@ -15,7 +15,7 @@ import { type MatchName, StoredMatches } from './stored-matches';
  * Everything about a match except its balls: its players, the side that bats first, the overs. The scorer's changes
  * show at once, and wait on the device until they are sent.
  */
-export class MatchInfo {
+export class MatchDetails {
   private readonly matches = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
@@ -23,12 +23,12 @@ export class MatchInfo {
 
   private name!: MatchName;
   /** The record that the service has sent last. */
-  private readonly told = signal<LiveMatchInfoRecord | undefined>(undefined);
+  private readonly serviceInfo = signal<LiveMatchInfoRecord | undefined>(undefined);
   private readonly waiting = signal<readonly MatchChange[]>([]);
   readonly changes = this.waiting.asReadonly();
   readonly value = computed(() => {
-    const told = this.told();
-    return told && this.waiting().reduce(withChange, told);
+    const serviceInfo = this.serviceInfo();
+    return serviceInfo && this.waiting().reduce(withChange, serviceInfo);
   });
   /** The ids of players who were typed in, by their temporary ids. */
   private readonly ids = new Map<number, number>();
@@ -37,18 +37,18 @@ export class MatchInfo {
   isUnreached = false;
 
   /** Begins with what the device has stored. */
-  open(name: MatchName, kept: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
+  open(name: MatchName, storedInfo: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
     this.name = name;
-    this.told.set(kept);
+    this.serviceInfo.set(storedInfo);
     this.waiting.set(changes);
   }
 
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
-    const now = { ...this.told(), ...news } as LiveMatchInfoRecord;
-    const ids = givenIds(this.told(), now);
-    for (const [passing, id] of ids) this.ids.set(passing, id);
-    this.told.set(now);
+    const now = { ...this.serviceInfo(), ...news } as LiveMatchInfoRecord;
+    const ids = givenIds(this.serviceInfo(), now);
+    for (const [temporaryId, id] of ids) this.ids.set(temporaryId, id);
+    this.serviceInfo.set(now);
     void this.stored.keepInfo(this.name, now);
     if (ids.size) this.waiting.update((changes) => changes.map((change) => changeWithGivenIds(change, ids)));
     return ids.size > 0;
@@ -71,7 +71,7 @@ export class MatchInfo {
 
   /** True when the service has a player's name, but his new id hasn't been read yet. */
   get isIdMissing(): boolean {
-    return hasTypedIn(this.told());
+    return hasTypedIn(this.serviceInfo());
   }
 
   /** Sends the first waiting change; true when the service has accepted or refused it. */
@@ -88,7 +88,7 @@ export class MatchInfo {
       if (hasEnded) outbox.refuse(reply.reason, token);
       if (hasEnded || !reply.reason) return false;
       this.messages.showError('Oops !!!', reply.reason);
-    } else this.take(withChange(this.told()!, change));
+    } else this.take(withChange(this.serviceInfo()!, change));
     await this.wait(this.waiting().filter((other) => other !== change)).catch(() => undefined);
     return true;
   }
