@@ -6,7 +6,7 @@ import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import type { BallRecord } from '../src/app/cricket/ball-record.ts';
 import { clientIds } from '../src/app/cricket/new-record.ts';
-import { score, TWENTY20 } from '../src/app/cricket/spec-scoring.ts';
+import { score, TWENTY20 } from '../src/app/cricket/scoring.testing.ts';
 import type { ChartsDataRecord } from '../src/app/records/charts.ts';
 import type { ResultRecord } from '../src/app/records/matches.ts';
 import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';

@@ -10,7 +10,7 @@ import { sendText } from './compression.ts';
 const LARGEST_BODY = { visitor: 64 * 1024, user: 56 * 1024 * 1024 };
 
 /** In milliseconds: long enough for a video over a line of 10 kB a second. */
-const PATIENCE = 2 * 60 * 60_000;
+const LONGEST_UPLOAD = 2 * 60 * 60_000;
 
 interface Api {
   /** Matches the endpoint's address; the group is the endpoint's name. */
@@ -52,7 +52,7 @@ const ANY_ORIGIN = {
 /** Requests that come while the league is still being opened wait for it. */
 export function leagueServer(opened: Promise<Services>, files: AppFiles): Server {
   // Visitors' messages are part of the address, where one letter may take nine bytes.
-  const limits = { requestTimeout: PATIENCE, maxHeaderSize: 256 * 1024 };
+  const limits = { requestTimeout: LONGEST_UPLOAD, maxHeaderSize: 256 * 1024 };
   return createServer(limits, (request, response) => {
     const answered = opened.then((services) => answer(services, files, request, response));
     answered.catch((error: unknown) => {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { A, B, F, G, score, TWENTY20, X } from '../../src/app/cricket/spec-scoring.ts';
+import { A, B, F, G, score, TWENTY20, X } from '../../src/app/cricket/scoring.testing.ts';
 import type { LeagueMatch } from './match.ts';
 import { playerFigures, pointsOf } from './player-figures.ts';
 

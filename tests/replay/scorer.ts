@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { BallRecord, PlayerId } from '../../src/app/cricket/ball-record.ts';
 import { whole } from '../../src/app/cricket/ball-record.ts';
-import { changeBowler, editBall, replaceBalls } from '../../src/app/cricket/corrections.ts';
+import { changeBowler, editBall, replaceBalls, undo } from '../../src/app/cricket/corrections.ts';
 import { nextBall, overComplete } from '../../src/app/cricket/crease.ts';
 import {
   type Delivery,
@@ -30,7 +30,6 @@ import {
   openScorebook,
   type Scorebook,
   startInnings,
-  undo,
 } from '../../src/app/cricket/scorebook.ts';
 import { standing } from '../../src/app/cricket/result.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import type { BallRecord } from './ball-record.ts';
-import { insertBall, replaceBalls, swapPlayers } from './corrections.ts';
+import { insertBall, replaceBalls, swapPlayers, undo } from './corrections.ts';
 import { markSaved, mergeDevice, unsavedBalls } from './saving.ts';
-import { openScorebook, undo } from './scorebook.ts';
-import { score, TWENTY20 } from './spec-scoring.ts';
+import { openScorebook } from './scorebook.ts';
+import { score, TWENTY20 } from './scoring.testing.ts';
 
 /** Like the service, keeps each ball once, by its `clientId`, in the order in which the balls come. */
 class Service {

@@ -1,6 +1,7 @@
 import { credits, isBowlersWicket, isCounted, type PlayerId, runsOffBowler } from './ball-record.ts';
 import { ballRule, isDelivery } from './ball-types.ts';
 import type { Innings } from './innings.ts';
+import type { Scorebook } from './scorebook.ts';
 
 export interface BowlingFigures {
   player: PlayerId;
@@ -50,4 +51,14 @@ export function bowlingOf(innings: Innings, player: PlayerId, ballsPerOver: numb
 function isShared(innings: Innings, over: number): boolean {
   const balls = innings.filter((ball) => ball.over === over && isDelivery(ball.ballType));
   return balls.some((ball) => ball.bowler !== balls[0]!.bowler);
+}
+
+/**
+ * Whether the bowler has bowled a fifth of the overs, the most that is allowed. The scorer may choose him all the same.
+ */
+export function hasBowledShare({ match, balls }: Scorebook, bowler: PlayerId): boolean {
+  const bowled = balls.filter(
+    (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,
+  );
+  return Math.ceil(Number(match.overs) / 5) <= Math.floor(bowled.length / match.ballsPerOver);
 }

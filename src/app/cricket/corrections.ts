@@ -1,9 +1,45 @@
 import { type BallRecord, keyOf, type PlayerId } from './ball-record.ts';
-import type { Crease } from './crease.ts';
+import { type Crease, overComplete } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
+import type { Innings } from './innings.ts';
 import type { ExtrasWorth } from './match-rules.ts';
 import { type ClientIds, newRecord, type Place } from './new-record.ts';
-import { resumeInnings, type Scorebook } from './scorebook.ts';
+import { currentInnings, resumeInnings, type Scorebook } from './scorebook.ts';
+import { RETIRED } from './wickets.ts';
+
+/**
+ * Removes the innings' newest record, and the fillers after it when the over was ended early. It removes nothing when
+ * an innings was ended by hand or a batsman retired after that record: then it takes back only this.
+ */
+export function undo(book: Scorebook): { book: Scorebook; removed: Innings } {
+  if (book.inningsEnded) return { book: { ...book, inningsEnded: false }, removed: [] };
+  const innings = currentInnings(book);
+  const last = innings.at(-1);
+  // A retirement that has a record of its own is removed with it, like a ball.
+  const isOwnRecord = last?.ballType === 'No Count Ball' && !last.comment;
+  if (last?.outMethod === RETIRED && !isOwnRecord) {
+    const { batsman, runner, outPerson } = last;
+    const partner = outPerson === batsman ? runner : batsman;
+    const place = book.crease.batsman === partner ? 'runner' : 'batsman';
+    const stayed = { ...last, outPerson: 0, outMethod: '', isSaved: false } as const;
+    const balls = book.balls.map((ball) => (ball === last ? stayed : ball));
+    return { book: { ...book, balls, crease: { ...book.crease, [place]: outPerson } }, removed: [] };
+  }
+
+  let newest = innings.length - 1;
+  while (newest > 0 && innings[newest]!.ballType === 'Bowler Count Ball') newest--;
+  const removed = innings.slice(newest);
+  const [undone] = removed;
+  if (!undone) return { book, removed };
+
+  const balls = book.balls.filter((ball) => !removed.includes(ball));
+  const isComment = undone.ballType === 'No Count Ball' && !undone.outPerson;
+  if (isComment && removed.length === 1) return { book: { ...book, balls }, removed };
+
+  const { over, batsman, runner } = undone;
+  const bowler = overComplete(innings.slice(0, newest), over, book.match.ballsPerOver) ? 0 : undone.bowler;
+  return { book: { ...book, balls, over, crease: { batsman, runner, bowler } }, removed };
+}
 
 /** Changes the kind and the runs of a ball. Players, wicket, comment and placement stay. */
 export function editBall(ball: BallRecord, entered: ExtrasResult, match: ExtrasWorth): BallRecord {

@@ -1,11 +1,12 @@
 import { describe, expect, it } from 'vitest';
+import { hasBowledShare } from './bowling.ts';
 import { arrivalNote, commentBall, commentMatch, replacementNotes } from './comments.ts';
+import { undo } from './corrections.ts';
 import { clientIds } from './new-record.ts';
-import { hasBowledShare, mayBat, mayBowl } from './players.ts';
+import { mayBat, mayBowl } from './players.ts';
 import { getRunsText } from './runs-text.ts';
 import { readBalls } from './saving.ts';
-import { undo } from './scorebook.ts';
-import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './spec-scoring.ts';
+import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './scoring.testing.ts';
 
 const newId = clientIds(() => 1_000_000);
 

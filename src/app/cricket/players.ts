@@ -1,5 +1,5 @@
 import type { PlayerId } from './ball-record.ts';
-import { ballRule, isDelivery } from './ball-types.ts';
+import { isDelivery } from './ball-types.ts';
 import { ballsLeft, currentOver, lastBall, lastBowler, nextBall, overComplete, swapEnds, without } from './crease.ts';
 import { outPlayers } from './innings.ts';
 import { previousBowler } from './live-figures.ts';
@@ -27,16 +27,6 @@ export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] 
   const first = side.filter((player) => player === previous && player !== last);
   const others = side.filter((player) => player !== last || book.match.seriesType === '100b');
   return [...new Set([...first, ...others])];
-}
-
-/**
- * Whether the bowler has bowled a fifth of the overs, the most that is allowed. The scorer may choose him all the same.
- */
-export function hasBowledShare({ match, balls }: Scorebook, bowler: PlayerId): boolean {
-  const bowled = balls.filter(
-    (ball) => ball.bowler === bowler && isDelivery(ball.ballType) && ballRule(ball.ballType).inOver,
-  );
-  return Math.ceil(Number(match.overs) / 5) <= Math.floor(bowled.length / match.ballsPerOver);
 }
 
 export function chooseBatsman(book: Scorebook, place: 'batsman' | 'runner', player: PlayerId): Scorebook {

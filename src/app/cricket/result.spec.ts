@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { undo } from './corrections.ts';
 import type { MatchRules } from './match-rules.ts';
 import { result, standing } from './result.ts';
-import { continueInnings, openScorebook, type Scorebook, undo } from './scorebook.ts';
-import { score, TWENTY20 } from './spec-scoring.ts';
+import { continueInnings, openScorebook, type Scorebook } from './scorebook.ts';
+import { score, TWENTY20 } from './scoring.testing.ts';
 
 const ONE_OVER: MatchRules = { ...TWENTY20, overs: 1 };
 /** A side of three is all out with the second wicket. */

@@ -1,6 +1,6 @@
 import { type InningsNumber, runsOf } from './ball-record.ts';
 import { ballsLeft } from './crease.ts';
-import { type Innings, inningsOf, outPlayers, splitInnings } from './innings.ts';
+import { type Innings, inningsOf, inningsTotal, outPlayers, splitInnings } from './innings.ts';
 import { battingSide, type MatchRules, type Side } from './match-rules.ts';
 import { formulaOverToBalls } from './overs.ts';
 import type { Played, Scorebook } from './scorebook.ts';
@@ -34,21 +34,22 @@ export function standing({ match, balls, inningsNumber, inningsEnded, continueIn
   const closed = allOut || inningsEnded || oversDone(match, innings, inningsNumber);
   const runs = balls.map((ball) => ({ number: ball.inningsNumber, runs: runsOf(ball) }));
   const lead = leadOf(match, runs, inningsNumber);
-  const state = (gameEnded: boolean) =>
-    gameEnded ? 'GameEnded' : closed ? ENDED[inningsNumber - 1]! : RUNNING[inningsNumber - 1]!;
-
-  if (inningsNumber < (seriesType === 'Test' ? 4 : 2)) {
-    const beatenByAnInnings = inningsNumber === 3 && allOut && lead < 0;
-    return { state: state(beatenByAnInnings), superOver: false };
-  }
-  if (seriesType === '2X' && continueInning !== 2) {
+  const isLast = inningsNumber >= lastInningsOf(match);
+  if (seriesType === '2X' && isLast && continueInning !== 2) {
     return { state: closed && !revised ? 'GameEnded' : 'SecondInning', superOver: false };
   }
-  const gameEnded = closed || lead > 0;
-  return {
-    state: state(gameEnded),
-    superOver: gameEnded && lead === 0 && seriesType !== 'Test' && seriesType !== '2X',
-  };
+  // A third innings that was declared doesn't end the match.
+  if (!isDecided(match, inningsNumber, isLast ? closed : allOut, lead)) {
+    return { state: (closed ? ENDED : RUNNING)[inningsNumber - 1]!, superOver: false };
+  }
+  return { state: 'GameEnded', superOver: lead === 0 && seriesType !== 'Test' && seriesType !== '2X' };
+}
+
+const lastInningsOf = ({ seriesType }: MatchRules): InningsNumber => (seriesType === 'Test' ? 4 : 2);
+
+/** Whether the match is over with this innings: the last one, or the third of a side that is still behind. */
+function isDecided(match: MatchRules, inningsNumber: InningsNumber, closed: boolean, lead: number): boolean {
+  return inningsNumber >= lastInningsOf(match) ? closed || lead > 0 : inningsNumber === 3 && closed && lead < 0;
 }
 
 export interface Result {
@@ -85,10 +86,8 @@ export function decision(match: MatchRules, scores: readonly InningsScore[]): Re
   const batting = battingSide(number, match.followOn);
   const lead = leadOf(match, scores, number);
   // In "2X" the side that batted first may still go on.
-  const isAhead = lead > 0 && (match.seriesType !== '2X' || scores[0]!.closed);
-  const isDecided =
-    number === (match.seriesType === 'Test' ? 4 : 2) ? closed || isAhead : number === 3 && closed && lead < 0;
-  if (!isDecided || Number.isNaN(lead)) return undefined;
+  const mayGoOn = match.seriesType === '2X' && !scores[0]!.closed && !closed;
+  if (mayGoOn || !isDecided(match, number, closed, lead) || Number.isNaN(lead)) return undefined;
   if (!lead) return 'level';
   if (lead > 0) return { winner: batting, by: { wickets: wicketsOf(match, batting) - wickets } };
   return { winner: batting === 1 ? 2 : 1, by: { ...(number === 3 && { innings: 1 as const }), runs: -lead } };
@@ -104,7 +103,7 @@ export function inningsScores({ match, balls }: Played): InningsScore[] {
   });
 }
 
-/** How many wickets a side has to lose. The twelfth man doesn't bat. */
+/** How many wickets a side has to lose in a result that was written down. A twelfth man didn't bat. */
 export function wicketsOf({ players }: Pick<MatchRules, 'players'>, side: Side): number {
   return Math.max(1, Math.min(11, players[side - 1]!) - 1);
 }
@@ -117,7 +116,8 @@ export function lengthOf({ seriesType, ballsPerOver, overs, revised }: MatchRule
 
 function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
   const players = match.players[battingSide(inningsNumber, match.followOn) - 1]!;
-  // A side with too few players isn't all out before its first ball, since players can still be added.
+  // While a match is scored, everybody in the side may bat, also a twelfth man. A side with too few players isn't all out
+  // before its first ball, since players can still be added.
   return outPlayers(innings).size >= Math.max(1, players - 1);
 }
 
@@ -148,4 +148,10 @@ function leadOf(
     else if (!revised) lead -= runs;
   }
   return lead;
+}
+
+/** Whether the side that batted second is behind after its first innings: then it may have to bat again at once. */
+export function mayFollowOn({ match, balls }: Played): boolean {
+  const runs = (number: 1 | 2) => inningsTotal(inningsOf(balls, number), match.ballsPerOver).runs;
+  return runs(1) > runs(2);
 }

@@ -14,7 +14,7 @@ import { inningsTotal } from './innings.ts';
 import { standing } from './result.ts';
 import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
 import type { Scorebook } from './scorebook.ts';
-import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
+import { A, B, C, D, F, score, TWENTY20, X, Y } from './scoring.testing.ts';
 
 const saved = (balls: readonly BallRecord[]) =>
   balls.map((ball, index) => ({ ...ball, ballId: index + 1, isSaved: true }));

@@ -1,7 +1,7 @@
 import { liveFigures } from './live-figures';
 import type { MatchRules } from './match-rules';
 import { standing } from './result';
-import { score, TWENTY20 } from './spec-scoring';
+import { score, TWENTY20 } from './scoring.testing';
 import { continueInnings } from './scorebook';
 import { hasParChart, runsNeeded, scoreLines } from './score-lines';
 

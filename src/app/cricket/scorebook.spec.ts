@@ -8,7 +8,7 @@ import { ballsToOvers } from './overs.ts';
 import { fallOfWickets, partnerships } from './partnerships.ts';
 import { retireBowler } from './players.ts';
 import { currentInnings, openScorebook, type Scorebook } from './scorebook.ts';
-import { A, B, C, D, F, score, TWENTY20, X, Y } from './spec-scoring.ts';
+import { A, B, C, D, F, score, TWENTY20, X, Y } from './scoring.testing.ts';
 
 const NAMES: Partial<Record<number, string>> = { [A]: 'A', [B]: 'B', [C]: 'C', [X]: 'X', [Y]: 'Y' };
 

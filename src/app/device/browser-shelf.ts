@@ -55,14 +55,14 @@ export class BrowserShelf implements Shelf {
 }
 
 /** In milliseconds. Some browsers never answer when the database is opened; after this time nothing counts as kept. */
-const PATIENCE = 5000;
+const OPENING_TIME = 5000;
 
 async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
   // Opens whatever version exists: a newer build in another tab may have changed it.
   const opening = indexedDB.open('velmora');
   opening.onupgradeneeded = () => opening.result.createObjectStore(RECORDS);
   const opened = answer(opening);
-  const database = await Promise.race([opened, failAfter(PATIENCE)]).catch((error: unknown) => {
+  const database = await Promise.race([opened, failAfter(OPENING_TIME)]).catch((error: unknown) => {
     void opened.then((late) => late.close()).catch(() => undefined);
     throw error;
   });

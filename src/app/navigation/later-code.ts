@@ -6,7 +6,7 @@ import type { PageState } from './page-types';
 import { waited } from './waiting';
 
 /** In milliseconds: when code takes longer than this to come, "Loading..." shows. */
-const PATIENCE = 700;
+const SIGN_AFTER = 700;
 
 /** Loads code that may have to come over the network: pages, the drawer, parts of the home. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +24,7 @@ export class LaterCode {
   }
 
   private async whileWanted<Code>(code: () => Promise<Code>, wanted?: AbortController): Promise<Code | undefined> {
-    const hide = this.messages.presentLoadingAfter(PATIENCE, 'Loading...', { cancelled: () => wanted?.abort() });
+    const hide = this.messages.presentLoadingAfter(SIGN_AFTER, 'Loading...', { cancelled: () => wanted?.abort() });
     const over = new Promise<undefined>((resolve) => {
       wanted?.signal.addEventListener('abort', () => resolve(undefined));
     });
@@ -51,7 +51,7 @@ export class LaterCode {
       if (wanted?.signal.aborted) return undefined;
       const again = await this.messages
         .confirm('Oops!!!', message, 'Try again', 'Cancel')
-        .catch(() => new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE * 10, true)));
+        .catch(() => new Promise<boolean>((resolve) => setTimeout(resolve, SIGN_AFTER * 10, true)));
       if (!again) return undefined;
       const found = await this.whileWanted(code, wanted).catch(() => undefined);
       if (found || wanted?.signal.aborted) return found;

@@ -18,7 +18,7 @@ const OPEN_CLUB = 50;
  * In milliseconds: many pages wait until the session is renewed after a start. Without an answer in this time it goes on
  * as it is.
  */
-const PATIENCE = 12_000;
+const RENEWAL_TIME = 12_000;
 
 /** The service's words for a request without a session, or with one that has ended. Three changes have other words. */
 const NO_SESSION = [
@@ -65,7 +65,7 @@ export class AuthProvider {
   }
 
   getRefreshToken(token: string, username: string) {
-    return this.requestSession({ username, 'X-Auth-Token': token }, PATIENCE);
+    return this.requestSession({ username, 'X-Auth-Token': token }, RENEWAL_TIME);
   }
 
   /**

@@ -20,7 +20,7 @@ import { refusal, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 
 /** In milliseconds: balls are sent again when the service hasn't answered within this time. */
-const PATIENCE = 12_000;
+const SENDING_TIME = 12_000;
 
 export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
   getScoringMatches: () => leagueApi.get('getScoringSchedule', { ...club(), ...token() }).read<ScoringScheduleReply>(),
@@ -71,7 +71,7 @@ export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
         'saveBallsDataPhone',
         { clubId, [mode === 'practiceSession' ? 'sessionId' : 'matchId']: id, ...token() },
         balls,
-        PATIENCE,
+        SENDING_TIME,
       )
       .deliver((reply) => (Array.isArray(reply) ? (reply as (Id | null)[]) : refusal(reply))),
 

@@ -4,7 +4,7 @@ import { commentBall } from '../../cricket/comments';
 import { chooseBatsman, chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
 import { leaveInnings, type Scorebook, startInnings } from '../../cricket/scorebook';
-import { A, B, score, X, Y } from '../../cricket/spec-scoring';
+import { A, B, score, X, Y } from '../../cricket/scoring.testing';
 import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
 import { Messages } from '../../navigation/messages';

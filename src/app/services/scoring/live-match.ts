@@ -1,10 +1,10 @@
 import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
-import { replaceBalls } from '../../cricket/corrections';
+import { replaceBalls, undo } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import { markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
-import { openScorebook, type Scorebook, undo } from '../../cricket/scorebook';
+import { openScorebook, type Scorebook } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';

@@ -9,7 +9,7 @@ import { GlobalProvider } from '../../../state/global-provider';
 import { Adverts } from './adverts';
 
 /** In milliseconds: after this time the club's home opens, and the session is renewed behind it. */
-const PATIENCE = 3000;
+const RENEWAL_TIME = 3000;
 
 /** The start page of the general app, for users without a club. */
 @Component({
@@ -37,7 +37,7 @@ export class HomePage {
   private async checkLogin() {
     const user = await this.club.returnToClub();
     const renewed = this.auth.checkLogin();
-    const mayGoOn = user && (!user.token || (await Promise.race([renewed, after(PATIENCE)])));
+    const mayGoOn = user && (!user.token || (await Promise.race([renewed, after(RENEWAL_TIME)])));
     if (mayGoOn && this.global.curClubId()) {
       await this.club.open();
       if (!this.global.isCustomApp) await this.adverts.showNew();

@@ -1,19 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
+import { hasBowledShare } from '../../../cricket/bowling';
 import { arrivalNote, type Replacement, replacementNotes } from '../../../cricket/comments';
 import { replaceBatsman, replaceBowler } from '../../../cricket/corrections';
 import { currentOver, overComplete } from '../../../cricket/crease';
 import { previousBowler } from '../../../cricket/live-figures';
 import { playersByName } from '../../../cricket/player-names';
-import {
-  addBallToOver,
-  chooseBatsman,
-  chooseBowler,
-  hasBowledShare,
-  mayBat,
-  mayBowl,
-  swapBatsmen,
-} from '../../../cricket/players';
+import { addBallToOver, chooseBatsman, chooseBowler, mayBat, mayBowl, swapBatsmen } from '../../../cricket/players';
 import { currentInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';

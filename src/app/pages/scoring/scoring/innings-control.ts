@@ -1,6 +1,6 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
-import { result } from '../../../cricket/result';
+import { mayFollowOn, result } from '../../../cricket/result';
 import { continueInnings, leaveInnings, startInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -123,12 +123,11 @@ export class InningsControl {
 
   /** Asks whether a side follows on, which decides who bats third. False when the question was cancelled. */
   private async settleFollowOn(): Promise<boolean> {
-    const { balls, match } = this.scored.book();
-    const runs = (number: 1 | 2) => inningsTotal(inningsOf(balls, number), match.ballsPerOver).runs;
-    if (runs(1) <= runs(2)) return true;
+    const book = this.scored.book();
+    if (!mayFollowOn(book)) return true;
     const follows = await this.messages.decide('Follow On', 'Is this Follow On Match?');
     if (follows === undefined) return false;
-    if (follows !== !!match.followOn) await this.live.change({ update: { isFollowon: follows ? 1 : 0 } });
+    if (follows !== !!book.match.followOn) await this.live.change({ update: { isFollowon: follows ? 1 : 0 } });
     return true;
   }
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { score } from '../../../cricket/spec-scoring';
+import { score } from '../../../cricket/scoring.testing';
 import { Pages } from '../../../navigation/pages';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScoredMatch } from './scored-match';

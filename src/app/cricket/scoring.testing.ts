@@ -1,4 +1,5 @@
 import type { PlayerId } from './ball-record.ts';
+import { undo } from './corrections.ts';
 import { type Delivery, extrasDelivery, noBallType, type WicketResult, wicketDelivery } from './delivery.ts';
 import type { MatchRules } from './match-rules.ts';
 import { clientIds } from './new-record.ts';
@@ -11,7 +12,7 @@ import {
   retireBowler,
   swapBatsmen,
 } from './players.ts';
-import { addBall, openScorebook, type Scorebook, startInnings, undo } from './scorebook.ts';
+import { addBall, openScorebook, type Scorebook, startInnings } from './scorebook.ts';
 import type { WicketType } from './wickets.ts';
 
 /** The players of the tests: A and B open, and A faces first; X and Y bowl, F and G field. */
