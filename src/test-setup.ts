@@ -7,5 +7,10 @@ import type {} from './app/shell/page-registry';
 // In milliseconds: long enough for a machine that is busy with other work.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 
-// jsdom lays nothing out, so there is nothing to scroll to.
+// jsdom lays nothing out, so there is nothing to scroll to, and no size changes.
 Element.prototype.scrollIntoView = () => undefined;
+window.ResizeObserver = class {
+  observe = () => undefined;
+  unobserve = () => undefined;
+  disconnect = () => undefined;
+};

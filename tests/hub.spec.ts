@@ -174,5 +174,13 @@ test.describe('From a fixture to its first ball', () => {
     await expect(matches.first()).toHaveText(known!);
     await openMenu(page);
     await expect(page.getByText('sol@larkmoor.example')).toBeVisible();
+
+    // Who signs in after him on this phone doesn't get his matches.
+    await page.unrouteAll();
+    await page.route('**/getScoringSchedule*', (route) => route.abort());
+    await signIn(page, 'uma');
+    await openHub(page);
+    await expect(page.getByRole('alertdialog')).toContainText('unable to load Scoring Matches');
+    await expect(matches).toHaveCount(0);
   });
 });

@@ -1,6 +1,6 @@
 import { ACADEMY } from '../local-league/league/clubs.ts';
 import { expect, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { signIn, tap } from './steps.ts';
 
 test('a player of several leagues finds all that is his under My Games', async ({ page }) => {
   await signIn(page, 'pia');
@@ -30,4 +30,28 @@ test('a player of several leagues finds all that is his under My Games', async (
   await page.goto('/my-games');
   await clubs.first().click();
   await expect(page).toHaveURL(/overview$/);
+});
+
+test('after a match of another league, the home shows that league alone', async ({ page }) => {
+  await signIn(page, 'pia');
+  await page.route('**/getPlayerMatches*', async (route) => {
+    const text = await (await route.fetch()).text();
+    await route.fulfill({ body: text.replaceAll(/"clubID":\d+/g, '"clubID":9410'), contentType: 'application/json' });
+  });
+  await page.getByRole('button', { name: 'More Results' }).click();
+  await page.getByRole('tab', { name: 'My Games' }).click();
+  await page.locator('app-my-matches app-result-row').getByRole('button').first().click();
+  await expect(page).toHaveURL(/scorecard-info$/);
+
+  const mixed: string[] = [];
+  page.on('request', (request) => {
+    if (/clubId=9410.*league=702/.test(request.url())) mixed.push(request.url());
+  });
+  const news = page.waitForRequest(/getNews.*clubId=9410/);
+  await tap(page, 'Back');
+  await expect(page.locator('app-scorecard-info-page')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/overview$/);
+  await news;
+  expect(mixed).toEqual([]);
 });

@@ -60,6 +60,7 @@ test('a record begins with its best; who has no average comes last', async ({ pa
   await page.goto('/stats');
   await page.getByRole('button', { name: 'Best bowling avg' }).click();
   await expect(rows(page)).toHaveText([/Ivo.*0.00/, /Gus.*20.1.*9.5/, /Farid.*11.1/, /Arjun.*15.6/, /Hari.*--.--/]);
+  await expect(names(page).first().locator('app-picture')).toBeVisible();
   await head(page, 'Matches').click();
   await expect(names(page)).toHaveText([/Arjun/, /Farid/, /Gus/, /Hari/, /Ivo/]);
 

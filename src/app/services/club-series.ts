@@ -78,6 +78,17 @@ export class ClubSeries {
     void this.club.keepPlace();
   }
 
+  /**
+   * For a page that others may cover: the returned function selects this series again, unless another club was opened
+   * meanwhile.
+   */
+  returnTo(leagueId: number | undefined): () => void {
+    const clubId = this.global.curClubId();
+    return () => {
+      if (clubId === this.global.curClubId() && !sameId(leagueId, this.selected())) this.select(leagueId);
+    };
+  }
+
   /** For a deleted series: removes it from the list, also on the device, and selects the first one in its place. */
   async forget(leagueId: number) {
     const rest = (this.list.value() ?? []).filter((series) => series.leagueId !== leagueId);

@@ -40,12 +40,12 @@ const misread: `records/reading.ts lacks ${Exclude<Misnamed<Replies>, keyof Ball
 it('A reply has numbers and booleans, however the service writes them', () => {
   const reply = {
     matchInfo: { matchID: '7', isComplete: '0', result: '7' },
-    players: [{ playerId: 9, isDls: 1 }, null],
+    players: [{ playerId: 9, isDls: 1, catches: '5' }, null],
   };
   readReply(reply);
   expect(reply).toEqual({
     matchInfo: { matchID: 7, isComplete: false, result: '7' },
-    players: [{ playerId: 9, isDls: true }, null],
+    players: [{ playerId: 9, isDls: true, catches: 5 }, null],
   });
   expect(misread satisfies never[]).toEqual([]);
 });

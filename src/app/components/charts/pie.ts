@@ -2,7 +2,8 @@ import { Component, computed, input, signal } from '@angular/core';
 
 export interface Slice {
   name: string;
-  value: number;
+  /** The service may write a count as text. */
+  value: number | string;
   /** A CSS colour; `ink` is the colour of the figure on it. */
   colour: string;
   ink?: string;
@@ -83,13 +84,14 @@ export class Pie {
 
   protected readonly radius = RADIUS;
   protected readonly chosen = signal<{ name: string; value: number; x: number } | undefined>(undefined);
-  protected readonly sum = computed(() => this.of().reduce((sum, { value }) => sum + value, 0));
+  private readonly counts = computed(() => this.of().map((slice) => ({ ...slice, value: Number(slice.value) })));
+  protected readonly sum = computed(() => this.counts().reduce((sum, { value }) => sum + value, 0));
   protected readonly text = computed(() =>
     [this.label(), ...this.of().map(({ name, value }) => `${name} ${value}`)].join(', '),
   );
   protected readonly slices = computed(() => {
     let before = 0;
-    return this.of().map((slice) => {
+    return this.counts().map((slice) => {
       const share = slice.value / (this.sum() || 1);
       const angle = 2 * Math.PI * (before + share / 2);
       const offset = -before * ROUND;

@@ -1,5 +1,8 @@
 import type { Column } from './player-table';
 
+/** A digit is about twice as wide as a dot or dash, so "44.6" needs more room than "--.--". */
+const widthOf = (figure: string) => figure.length + figure.replace(/\D/g, '').length;
+
 /** The longest figure of each column. */
 export function longestFigures<Row>(
   columns: readonly Column<Row>[],
@@ -9,7 +12,7 @@ export function longestFigures<Row>(
   return columns.map(({ of }) =>
     rows.reduce((longest, row) => {
       const text = String(of(row, ballsPerOver) ?? '');
-      return text.length > longest.length ? text : longest;
+      return widthOf(text) > widthOf(longest) ? text : longest;
     }, ''),
   );
 }

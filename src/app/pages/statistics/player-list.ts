@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { GhostRows } from '../../components/loading/ghost-rows';
 import { PullDown } from '../../components/loading/pull-down';
@@ -35,7 +35,7 @@ export interface PlayerRecord<Row extends TablePlayer> extends Partial<Players<R
       <ion-refresher [load]="players" />
       <app-stale-note slot="fixed" [load]="players" />
       @if (players.value()) {
-        <app-ranked-list [of]="figures()" />
+        <app-ranked-list [of]="figures()" [(wasRising)]="wasRising" />
       } @else if (players.status()) {
         <app-status-card [load]="players" />
       } @else {
@@ -58,6 +58,7 @@ export class PlayerList<Row extends TablePlayer> {
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
 
+  protected readonly wasRising = signal(false);
   protected readonly players = new Load(
     () => this.series.ask((leagueId) => this.of().request(this.match, leagueId)),
     () => this.messages.showError('Oops!!!', `we are unable to load the ${this.of().called} Info, please try again`),

@@ -75,3 +75,12 @@ test('a record sorts its rows by its own column, and again when they are renewed
   expect(await show(record([...ROWS]))).toBe('Di bo Cy Ann');
   expect(await tap('Ave')).toBe('Cy bo Di Ann');
 });
+
+test('a record in the order of the reply begins with a rising tap each time it is loaded', async () => {
+  const record = () => ({ ...figuresOf([...ROWS]), rising: false });
+  const { show, tap } = tableOf(record());
+  for (const _ of [1, 2]) {
+    expect(await show(record())).toBe('bo Ann Cy Di');
+    expect(await tap('R')).toBe('bo Cy Di Ann');
+  }
+});

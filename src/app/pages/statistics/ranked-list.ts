@@ -6,6 +6,7 @@ import {
   inject,
   input,
   linkedSignal,
+  model,
   untracked,
 } from '@angular/core';
 import { gradually } from '../../components/loading/gradually';
@@ -32,8 +33,8 @@ export interface Ranking<Row extends TablePlayer> {
   fixed?: true;
   /** The column by which new rows are sorted; without it they keep the order of the reply. */
   by?: RankedColumn<Row>;
-  /** True when the lowest figure comes first. */
-  rising?: true;
+  /** The direction of new rows, true when the lowest figure comes first. Without it they have that of the last tap. */
+  rising?: boolean;
   /** For figures that are counted in overs; 6 when unset. */
   ballsPerOver?: number;
 }
@@ -56,6 +57,8 @@ interface Shown<Row> {
 })
 export class RankedList<Row extends TablePlayer> {
   readonly of = input.required<Ranking<Row>>();
+  /** The direction of the last tap. The page keeps it for the list of the next series. */
+  readonly wasRising = model(false);
   protected readonly HEADING = 'Player';
   protected readonly nameOf = nameOf;
   protected readonly open = opensPlayers();
@@ -68,9 +71,9 @@ export class RankedList<Row extends TablePlayer> {
    */
   protected readonly shown = linkedSignal<readonly Row[], Shown<Row>>({
     source: () => this.of().rows,
-    computation: (rows, before) => {
-      const { by, rising = false } = untracked(this.of);
-      return by ? this.sorted(rows, by, rising) : { rows, rising: before?.value.rising ?? false };
+    computation: (rows) => {
+      const { by, rising = untracked(this.wasRising) } = untracked(this.of);
+      return by ? this.sorted(rows, by, rising) : { rows, rising };
     },
   });
   protected readonly drawn = gradually(computed(() => this.shown().rows));
@@ -78,17 +81,42 @@ export class RankedList<Row extends TablePlayer> {
   protected readonly longest = computed(() => longestFigures(this.of().columns, this.of().rows, this.ballsPerOver()));
   protected readonly letters = computed(() => lettersOf(this.of().columns, this.longest()));
 
+  /** Some of these are the widest words of all names. */
+  protected readonly longestWords = computed(() => {
+    const words = this.of().rows.flatMap((row) => nameOf(row).split(/\s+/));
+    return words
+      .sort((one, other) => other.length - one.length)
+      .slice(0, 20)
+      .join(' ');
+  });
+
   constructor() {
-    // Sorting and more rows don't change the widths of the columns, so they are measured once. From then on the browser
-    // lays out only the visible rows.
-    afterRenderEffect(() => {
+    // Sorting and more rows don't change the widths of the columns. So these are measured only for other players, and
+    // when the list comes into view or the phone is turned.
+    afterRenderEffect((onCleanup) => {
       this.longest();
-      this.host.classList.remove('measured');
-      const heads = [...this.host.querySelectorAll('thead tr:first-child th:not(.name)')];
-      const widths = heads.map((head) => `${head.getBoundingClientRect().width}px`);
-      this.host.style.setProperty('--figures', widths.join(' '));
-      this.host.classList.toggle('measured', this.host.offsetWidth > 0);
+      this.longestWords();
+      const size = new ResizeObserver(() => this.measure());
+      size.observe(this.find('thead'));
+      onCleanup(() => size.disconnect());
     });
+  }
+
+  /** Measures the columns of figures, and whether the names leave room for pictures. */
+  private measure() {
+    const { classList, style } = this.host;
+    classList.remove('measured');
+    const heads = [...this.host.querySelectorAll('thead tr:first-child th:not(.name)')];
+    const widths = heads.map((head) => `${head.getBoundingClientRect().width}px`);
+    const endOf = (element: string) => this.find(element).getBoundingClientRect().right;
+    const hasRoom = endOf('.longest .words') <= endOf('.longest .who');
+    style.setProperty('--figures', widths.join(' '));
+    classList.toggle('with-pictures', hasRoom);
+    classList.toggle('measured', this.host.offsetWidth > 0);
+  }
+
+  private find(element: string) {
+    return this.host.querySelector(element)!;
   }
 
   protected order(label: string) {
@@ -106,15 +134,21 @@ export class RankedList<Row extends TablePlayer> {
   }
 
   protected sortByName() {
-    this.shown.update(({ rows, rising }) => ({
-      rows: inOrder(rows, ({ firstName = '' }) => firstName.toUpperCase(), !rising),
+    this.turn((rows, rising) => ({
+      rows: inOrder(rows, ({ firstName = '' }) => firstName.toUpperCase(), rising),
       by: this.HEADING,
-      rising: !rising,
+      rising,
     }));
   }
 
   protected sort(column: RankedColumn<Row>) {
-    this.shown.update(({ rows, rising }) => this.sorted(rows, column, !rising));
+    this.turn((rows, rising) => this.sorted(rows, column, rising));
+  }
+
+  private turn(sort: (rows: readonly Row[], rising: boolean) => Shown<Row>) {
+    const { rows, rising } = this.shown();
+    this.wasRising.set(!rising);
+    this.shown.set(sort(rows, !rising));
   }
 
   private sorted(rows: readonly Row[], { label, of, by = of }: RankedColumn<Row>, rising: boolean): Shown<Row> {

@@ -11,7 +11,6 @@ import { SeriesSelect } from '../../../components/series/series-select';
 import { LaterCode } from '../../../navigation/later-code';
 import { Pages } from '../../../navigation/pages';
 import { RequestFailure, failed, isOffline } from '../../../records/given';
-import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';
@@ -57,7 +56,7 @@ export class OverviewPage {
   protected readonly seasonCards = new Load(() => this.importCards());
   private isSecondTry = false;
   private readonly series = inject(ClubSeries);
-  private covered?: { leagueId?: number };
+  private selectAgain?: () => void;
 
   constructor() {
     keepFresh({ loading: this.home.matchResults.loading, run: () => this.home.refreshResults() });
@@ -86,12 +85,11 @@ export class OverviewPage {
 
   ionViewWillEnter(): void {
     // Another series may have been chosen on a page above this one.
-    if (this.covered && !sameId(this.covered.leagueId, this.series.selected()))
-      this.series.select(this.covered.leagueId);
+    this.selectAgain?.();
   }
 
   ionViewWillLeave(): void {
-    this.covered = { leagueId: this.series.selected() };
+    this.selectAgain = this.series.returnTo(this.series.selected());
   }
 
   protected searchLeagues(): void {

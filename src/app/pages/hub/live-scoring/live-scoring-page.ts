@@ -15,13 +15,14 @@ import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
-import { Store } from '../../../device/store';
+import { type Copy, Store } from '../../../device/store';
 import type { Action } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { RequestFailure } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
+import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
@@ -60,7 +61,7 @@ export class LiveScoringPage {
 
   protected readonly matches = new OfflineLoad<ScoringScheduleReply>(
     () => this.getScoringMatches(),
-    () => this.store.copy(`scoring-${this.global.curClubId()}`),
+    () => this.copy(),
     'we are unable to load Scoring Matches, please try again',
   );
   protected readonly lists = computed(() => {
@@ -119,7 +120,7 @@ export class LiveScoringPage {
     const renewal = this.renewal;
     this.renewal = undefined;
     if (renewal && !(await renewal)) {
-      void this.auth.offerSignIn(undefined, LOGIN).then((isSignedIn) => (isSignedIn ? this.enter() : undefined));
+      void this.auth.offerSignIn(undefined, LOGIN).then((isSignedIn) => (isSignedIn ? this.enterAnew() : undefined));
       return new RequestFailure('Please Login');
     }
     return this.match.getScoringMatches();
@@ -179,6 +180,23 @@ export class LiveScoringPage {
 
   protected async signIn(): Promise<void> {
     await this.pages.ask('SignInPage');
-    await this.enter();
+    await this.enterAnew();
+  }
+
+  /** Another user may have signed in, and the former one's matches aren't his. */
+  private enterAnew(): Promise<void> {
+    this.matches.set(undefined);
+    return this.enter();
+  }
+
+  /** Each user of the device has a list of his own. Until his session is renewed, the device knows who he is. */
+  private copy(): Copy<ScoringScheduleReply> {
+    const clubId = this.global.curClubId();
+    const own = async () => {
+      const userId =
+        this.auth.user().userId ?? (await this.store.get<UserRecord>('user').catch(() => undefined))?.userId;
+      return this.store.copy<ScoringScheduleReply>(`scorer-${userId}-${clubId}`);
+    };
+    return { read: async () => (await own()).read(), write: async (matches) => (await own()).write(matches) };
   }
 }

@@ -46,12 +46,14 @@ import { Load } from '../../../state/load';
       <ng-template appSlide="My Matches">
         <ion-content>
           <ion-refresher [load]="mine.matches" />
+          <app-stale-note slot="fixed" [load]="mine.matches.groups" />
           <app-my-matches #mine [inView]="tab() === 1" [(collapsed)]="collapsed" />
         </ion-content>
       </ng-template>
       <ng-template appSlide="My Schedule">
         <ion-content>
           <ion-refresher [load]="mine.schedules" />
+          <app-stale-note slot="fixed" [load]="mine.schedules.groups" />
           <app-my-schedule #mine [inView]="tab() === 2" [(collapsed)]="collapsed" />
         </ion-content>
       </ng-template>

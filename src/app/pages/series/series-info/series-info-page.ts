@@ -35,17 +35,21 @@ export class SeriesInfoPage implements OnInit {
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
 
+  private selectAgain?: () => void;
+
   /** The name of the series in the tabs, which is another one after a fixture was moved there. */
   protected readonly name = computed(() => (this.clubSeries.record() ?? this.series()).name);
 
   ngOnInit(): void {
-    this.ionViewWillEnter();
+    const leagueId = Number(this.series().leagueId);
+    this.clubSeries.select(leagueId);
+    this.selectAgain = this.clubSeries.returnTo(leagueId);
     this.global.selectedTeamId.set(false);
   }
 
   /** The user may have selected another series on another page. */
   ionViewWillEnter() {
-    this.clubSeries.select(Number(this.series().leagueId));
+    this.selectAgain?.();
   }
 
   protected readonly open = (leagueId: number) => {

@@ -16,5 +16,5 @@ import { PlayerList } from '../player-list';
 })
 export class BattingStatsPage {
   readonly data = input.required<string>();
-  protected readonly record = computed(() => ({ ...BATTING, ...BATTING_RECORDS[this.data()] }));
+  protected readonly record = computed(() => ({ ...BATTING, rising: false, ...BATTING_RECORDS[this.data()] }));
 }

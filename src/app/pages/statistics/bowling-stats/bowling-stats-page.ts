@@ -16,5 +16,5 @@ import { PlayerList } from '../player-list';
 })
 export class BowlingStatsPage {
   readonly data = input.required<string>();
-  protected readonly record = computed(() => ({ ...BOWLING, ...BOWLING_RECORDS[this.data()] }));
+  protected readonly record = computed(() => ({ ...BOWLING, rising: false, ...BOWLING_RECORDS[this.data()] }));
 }
