@@ -6,7 +6,7 @@ import { byMoment, dayFromToday, isNear, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
-import type { ScoredMatch } from '../league/scored-matches.ts';
+import type { MatchEntry } from '../league/scored-matches.ts';
 import { isAdmin, mayScore } from '../sessions.ts';
 import { typedPlayers } from './typed-players.ts';
 
@@ -169,7 +169,7 @@ function names(call: Call, players: readonly number[]): Record<string, string> {
 }
 
 /** Reads from the posted set-up who plays, and how many overs. */
-function readSetUp(call: Call): Pick<ScoredMatch, 'sides' | 'captains' | 'overs'> {
+function readSetUp(call: Call): Pick<MatchEntry, 'sides' | 'captains' | 'overs'> {
   const sent = call.posted();
   const side = (number: 1 | 2) => {
     const typed = typedPlayers(call, sent.list(`team${number}NewPlayers`));

@@ -1,6 +1,6 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
-import { lengthOf } from '../../src/app/cricket/result.ts';
+import { inningsLength } from '../../src/app/cricket/result.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { figuresOf, hasBegun, type LeagueMatch } from '../league/match.ts';
@@ -15,7 +15,7 @@ import {
   resultText,
   scoresOf,
 } from '../league/outcome.ts';
-import type { Said, ScoredMatch } from '../league/scored-matches.ts';
+import type { Said, MatchEntry } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
 
@@ -29,7 +29,7 @@ export const MATCH_SUMMARY: Endpoints = {
     store.together(() => {
       const matchId = sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId')), isSummary);
       const match = () => call.match(matchId);
-      const save = (change: Partial<ScoredMatch>) => league.scored.save({ ...league.takeOver(match()), ...change });
+      const save = (change: Partial<MatchEntry>) => league.scored.save({ ...league.takeOver(match()), ...change });
       const say = (change: Said) => save({ said: { ...match().said, ...change } });
 
       // Each step reads the match with the changes of the steps before it.
@@ -59,9 +59,9 @@ export const MATCH_SUMMARY: Endpoints = {
 const outcome = (match: LeagueMatch) => JSON.stringify([resultText(match), scoresOf(match)]);
 
 /** Reads toss, overs and players, as far as they were sent; the others stay as they are. */
-function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<ScoredMatch> {
+function conditions(call: Call, match: LeagueMatch, sent: Values): Partial<MatchEntry> {
   const known = call.league.takeOver(match);
-  const next: Partial<ScoredMatch> = {};
+  const next: Partial<MatchEntry> = {};
   const team = (name: string) => {
     const teamId = sent.id(name);
     if (teamId && !known.teams.includes(teamId)) throw new Refusal('Please choose a team of this match.');
@@ -100,8 +100,8 @@ function turned(figures: Said['figures'] = {}): Said['figures'] {
   return Object.fromEntries(Object.entries(figures).map(([name, figure]) => [other(name), figure]));
 }
 
-function texts(sent: Values): Partial<ScoredMatch> {
-  const next: Partial<ScoredMatch> = {};
+function texts(sent: Values): Partial<MatchEntry> {
+  const next: Partial<MatchEntry> = {};
   if (sent.has('comment')) next.comment = sent.text('comment').trim().slice(0, 500) || undefined;
   if (sent.has('live_streaming_link')) {
     const stream = sent.text('live_streaming_link').trim();
@@ -147,7 +147,7 @@ function checkScores(match: LeagueMatch, sent: Values): void {
     if (wickets > Math.max(1, players - 1)) {
       throw new Refusal(`${name} can't lose ${wickets} wickets with ${players} players.`);
     }
-    const length = lengthOf(rules, side);
+    const length = inningsLength(rules, side);
     const overs = (count: number) => ballsToOvers(count, rules.ballsPerOver);
     if (length && balls > length) {
       throw new Refusal(`${name} can't bat for ${overs(balls)} overs: there are ${overs(length)}.`);

@@ -1,5 +1,5 @@
 import { type Call, type Endpoints, success } from '../http/call.ts';
-import { type PlayerFigures, playerFigures, pointsOf } from '../league/player-figures.ts';
+import { type PlayerFigures, playerFigures, performancePoints } from '../league/player-figures.ts';
 import { playerFields } from '../league/scorecards.ts';
 
 export const STATISTICS: Endpoints = {
@@ -27,7 +27,7 @@ export const STATISTICS: Endpoints = {
 
   fieldingRecordsApi: (call) =>
     success(
-      ranking(call, dismissals, dismissals).map((figures) => {
+      ranking(call, fieldingDismissals, fieldingDismissals).map((figures) => {
         const { matches, catches, keeperCatches, directRunOuts, indirectRunOuts, stumpings } = figures;
         return {
           ...fields(call, figures),
@@ -37,14 +37,14 @@ export const STATISTICS: Endpoints = {
           direct: directRunOuts,
           indirect: indirectRunOuts,
           stumpings,
-          total: dismissals(figures),
+          total: fieldingDismissals(figures),
         };
       }),
     ),
 
   getPlayerRankings: (call) => {
-    const total = (figures: PlayerFigures) => pointsOf(figures).total;
-    return ranking(call, total, total).map((figures) => ({ ...fields(call, figures), ...pointsOf(figures) }));
+    const total = (figures: PlayerFigures) => performancePoints(figures).total;
+    return ranking(call, total, total).map((figures) => ({ ...fields(call, figures), ...performancePoints(figures) }));
   },
 };
 
@@ -60,7 +60,7 @@ function ranking(
     .slice(0, call.id('limit') || undefined);
 }
 
-function dismissals({ catches, stumpings, directRunOuts, indirectRunOuts }: PlayerFigures): number {
+function fieldingDismissals({ catches, stumpings, directRunOuts, indirectRunOuts }: PlayerFigures): number {
   return catches + stumpings + directRunOuts + indirectRunOuts;
 }
 

@@ -5,7 +5,7 @@ import { ACADEMY, LEAGUE } from '../league/clubs.ts';
 import type { League } from '../league/league.ts';
 import type { LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
-import type { ScoredMatch } from '../league/scored-matches.ts';
+import type { MatchEntry } from '../league/scored-matches.ts';
 import type { Series } from '../league/series.ts';
 import type { Team } from '../league/teams.ts';
 import type { User } from '../people.ts';
@@ -167,7 +167,7 @@ export class Call extends Values {
   }
 
   /** The same match in the form that its scorers change; refused for everybody else. */
-  scoredMatch(matchId?: number): ScoredMatch {
+  scoredMatch(matchId?: number): MatchEntry {
     this.scorer();
     return this.league.takeOver(this.match(matchId));
   }

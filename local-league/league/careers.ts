@@ -3,7 +3,7 @@ import type { WicketType } from '../../src/app/cricket/wickets.ts';
 import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import type { League } from './league.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import { playerFigures, pointsOf } from './player-figures.ts';
+import { playerFigures, performancePoints } from './player-figures.ts';
 
 /** The names that the app's charts have for the kinds of dismissal. */
 const DISMISSALS: Record<WicketType | 'rt', string> = {
@@ -40,7 +40,7 @@ export function career(league: League, clubId: number, playerId: number) {
   for (const [seriesType, matches] of types) {
     const figures = playerFigures(matches).find(({ player }) => player === playerId);
     if (!figures) continue;
-    const { battingPoints, bowlingPoints } = pointsOf(figures);
+    const { battingPoints, bowlingPoints } = performancePoints(figures);
     playerBatting.push({
       ...figures,
       seriesType,

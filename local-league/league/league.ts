@@ -11,7 +11,7 @@ import { hasBegun, type LeagueMatch } from './match.ts';
 import { endNow, hasEnded, saidBefore } from './outcome.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
 import { Roster } from './roster.ts';
-import { type ScoredMatch, ScoredMatches, type StoredMatch } from './scored-matches.ts';
+import { type MatchEntry, ScoredMatches, type StoredMatch } from './scored-matches.ts';
 import { isTooSmallFor, SEASONS, type Series } from './series.ts';
 import { FIRST_TEAMS, type Team } from './teams.ts';
 
@@ -163,7 +163,7 @@ export class League {
   }
 
   /** Creates the match of a fixture. */
-  begin(fixture: Fixture, match: Omit<ScoredMatch, 'matchId' | 'fixtureId'>): number {
+  begin(fixture: Fixture, match: Omit<MatchEntry, 'matchId' | 'fixtureId'>): number {
     return this.store.together(() => {
       const matchId = this.store.newId();
       this.scored.save({ matchId, fixtureId: fixture.fixtureId, ...match });
@@ -186,7 +186,7 @@ export class League {
    */
   admit(
     { leagueId }: Fixture,
-    { teams, sides }: Pick<ScoredMatch, 'teams' | 'sides'>,
+    { teams, sides }: Pick<MatchEntry, 'teams' | 'sides'>,
     before: readonly number[] = [],
   ): void {
     const series = this.findSeries(leagueId);
@@ -207,11 +207,11 @@ export class League {
   }
 
   /** The match in the form that scorers change. A match that played by itself stops here, and its scorers go on. */
-  takeOver(match: LeagueMatch): ScoredMatch {
+  takeOver(match: LeagueMatch): MatchEntry {
     const { matchId, fixture, teams, sides, tossWon, rules, balls, said } = match;
     const known = this.scored.get(matchId);
     if (known?.said) return known;
-    const scored: ScoredMatch = known
+    const scored: MatchEntry = known
       ? { ...known, said }
       : {
           matchId,

@@ -94,11 +94,13 @@ function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
 /** The result by the score; unset when the match was called off or forfeited. */
 function decisionOf(match: LeagueMatch): Result | 'level' | undefined {
   const isCalledOff = !['superover', undefined].includes(howEnded(match));
-  return isCalledOff ? undefined : decision(match.rules, inningsScores(match));
+  return isCalledOff ? undefined : decision(match.rules, inningsOutcomes(match));
 }
 
 /** The innings that have begun, and which of them are over. */
-export function inningsScores(match: LeagueMatch): (ReturnType<typeof writtenInnings>[number] & { allOut: boolean })[] {
+export function inningsOutcomes(
+  match: LeagueMatch,
+): (ReturnType<typeof writtenInnings>[number] & { allOut: boolean })[] {
   const { innings, scores } = figuresOf(match);
   return writtenInnings(match.rules, scoresOf(match)).map((score, index, { length }) => {
     const { number, wickets } = score;

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { A, B, F, G, score, TWENTY20, X } from '../../src/app/cricket/scoring.testing.ts';
 import type { LeagueMatch } from './match.ts';
-import { playerFigures, pointsOf } from './player-figures.ts';
+import { playerFigures, performancePoints } from './player-figures.ts';
 
 test('who retires hurt has no duck, and both fielders of a run out have their points', () => {
   const { balls } = score('0 rt:A C ro:B');
@@ -13,5 +13,5 @@ test('who retires hurt has no duck, and both fielders of a run out have their po
   const figures = playerFigures([{ balls, rules: TWENTY20, sides } as LeagueMatch]);
   const of = (player: number) => figures.find((one) => one.player === player)!;
   assert.deepEqual([of(A).ducks, of(A).notOuts, of(B).ducks], [0, 1, 1]);
-  assert.deepEqual([pointsOf(of(F)).fieldingPoints, pointsOf(of(G)).fieldingPoints], [10, 10]);
+  assert.deepEqual([performancePoints(of(F)).fieldingPoints, performancePoints(of(G)).fieldingPoints], [10, 10]);
 });

@@ -92,7 +92,7 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
 }
 
 /** A run is worth a point, a wicket twenty, a maiden eight, a catch or another dismissal ten. */
-export function pointsOf(figures: PlayerFigures) {
+export function performancePoints(figures: PlayerFigures) {
   const battingPoints = figures.runs;
   const bowlingPoints = 20 * figures.wickets + 8 * figures.maidens;
   const fielding = fieldingPoints(figures);
@@ -107,7 +107,7 @@ function fieldingPoints({ catches, stumpings, directRunOuts, indirectRunOuts }: 
 /** The best of a match first. */
 export function performers(match: LeagueMatch): (PlayerFigures & { points: number })[] {
   return figuresInMatch(match)
-    .map((figures) => ({ ...figures, points: pointsOf(figures).total }))
+    .map((figures) => ({ ...figures, points: performancePoints(figures).total }))
     .filter(({ points }) => points > 0)
     .sort((a, b) => b.points - a.points);
 }

@@ -1,10 +1,10 @@
 import { battingSide } from '../../src/app/cricket/match-rules.ts';
-import { lengthOf } from '../../src/app/cricket/result.ts';
+import { inningsLength } from '../../src/app/cricket/result.ts';
 import type { PointsTableRecord, PointsTableRow } from '../../src/app/records/series.ts';
 import { groupName, groupOf } from './groups.ts';
 import { crestOf } from './match-records.ts';
 import type { LeagueMatch } from './match.ts';
-import { chosenWinner, hasResult, inningsScores, winnerOf } from './outcome.ts';
+import { chosenWinner, hasResult, inningsOutcomes, winnerOf } from './outcome.ts';
 import type { Roster } from './roster.ts';
 import type { Series } from './series.ts';
 
@@ -69,11 +69,11 @@ function netRunRate(matches: LeagueMatch[], teamId: number): number {
   const conceded = { runs: 0, overs: 0 };
   for (const match of matches.filter(hasResult)) {
     const { rules, teams } = match;
-    for (const { number, runs, balls, allOut } of inningsScores(match)) {
+    for (const { number, runs, balls, allOut } of inningsOutcomes(match)) {
       const side = battingSide(number, rules.followOn);
       const sum = teams[side - 1]!.teamId === teamId ? made : conceded;
       // A side that was bowled out counts as having batted all its overs.
-      const charged = allOut ? Math.max(balls, lengthOf(rules, number)) : balls;
+      const charged = allOut ? Math.max(balls, inningsLength(rules, number)) : balls;
       sum.runs += runs;
       sum.overs += charged / rules.ballsPerOver;
     }

@@ -5,7 +5,7 @@ import { remember } from '../records.ts';
 import type { Collection, Store } from '../store.ts';
 
 /** A match that people score, as they set it up. Its balls are stored separately, one record each. */
-export interface ScoredMatch {
+export interface MatchEntry {
   matchId: number;
   fixtureId: number;
   /** Once the toss is known, the side that bats first comes first, here and in `sides` and `captains`. */
@@ -50,7 +50,7 @@ export interface OldSummary {
   abandoned?: AbandonType;
 }
 
-export type StoredMatch = Omit<ScoredMatch, 'said'> & ({ said: Said } | ({ said?: undefined } & OldSummary));
+export type StoredMatch = Omit<MatchEntry, 'said'> & ({ said: Said } | ({ said?: undefined } & OldSummary));
 
 /** `is` replaces the value that is worked out, as long as that is still `insteadOf`. */
 interface Correction {
@@ -90,7 +90,7 @@ export class ScoredMatches {
     return this.matches.get(matchId);
   }
 
-  save(match: ScoredMatch): void {
+  save(match: MatchEntry): void {
     this.matches.set(match.matchId, match);
   }
 

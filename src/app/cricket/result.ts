@@ -109,7 +109,7 @@ export function wicketsOf({ players }: Pick<MatchRules, 'players'>, side: Side):
 }
 
 /** How many balls an innings has, unless wickets end it early; 0 without a limit. */
-export function lengthOf({ seriesType, ballsPerOver, overs, revised }: MatchRules, number: InningsNumber): number {
+export function inningsLength({ seriesType, ballsPerOver, overs, revised }: MatchRules, number: InningsNumber): number {
   if (seriesType === 'Test') return 0;
   return formulaOverToBalls((number === 2 && revised?.overs) || overs, ballsPerOver);
 }
@@ -122,7 +122,7 @@ function isAllOut(match: MatchRules, innings: Innings, inningsNumber: InningsNum
 }
 
 function oversDone(match: MatchRules, innings: Innings, inningsNumber: InningsNumber): boolean {
-  const limit = lengthOf(match, inningsNumber);
+  const limit = inningsLength(match, inningsNumber);
   return limit > 0 && ballsDue(innings, match.ballsPerOver) >= limit;
 }
 

@@ -1,6 +1,6 @@
 import type { InningsNumber } from './ball-record.ts';
 import { battingSide, type MatchRules } from './match-rules.ts';
-import { type InningsScore, lengthOf, wicketsOf } from './result.ts';
+import { type InningsScore, inningsLength, wicketsOf } from './result.ts';
 
 /** Where an innings stands in a match's records: "t1_2" is the second of the side that batted first. */
 export type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';
@@ -36,7 +36,7 @@ export function writtenInnings(match: MatchRules, scores: WrittenScores): (Innin
     const sum = (figure: keyof WrittenScore) => parts.reduce((all, part) => all + (part?.[figure] ?? 0), 0);
     const [runs, wickets, balls] = [sum('total'), sum('wickets'), sum('balls')];
     if (!runs && !wickets && !balls) return [];
-    const length = lengthOf(match, number);
+    const length = inningsLength(match, number);
     const closed = wickets >= wicketsOf(match, side) || (length > 0 && balls >= length);
     return { number, runs, wickets, balls, closed };
   });

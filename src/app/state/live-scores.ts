@@ -8,10 +8,10 @@ import { GlobalProvider } from './global-provider';
 const SCORE = /^(t\d(_\d)?(total|wickets|balls)|team(One|Two)(Name)?|t\d_logo_file_path|overs|isFollowon|isComplete)$/;
 
 /** A match in a list, or the facts beside a scorecard. */
-export type ScoredMatch = Pick<ResultRecord, 'matchID' | 'isComplete' | 'result'> & Partial<PlayerResultRecord>;
+export type MatchWithScore = Pick<ResultRecord, 'matchID' | 'isComplete' | 'result'> & Partial<PlayerResultRecord>;
 
 /** A list, a player's matches by week or league, or a scorecard. */
-type WithScores = ScoredMatch[] | PlayerMatchGroupsRecord<ScoredMatch> | { matchInfo: ScoredMatch };
+type WithScores = MatchWithScore[] | PlayerMatchGroupsRecord<MatchWithScore> | { matchInfo: MatchWithScore };
 
 /**
  * The newest score of each match that is being played, whichever page has asked for it. All lists and tabs show it, so
@@ -20,7 +20,7 @@ type WithScores = ScoredMatch[] | PlayerMatchGroupsRecord<ScoredMatch> | { match
 @Injectable({ providedIn: 'root' })
 export class LiveScores {
   private readonly global = inject(GlobalProvider);
-  private readonly newest = signal<ReadonlyMap<string, { turn: number; match: ScoredMatch }>>(new Map());
+  private readonly newest = signal<ReadonlyMap<string, { turn: number; match: MatchWithScore }>>(new Map());
   /** Counts the requests, since a reply may come after that to a later request. */
   private turns = 0;
 
@@ -41,7 +41,7 @@ export class LiveScores {
   }
 
   /** The match with its newest score; the same record when it has that already. */
-  of<Match extends ScoredMatch>(match: Match): Match {
+  of<Match extends MatchWithScore>(match: Match): Match {
     const newest = this.newest().get(nameOf(match, this.global.curClubId()))?.match;
     const news = Object.entries(newest ?? {}).filter(([field, value]) => {
       const isScore = SCORE.test(field) || (field === 'result' && newest?.isComplete);
@@ -56,7 +56,7 @@ export class LiveScores {
   }
 }
 
-function matchesIn(reply: WithScores): readonly ScoredMatch[] {
+function matchesIn(reply: WithScores): readonly MatchWithScore[] {
   if (Array.isArray(reply)) return reply;
   return ('matchInfo' in reply ? [reply.matchInfo] : Object.values(reply)).flat();
 }

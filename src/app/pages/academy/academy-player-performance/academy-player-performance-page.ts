@@ -12,7 +12,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { dismissals, lengths } from './practice-charts';
+import { dismissalsInNets, lengths } from './practice-charts';
 
 /** A player's figures in practice, for himself or for his coach. */
 @Component({
@@ -83,8 +83,8 @@ export class AcademyPlayerPerformancePage {
       ['#Extras Bowled', noBall === undefined || wide === undefined ? undefined : noBall + wide],
     ];
     return [
-      { label: 'BATTING', facts: batting, pies: [dismissals(bat?.ballRecors)] },
-      { label: 'BOWLING', facts: bowling, pies: [lengths(bowl), dismissals(bowl?.ballRecors)] },
+      { label: 'BATTING', facts: batting, pies: [dismissalsInNets(bat?.ballRecors)] },
+      { label: 'BOWLING', facts: bowling, pies: [lengths(bowl), dismissalsInNets(bowl?.ballRecors)] },
     ];
   });
 

@@ -1,8 +1,8 @@
-import { dismissals, lengths } from './practice-charts';
+import { dismissalsInNets, lengths } from './practice-charts';
 
 it('counts the ways to be out that practice knows, and lists them in an order of their own', () => {
   const balls = ['ct', '', 'ctw', 'b', 'ct', 'hdb', undefined].map((outMethod) => ({ outMethod }));
-  const { slices, legend } = dismissals(balls);
+  const { slices, legend } = dismissalsInNets(balls);
   expect(slices.map(({ name, value }) => [name, value])).toEqual([
     ['Bowled', 1],
     ['Caught', 2],

@@ -32,7 +32,7 @@ const LENGTHS = [
   { key: 'veryshort', name: 'Bouncer', colour: 'red', ink: 'var(--ink)' },
 ] as const;
 
-export function dismissals(balls: readonly { outMethod?: string }[] = []): PieChart {
+export function dismissalsInNets(balls: readonly { outMethod?: string }[] = []): PieChart {
   const slices = Object.entries(DISMISSALS)
     .map(([code, slice]) => ({ ...slice, value: balls.filter(({ outMethod }) => outMethod === code).length }))
     .filter(({ value }) => value > 0);

@@ -1,4 +1,4 @@
-import { dismissals, inningsChart, runsStep } from './career-charts';
+import { careerDismissals, inningsChart, runsStep } from './career-charts';
 
 it.each([
   [0, 5],
@@ -27,7 +27,7 @@ it('has no chart of wickets for somebody who has taken none', () => {
 });
 
 it('keeps the order of the service for the slices and its own for the legend', () => {
-  const { slices, legend } = dismissals({ 'Obstructing The Field': 1, Abducted: 2, Stumped: 0 });
+  const { slices, legend } = careerDismissals({ 'Obstructing The Field': 1, Abducted: 2, Stumped: 0 });
   expect(slices.map(({ name, value }) => [name, value])).toEqual([
     ['Obstructing The Field', 1],
     ['Abducted', 2],

@@ -52,7 +52,7 @@ const DISMISSALS: readonly (Pick<Slice, 'name' | 'colour' | 'ink'> & { label?: s
 ];
 
 /** A chart of the kinds of dismissal, with the service's names. A kind without a colour isn't in the legend. */
-export function dismissals(counts: Readonly<Record<string, number>> = {}) {
+export function careerDismissals(counts: Readonly<Record<string, number>> = {}) {
   const slices = Object.entries(counts).map(([name, value]): Slice => {
     const { colour = 'var(--quiet)', ink } = DISMISSALS.find((way) => way.name === name) ?? {};
     return { name, value, colour, ink };

@@ -24,7 +24,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { ProfilePicture } from '../profile-picture';
-import { dismissals, inningsChart } from './career-charts';
+import { careerDismissals, inningsChart } from './career-charts';
 import { CAREER_BATTING, CAREER_BOWLING } from './career-figures';
 import { CareerTable } from './career-table';
 
@@ -113,8 +113,8 @@ export class PlayerDetailsPage {
     const charts = this.charts.value();
     if (!charts) return [];
     return [
-      { name: 'Batting: Dismissal Type', ...dismissals(charts.battingDismissalChart) },
-      { name: 'Bowling: Dismissal Type', ...dismissals(charts.bowlingDismissalChart) },
+      { name: 'Batting: Dismissal Type', ...careerDismissals(charts.battingDismissalChart) },
+      { name: 'Bowling: Dismissal Type', ...careerDismissals(charts.bowlingDismissalChart) },
     ];
   });
 

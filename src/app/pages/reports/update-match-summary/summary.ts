@@ -1,7 +1,7 @@
 import { isSet } from '../../../cricket/flag';
 import type { MatchRules, Side } from '../../../cricket/match-rules';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
-import { lengthOf } from '../../../cricket/result';
+import { inningsLength } from '../../../cricket/result';
 import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import { INNINGS_KEYS, type InningsKey, type WrittenScores } from '../../../cricket/written-scores';
 import type { Id } from '../../../records/replies';
@@ -214,7 +214,7 @@ export function faultOf(figure: Figure, text: string, rules: MatchRules, side: S
   if (!(figure === 'overs' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
   const most = Math.max(1, rules.players[side - 1]! - 1);
   if (figure === 'wickets' && Number(text) > most) return `At most ${most}`;
-  const length = figure === 'overs' && lengthOf(rules, side);
+  const length = figure === 'overs' && inningsLength(rules, side);
   const isTooLong = length && formulaOverToBalls(text, rules.ballsPerOver) > length;
   return isTooLong ? `At most ${ballsToOvers(length, rules.ballsPerOver).replace('.0', '')}` : undefined;
 }

@@ -4,7 +4,7 @@ import { replacementNotes } from '../../../cricket/comments';
 import { takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
-import { lengthOf } from '../../../cricket/result';
+import { inningsLength } from '../../../cricket/result';
 import { Messages } from '../../../navigation/messages';
 import type { Answer } from '../../../navigation/page-types';
 import { Pages } from '../../../navigation/pages';
@@ -131,7 +131,7 @@ export class MatchActions {
     const { match, inningsNumber } = this.scored.book();
     const wholeOvers = (balls: number) => Math.floor(balls / match.ballsPerOver);
     const bowled = wholeOvers(this.scored.figures().balls);
-    const data = { maxLostOvers: wholeOvers(lengthOf(match, inningsNumber)) - bowled };
+    const data = { maxLostOvers: wholeOvers(inningsLength(match, inningsNumber)) - bowled };
     const lost = await this.pages.ask('ScoringLossOfOversPage', { data });
     if (!lost) return;
     const interruption = { matchID: this.scored.match().matchID, inningNum: inningsNumber, oversLost: lost.lostOvers };
