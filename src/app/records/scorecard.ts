@@ -26,7 +26,6 @@ export interface MatchInfo
   umpire1Name?: string;
   umpire2Name?: string;
   result: string;
-  /** 1 when the match is over. */
   isComplete: boolean;
   /** 0 when there is no man of the match. */
   manOfTheMatch: number;

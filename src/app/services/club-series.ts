@@ -49,7 +49,7 @@ export class ClubSeries {
   readonly selected = computed(() => {
     const chosen = this.global.selectedLeagueId();
     const isHidden =
-      !this.isVisited() && this.list.value()?.some((one) => sameId(one.leagueId, chosen) && !this.all().includes(one));
+      !this.isVisited() && this.list.value()?.some((one) => one.leagueId === chosen && !this.all().includes(one));
     if (chosen && !isHidden) return chosen;
     return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
   });
@@ -64,7 +64,7 @@ export class ClubSeries {
   of({ leagueId, leagueName }: Pick<Partial<FixtureRecord>, 'leagueId' | 'leagueName'>): number | undefined {
     if (leagueId) return leagueId;
     const ids = this.all().flatMap((series) => (series.name === leagueName ? series.leagueId : []));
-    return ids.find((id) => sameId(id, this.selected())) ?? ids[0];
+    return ids.find((id) => id === this.selected()) ?? ids[0];
   }
 
   find(leagueId: Id | undefined): SeriesRecord | undefined {
@@ -85,7 +85,7 @@ export class ClubSeries {
   returnTo(leagueId: number | undefined): () => void {
     const clubId = this.global.curClubId();
     return () => {
-      if (clubId === this.global.curClubId() && !sameId(leagueId, this.selected())) this.select(leagueId);
+      if (clubId === this.global.curClubId() && leagueId !== this.selected()) this.select(leagueId);
     };
   }
 
@@ -93,7 +93,7 @@ export class ClubSeries {
   async forget(leagueId: number) {
     const rest = (this.list.value() ?? []).filter((series) => series.leagueId !== leagueId);
     this.list.set(rest);
-    if (sameId(this.global.selectedLeagueId(), leagueId)) this.select(undefined);
+    if (this.global.selectedLeagueId() === leagueId) this.select(undefined);
     await this.copy().write(rest);
   }
 

@@ -41,7 +41,7 @@ export class CurrentClub {
 
   /** Changes to the club of a notification or of a player's match. The next start opens the former club again. */
   follow(clubId: number, name: string) {
-    if (sameId(clubId, this.global.curClubId())) return;
+    if (clubId === this.global.curClubId()) return;
     this.visiting = true;
     this.change(clubId, { name });
     void this.getClubData();

@@ -319,12 +319,6 @@ export const PAGES = {
     import('../pages/academy/academy-facility-details/academy-facility-details-page').then(
       (m) => m.AcademyFacilityDetailsPage,
     ),
-  AcademyGalleryDetailsPage: () =>
-    import('../pages/academy/academy-gallery-details/academy-gallery-details-page').then(
-      (m) => m.AcademyGalleryDetailsPage,
-    ),
-  AcademyGalleryPage: () =>
-    import('../pages/academy/academy-gallery/academy-gallery-page').then((m) => m.AcademyGalleryPage),
   ContactAcademyPage: () =>
     import('../pages/academy/contact-academy/contact-academy-page').then((m) => m.ContactAcademyPage),
 
@@ -343,6 +337,12 @@ export const PAGES = {
     import('../pages/reports/update-match-summary/update-match-summary-page').then((m) => m.UpdateMatchSummaryPage),
 
   // News and media
+  AcademyGalleryDetailsPage: () =>
+    import('../pages/media/academy-gallery-details/academy-gallery-details-page').then(
+      (m) => m.AcademyGalleryDetailsPage,
+    ),
+  AcademyGalleryPage: () =>
+    import('../pages/media/academy-gallery/academy-gallery-page').then((m) => m.AcademyGalleryPage),
   AddVideoPage: () => import('../pages/media/add-video/add-video-page').then((m) => m.AddVideoPage),
   BlogViewPage: () => import('../pages/media/blog-view/blog-view-page').then((m) => m.BlogViewPage),
   BlogsPage: () => import('../pages/media/blogs/blogs-page').then((m) => m.BlogsPage),

@@ -19,7 +19,7 @@ export const ANSWERS = [
   { value: 'NS', label: 'Not Sure' },
 ];
 export const PENDING = { value: 'D', label: 'Decision Pending' };
-/** Undefined for any other code: the player hasn't answered. */
+/** Any other code means that the player hasn't answered. */
 export const answerOf = (code: AvailabilityCode) => ANSWERS.find(({ value }) => value === code) ?? PENDING;
 
 /** Asks for an answer and sends it. */

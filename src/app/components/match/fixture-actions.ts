@@ -82,7 +82,7 @@ export class FixtureActions {
     const stored = await this.match.getSchedules(leagueId, 0, {});
     if (failed(stored)) return stored;
     const fixtures = [...(stored?.upcomingFixtures ?? []), ...(stored?.pastFixtures ?? [])];
-    const now = fixtures.find(({ fixtureId }) => sameId(fixtureId, before.fixtureId));
+    const now = fixtures.find(({ fixtureId }) => fixtureId === before.fixtureId);
     return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
   }
 

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown, close } from 'ionicons/icons';
-import { sameId } from '../../records/replies';
 import { ClubSeries } from '../../services/club-series';
 import { GlobalProvider } from '../../state/global-provider';
 
@@ -104,6 +103,6 @@ export class SeriesSelect {
   protected readonly isOffered = computed(() => this.series.all().some((one) => this.isSelected(one)));
 
   protected isSelected({ leagueId }: { leagueId: number }) {
-    return sameId(leagueId, this.series.selected());
+    return leagueId === this.series.selected();
   }
 }

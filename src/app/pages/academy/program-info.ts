@@ -3,11 +3,11 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Fact, Facts } from '../../components/facts';
 import { Picture } from '../../components/picture';
 import { Markup } from '../../components/text/markup';
+import { TitleCase } from '../../components/text/title-case';
 import type { AcademyProgram } from '../../records/academy';
 import { period } from '../../records/dates';
 import { academyFile } from '../../services/site-files';
 import { ProgramFee } from './program-fee';
-import { TitleCase } from './title-case';
 
 @Component({
   selector: 'app-program-info',

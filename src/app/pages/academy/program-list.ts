@@ -4,11 +4,11 @@ import { PullDown } from '../../components/loading/pull-down';
 import { StaleNote } from '../../components/loading/stale-note';
 import { StatusCard } from '../../components/loading/status-card';
 import { StoryCard } from '../../components/story/story-card';
+import { TitleCase } from '../../components/text/title-case';
 import type { AcademyProgram } from '../../records/academy';
 import { academyFile } from '../../services/site-files';
 import type { Load } from '../../state/load';
 import { ProgramFee } from './program-fee';
-import { TitleCase } from './title-case';
 
 /** A list of programs with their prices. */
 @Component({

@@ -16,7 +16,7 @@ export interface ScoredSide {
 
 const ALL = 11;
 
-/** The rules of the match, from the service's record. */
+/** The rules of the match, from the service's record. A flag in it is a number when the scorer has changed it. */
 export function rulesOf(seriesType: SeriesType, info: LiveMatchInfoRecord | undefined, worth: Worth): MatchRules {
   const { players1, players2, overs, t2Target, t2RevisedOvers } = info ?? {};
   return {

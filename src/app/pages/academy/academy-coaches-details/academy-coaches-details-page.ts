@@ -4,13 +4,13 @@ import { Facts } from '../../../components/facts';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
+import { TitleCase } from '../../../components/text/title-case';
 import { nameOf } from '../../../records/players';
 import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
-import { TitleCase } from '../title-case';
 
 @Component({
   selector: 'app-academy-coaches-details-page',

@@ -3,13 +3,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
+import { TitleCase } from '../../../components/text/title-case';
 import { Pages } from '../../../navigation/pages';
 import { nameOf } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { academyFile } from '../../../services/site-files';
 import { Load } from '../../../state/load';
 import { coachFacts } from '../coach-facts';
-import { TitleCase } from '../title-case';
 
 /** The coaches of the academy. */
 @Component({

@@ -3,12 +3,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
+import { TitleCase } from '../../../components/text/title-case';
 import { type AcademyProgram, batchChoices } from '../../../records/academy';
 import { given } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { academyUser, myPrograms } from '../my-programs';
-import { TitleCase } from '../title-case';
 
 const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June'],

@@ -16,6 +16,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
+import { TitleCase } from '../../../components/text/title-case';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
@@ -29,7 +30,6 @@ import { academyFile } from '../../../services/site-files';
 import { toggled } from '../../../state/toggled';
 import { FirstNameFilterPipe } from '../first-name-filter';
 import { programBatches } from '../program-batches';
-import { TitleCase } from '../title-case';
 
 const SAVED = 'Attendance Saved Successfully';
 

@@ -5,7 +5,7 @@ import { answers } from '../../../navigation/pages';
 
 export type RatingAnswer = 'rated' | 'remindLater' | 'noThanks';
 
-/** Asks whether the user wants to rate the app. A tap beside the card has no effect. */
+/** Asks whether the user wants to rate the app. A tap beside the card closes it without an answer. */
 @Component({
   selector: 'app-app-rating-page',
   imports: [IonButton],

@@ -20,7 +20,6 @@ import type { Action } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { RequestFailure } from '../../../records/given';
-import type { Id } from '../../../records/replies';
 import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
 import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
@@ -35,8 +34,8 @@ import { isOtherClub, scoringMessage } from './scoring-message';
 
 const LOGIN = 'Please Login to continue Scoring...';
 
-/** Whether the match has been set up. Its id may be a text. */
-const isSetUp = ({ matchID }: { matchID: Id }) => Number(matchID) !== 0;
+/** A fixture gets the id of its match when the match is set up. */
+const isSetUp = ({ matchID }: ScoringMatchRecord) => matchID > 0;
 
 /** The scorer's list of matches, with everything that he can do with them. */
 @Component({

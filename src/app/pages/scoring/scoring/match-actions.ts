@@ -119,7 +119,7 @@ export class MatchActions {
   private async changeTargetRuns(): Promise<void> {
     const { balls, match } = this.scored.book();
     const first = balls.filter(({ inningsNumber }) => inningsNumber === 1);
-    const data = { firstInningRuns: inningsTotal(first, match.ballsPerOver).runs, gameOvers: match.overs };
+    const data = { firstInningRuns: inningsTotal(first, match.ballsPerOver).runs };
     const target = await this.pages.ask('ScoringTargetRunsPage', { data });
     const id = this.scored.match().matchID;
     if (target) await this.updates.run(() => this.matches.setDLTargetRuns(id, target.targetRuns, target.targetOvers));

@@ -11,7 +11,6 @@ import { Pages } from '../../../navigation/pages';
 import { serviceDate } from '../../../records/dates';
 import { failed } from '../../../records/given';
 import { merged } from '../../../records/merged';
-import { sameId } from '../../../records/replies';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
@@ -90,7 +89,7 @@ export class SeriesPage {
   private async saveSeries(series: SeriesSaveRecord, before: Partial<SeriesRecord>) {
     const all = series.leagueId ? await this.match.getLeagues() : [];
     if (failed(all)) return all;
-    const now = all?.find(({ leagueId }) => sameId(leagueId, series.leagueId));
+    const now = all?.find(({ leagueId }) => leagueId === series.leagueId);
     return this.match.setSeriesData(merged(series, settingsOf(before), now && settingsOf(now)));
   }
 

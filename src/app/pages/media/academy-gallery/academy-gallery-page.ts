@@ -3,12 +3,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { StoryCard } from '../../../components/story/story-card';
+import { TitleCase } from '../../../components/text/title-case';
 import { Pages } from '../../../navigation/pages';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
-import { TitleCase } from '../title-case';
 
 /** The albums of the selected series, or of the club when it has no series. */
 @Component({
