@@ -141,6 +141,12 @@ const summary =
     match.matchID ||= (await listed(match)).matchID;
   };
 
+/** Asha mends a typo in the comment. The app sends the whole summary each time. */
+const commented: Step = async (match) => {
+  const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId: match.matchID });
+  await summary({ ...matchInfo, comment: 'A fine last over' })(match);
+};
+
 /** The summary's fields from texts like "150/7 20": runs, wickets and overs of each innings. */
 const typed = (...innings: string[]) =>
   Object.fromEntries(
@@ -211,6 +217,11 @@ const CASES: [string, Step[], string][] = [
   [
     'undone, and the stream entered before it is scored anew',
     [scored(WON), ended('two'), undone, summary({ live_streaming_link: 'https://example.org' }), goesOn('3')],
+    'Two won by 10 wickets, 6/0 7/0, 0:2, -8.00 8.00',
+  ],
+  [
+    'undone, and commented before it is scored anew',
+    [scored(WON), ended('two'), undone, commented, goesOn('3')],
     'Two won by 10 wickets, 6/0 7/0, 0:2, -8.00 8.00',
   ],
   [
@@ -299,6 +310,11 @@ const CASES: [string, Step[], string][] = [
     'Match tied, 6/0 6/0, 1:1, 0.00 0.00',
   ],
   [
+    'won by par score too early, played out to a tie, and commented',
+    [scored(`${FIRST} innings2 4`), ended('two'), goesOn('1 0 0 1 0'), commented],
+    'Match tied, 6/0 6/0, 1:1, 0.00 0.00',
+  ],
+  [
     'called off, and gone on with',
     [scored(`${FIRST} innings2 1`), ended(0), goesOn('1')],
     'LIVE, 6/0 2/0, 0:0, 0.00 0.00',
@@ -334,6 +350,11 @@ const CASES: [string, Step[], string][] = [
   [
     'abandoned',
     [summary({ ...typed('60/2 5'), isAbandoned: 1, abandoneType: 'abandoned', isComplete: 0 })],
+    'Match abandoned, 60/2 0/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'abandoned and commented',
+    [summary({ ...typed('60/2 5'), isAbandoned: 1, abandoneType: 'abandoned', isComplete: 0 }), commented],
     'Match abandoned, 60/2 0/0, 1:1, 0.00 0.00',
   ],
   [
@@ -418,8 +439,11 @@ test('two innings a side', async () => {
 test('a side of eight is all out with seven wickets, also when later matches have sides of eleven', async () => {
   const match = await newMatch({ maximumPlayers: 8 });
   await summary({ ...typed('90/7 14', '85/7 15.2'), isComplete: 1 })(match);
-  await ask('league/createUpdateSeriesAPI.do', match.admin, { leagueId: match.leagueId, maximumPlayers: 11 });
-  assert.equal(await told(match), 'One won by 5 runs, 90/7 85/7, 2:0, 0.25 -0.25');
+  for (const maximumPlayers of [11, 6]) {
+    await ask('league/createUpdateSeriesAPI.do', match.admin, { leagueId: match.leagueId, maximumPlayers });
+    await commented(match);
+    assert.equal(await told(match), 'One won by 5 runs, 90/7 85/7, 2:0, 0.25 -0.25');
+  }
 });
 
 test('an innings that was only written down names nobody who did not bat', async () => {

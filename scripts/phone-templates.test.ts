@@ -100,7 +100,7 @@ const groovy = onPath('groovy');
 test('Gradle can configure the Android project', { skip: !groovy }, () => {
   const project = join(folder, 'velmora');
   for (const file of globSync('android/{.,app}/*.gradle')) cpSync(file, join(project, file));
-  writeFileSync(join(project, 'package.json'), '{ "version": "12.3.45" }');
+  writeFileSync(join(project, 'package.json'), '{ "version": "12.3.45", "buildNumber": 67 }');
   const assets = join(project, 'android/app/src/main/assets');
   mkdirSync(assets, { recursive: true });
   writeFileSync(join(assets, 'capacitor.config.json'), '{ "appId": "example.app", "appName": "App" }');
@@ -116,7 +116,7 @@ test('Gradle can configure the Android project', { skip: !groovy }, () => {
     'android.namespace: example.velmora',
     'android.defaultConfig.applicationId: example.app',
     'android.defaultConfig.versionName: 12.3.45',
-    'android.defaultConfig.versionCode: 12003045',
+    'android.defaultConfig.versionCode: 67',
     'android.defaultConfig.manifestPlaceholders: [appName:App]',
   ]);
   const places = (lines: string[]) => [...new Set(lines.map((line) => line.split(':')[0]!))];

@@ -56,10 +56,16 @@ test('the files are well-formed, and what they name is there', () => {
     assert.equal(wrong?.textContent, undefined, file);
   }
 
+  // `npm run phone` copies the pictures of one app into the projects.
+  const picturesOf = (app: string) => globSync('**/*.png', { cwd: `scripts/phone-pictures/${app}` }).sort();
+  const pictures = picturesOf('league');
+  assert.deepEqual(picturesOf('general'), pictures);
+
   const xml = files.filter((file) => file.startsWith('android')).map(read);
+  const resources = [...globSync(`${RESOURCES}/{xml,drawable,mipmap}*/*.xml`), ...pictures];
   const here = new Set(
     [
-      ...globSync(`${RESOURCES}/{xml,drawable,mipmap}*/*`).map((file) => /(\w+?)(-[\w-]+)?\/(\w+)\.\w+$/.exec(file)!),
+      ...resources.flatMap((file) => [...file.matchAll(/(\w+?)(-[\w-]+)?\/(\w+)\.\w+$/g)]),
       ...xml.flatMap((text) => [...text.matchAll(/<(color|style)()\s+name="([\w.]+)"/g)]),
     ].map(([, kind, , name]) => `@${kind}/${name}`),
   );
@@ -68,7 +74,7 @@ test('the files are well-formed, and what they name is there', () => {
 
   for (const list of globSync('ios/App/App/Assets.xcassets/*/Contents.json')) {
     for (const picture of all(read(list), /"filename" : "(.+)"/g)) {
-      assert.ok(existsSync(list.replace('Contents.json', picture)), picture);
+      assert.ok(pictures.includes(list.replace('Contents.json', picture)), picture);
     }
   }
 });

@@ -119,6 +119,9 @@ test('what is typed before the match is known stays, and nothing else is lost', 
 });
 
 test('a captain rates his umpires in the bar, past a lost network', async ({ page }) => {
+  // Some services refuse to tell about a report that nobody has written yet.
+  const unknown = { responseState: 0, errorMessage: 'There is no report' };
+  await page.route('**/getCaptainMatchReport?*', (route) => route.fulfill({ json: unknown }), { times: 1 });
   await signIn(page, 'cal');
   await menu(page, 'Matches');
   const open = async () => {

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './league.ts';
-import { signIn, signInAgain, tap } from './steps.ts';
+import { menu, signIn, signInAgain, tap } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
@@ -140,6 +140,11 @@ test('a stored report that can’t be read can’t be replaced either, and is fo
   await expect(report(page).getByRole('button', { name: 'Save' })).toHaveCount(0);
 
   await page.unroute(loads);
+  await page.route(loads, async (route) => {
+    const response = await route.fetch();
+    const { data } = (await response.json()) as { data: object };
+    await route.fulfill({ json: { responseState: 1, data: { ...data, scheduleTime: null } } });
+  });
   await tap(page, 'Try again');
   await expect(page.getByText('Scheduled Match Time')).toBeVisible();
 
@@ -211,6 +216,8 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(page, 'Reports');
   await expect(name).toHaveValue('J. Pell');
   await name.fill('J. Pell jr.');
+  await tap(page, 'Team Assessment');
+  await expect(page.getByLabel('Away Team Captain -')).toBeVisible();
   await page.goBack();
   await tap(page, 'Keep');
   await page.context().setOffline(false);
@@ -223,8 +230,12 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(other, 'Save');
   await expect(other.getByText('Umpire Match Report Updated Successfully')).toBeVisible();
 
+  // He goes on in the schedule: there the same draft waits.
   await page.bringToFront();
-  await openReport(page);
+  await page.goBack();
+  await menu(page, 'Schedules');
+  await tap(page, 'Options for Old Quarry against Harbour Kites');
+  await tap(page, 'Umpire Match Report');
   await expect(kept).toBeVisible();
   await tap(page, 'Ground Assessment');
   await expect(page.getByLabel('Other Matters')).toHaveValue('A dog on the pitch');
@@ -238,7 +249,8 @@ test('a half-written report waits on the phone, and keeps what the other umpire 
   await tap(page, 'Save');
   expect((await sent).postDataJSON()).toMatchObject({ otherMatters: 'A dog on the pitch', groundCondition: 'Damp' });
   await expect(report(page)).toHaveCount(0);
-  await openReport(page);
+  await page.goBack();
+  await openMatch(page);
   await expect(kept).toHaveCount(0);
   await tap(page, 'Reports');
   await expect(name).toHaveValue('J. Pell jr.');

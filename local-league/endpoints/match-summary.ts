@@ -1,6 +1,6 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
-import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import { inningsLength } from '../../src/app/cricket/result.ts';
+import { INNINGS_KEYS, type InningsKey } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { figuresOf, hasBegun, type LeagueMatch } from '../league/match.ts';
@@ -38,12 +38,13 @@ export const MATCH_SUMMARY: Endpoints = {
       save(conditions(call, match(), sent));
       league.admit(before.fixture, league.takeOver(match()), players);
       if (isSummary) {
-        save({ ...texts(sent), players: before.series.maximumPlayers });
+        const { players: side = before.series.maximumPlayers } = league.takeOver(before);
+        save({ ...texts(sent), players: side });
         say({ figures: typedFigures(match(), sent) });
-        checkScores(match(), sent);
+        checkScores(match(), before);
       }
       say(ending(match(), sent, before));
-      if (sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
+      if (match().ended && sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
       // When the summary says the same as the stored one, it was sent again because its reply was lost.
       if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
         throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
@@ -136,11 +137,14 @@ function typedFigures(match: LeagueMatch, sent: Values): Said['figures'] {
 }
 
 /** No side may lose more wickets than it has players, or bat for more overs than the match has. */
-function checkScores(match: LeagueMatch, sent: Values): void {
+function checkScores(match: LeagueMatch, before: LeagueMatch): void {
   const { rules, teams } = match;
-  for (const [innings, { wickets, balls }] of Object.entries(scoresOf(match))) {
-    const isTouched = ['total', 'wickets', 'balls'].some((figure) => sent.has(innings + figure));
-    if (!isTouched && !sent.id('overs')) continue;
+  const known = scoresOf(before);
+  for (const [innings, score] of Object.entries(scoresOf(match))) {
+    // An old figure doesn't hold up a summary in which only the comment is new.
+    const isKnown = JSON.stringify(score) === JSON.stringify(known[innings as InningsKey]);
+    if (isKnown && rules.overs === before.rules.overs) continue;
+    const { wickets, balls } = score;
     const side = innings.startsWith('t1') ? 1 : 2;
     const { name } = teams[side - 1]!;
     const players = rules.players[side - 1]!;
@@ -159,20 +163,21 @@ const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const s
 
 /**
  * The match ends when the changes say that it is complete or abandoned, or name a winner. It goes on again only when
- * "complete" is taken away, and not because of a summary that doesn't mention the end.
+ * "complete" is taken away. A summary tells the end each time, so only what differs from the stored match counts.
  */
 function ending(match: LeagueMatch, sent: Values, before: LeagueMatch): Said {
-  const isAskedToGoOn = sent.text('isComplete') && !sent.flag('isComplete') && !sent.flag('isAbandoned');
-  if (isAskedToGoOn) return { ended: undefined, how: undefined, closed: undefined, winner: undefined };
-  const isAboutTheEnd = ['isComplete', 'isAbandoned', 'abandoneType', 'winner'].some((name) => sent.has(name));
-  if (!isAboutTheEnd && match.ended === before.ended) return {};
   const known = howEnded(before);
+  const isCalledOffNow = sent.flag('isAbandoned') && !known;
+  const isAskedToGoOn = before.ended && sent.text('isComplete') && !sent.flag('isComplete') && !isCalledOffNow;
+  if (isAskedToGoOn) return { ended: undefined, how: undefined, closed: undefined, winner: undefined };
   const isCalledOff = sent.has('isAbandoned') ? sent.flag('isAbandoned') : !!known;
   const how = isCalledOff
     ? (ABANDON_TYPES.find((type) => type === sent.text('abandoneType')) ?? known ?? 'other')
     : undefined;
   const isOver = before.ended || !!how || sent.flag('isComplete') || !!sent.text('winner');
-  return isOver ? { how, ended: endNow(match) } : {};
+  // The scorer's phone names the end only when he ends the match, perhaps once more after some balls.
+  const isNews = sent.flag('isMatchSummary') ? how !== known || isOver !== before.ended : sent.has('isComplete');
+  return isOver && (isNews || match.ended !== before.ended) ? { how, ended: endNow(match) } : {};
 }
 
 /**
@@ -184,6 +189,7 @@ function saidWinner(match: LeagueMatch, sent: Values, before: LeagueMatch): Said
   const [is, insteadOf] = [sent.id('winner'), leaderOf(match)];
   const isKnown = [0, -1, -2].includes(is) || match.teams.some(({ teamId }) => teamId === is);
   if (!isKnown) throw new Refusal('Please choose a team of this match.');
+  if (is === chosenWinner(before)) return before.said.winner;
   const { decision } = figuresOf(match);
   const byBalls = decision && decision !== 'level' ? match.teams[decision.winner - 1]!.teamId : undefined;
   if (is === byBalls && !sent.flag('isMatchSummary')) {

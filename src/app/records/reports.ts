@@ -72,7 +72,10 @@ export interface UmpireMatchReportRecord extends Partial<UmpireMatchReportAnswer
   revisedTarget?: number | string;
 }
 
-/** A captain's view of the two umpires, each rated "1" to "5" on laws, communication, time and decisions. */
+/**
+ * A captain's view of the two umpires, each rated "1" to "5" on laws, communication, time and decisions. An umpire whose
+ * name isn't known has no marks.
+ */
 export interface CaptainMatchReportRecord {
   matchId: number;
   matchDate?: string;
@@ -85,16 +88,16 @@ export interface CaptainMatchReportRecord {
   cPhone: string;
   u1Name?: string;
   u1FeedBack: string;
-  u1Asses: Id;
-  u1Asses1: Id;
-  u1Asses2: Id;
-  u1Asses3: Id;
+  u1Asses?: Id;
+  u1Asses1?: Id;
+  u1Asses2?: Id;
+  u1Asses3?: Id;
   u2Name?: string;
   u2FeedBack: string;
-  u2Asses: Id;
-  u2Asses1: Id;
-  u2Asses2: Id;
-  u2Asses3: Id;
+  u2Asses?: Id;
+  u2Asses1?: Id;
+  u2Asses2?: Id;
+  u2Asses3?: Id;
   rating: Id;
   scorerFeedBack: string;
   venueFeedBack: string;

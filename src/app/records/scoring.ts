@@ -142,14 +142,11 @@ export interface DLInterruption {
 export type AbandonType = 'abandoned' | 'forefeit' | 'superover' | 'other';
 
 /**
- * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. Fields that
- * the user didn't change are left out, and stay as they are at the service. For an empty figure the service counts the
- * balls again.
+ * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. For an empty
+ * figure the service counts the balls again. What isn't known is left out.
  */
 export interface MatchSummaryRecord
-  extends
-    Partial<Record<`${InningsKey}${'total' | 'wickets'}`, string>>,
-    Partial<Record<`${InningsKey}balls`, number | ''>> {
+  extends Partial<Record<`${InningsKey}${'total' | 'wickets'}`, string>>, Record<`${InningsKey}balls`, number> {
   fixtureId?: number;
   matchID: number;
   tossWon?: Id;
@@ -163,7 +160,7 @@ export interface MatchSummaryRecord
   /** The id of a team, or 0: points are shared, -1: no points, -2: the match will be played again. */
   winner?: number;
   comment?: string;
-  isComplete?: 0 | 1;
+  isComplete: 0 | 1;
 }
 
 /** One row of the par-score table: the scores for 0 to 9 wickets down. */

@@ -12,7 +12,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { Pages } from '../../../navigation/pages';
-import { type Delivered, given } from '../../../records/given';
+import { type Delivered, failed, given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { CaptainMatchReportRecord } from '../../../records/reports';
@@ -22,6 +22,7 @@ import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
+import { isUnknown } from '../unknown-report';
 
 const CRITERIA = [
   ['', 'Knowledge of Laws'],
@@ -47,7 +48,7 @@ const NO_ANSWERS = {
   venueFeedBack: '',
   otherFeedBacks: '',
 };
-type Answers = Pick<CaptainMatchReportRecord, keyof typeof NO_ANSWERS>;
+type Answers = Required<Pick<CaptainMatchReportRecord, keyof typeof NO_ANSWERS>>;
 
 /** A captain rates the two umpires of his match. */
 @Component({
@@ -139,10 +140,10 @@ export class SaveCaptainMatchReportPage {
   /** The last reply to the request for the stored report. */
   private asked: Delivered<unknown>;
   private readonly stored = new Load(async () => {
-    const report = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
-    this.asked = report;
-    if (given(report)) fillUntouched(this.form, answersOf(report));
-    return report;
+    const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
+    this.asked = reply;
+    if (given(reply)) fillUntouched(this.form, answersOf(reply));
+    return failed(reply) && isUnknown(reply, this.auth) ? undefined : reply;
   }).follow();
 
   protected readonly captainMatchReport = async () => {
@@ -172,9 +173,11 @@ export class SaveCaptainMatchReportPage {
       cEmail: '',
       cPhone: '',
       u1Name,
-      ...{ u1FeedBack, u1Asses, u1Asses1, u1Asses2, u1Asses3 },
+      u1FeedBack,
+      ...(u1Name && { u1Asses, u1Asses1, u1Asses2, u1Asses3 }),
       u2Name,
-      ...{ u2FeedBack, u2Asses, u2Asses1, u2Asses2, u2Asses3 },
+      u2FeedBack,
+      ...(u2Name && { u2Asses, u2Asses1, u2Asses2, u2Asses3 }),
       ...feedback,
     };
   }

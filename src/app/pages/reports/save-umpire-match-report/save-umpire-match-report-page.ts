@@ -16,13 +16,16 @@ import { getMatchType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { pickerTime } from '../../../records/dates';
-import { failed } from '../../../records/given';
+import { failed, given, isOffline, RequestFailure } from '../../../records/given';
+import { readReply } from '../../../records/reading';
 import type { UmpireMatchReportRecord } from '../../../records/reports';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
-import { readAnswers, writeAnswers } from './umpire-answers';
+import { soon } from '../../../state/patience';
+import { isUnknown } from '../unknown-report';
+import { readAnswers, rescued, type UmpireAnswers, writeAnswers } from './umpire-answers';
 
 const TITLE = 'Umpire Match Report';
 
@@ -33,6 +36,8 @@ const REPORTS = [
   'Report - Clothing & Equipment Violations',
   'Report - Suspect Bowling Action',
 ];
+
+type CaptainName = 'teamOneCaptain' | 'teamTwoCaptain';
 
 /** "1" is the best rating. */
 const ratings = (...labels: string[]) => labels.map((label, i) => ({ label, value: `${i + 1}` }));
@@ -65,8 +70,9 @@ const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfie
   styleUrl: './save-umpire-match-report-page.css',
 })
 export class SaveUmpireMatchReportPage {
-  /** One of these two ids is set: a report may be opened before its match exists. */
+  /** Unset when the report is opened from the fixture: its match may not exist yet. */
   readonly matchIdDetails = input<number>();
+  /** A report that is opened from the match has this id too: the draft is found in both places. */
   readonly fixtureIdDetails = input<number>();
 
   private readonly auth = inject(AuthProvider);
@@ -80,21 +86,33 @@ export class SaveUmpireMatchReportPage {
 
   protected readonly report = new Load(
     async () => {
-      const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
-      await this.auth.settled();
-      const stored = await this.match.getUmpireMatchReport(matchId, fixtureId);
-      if (failed(stored)) return stored;
-      if (!stored) this.messages.showError(TITLE, 'Nothing is stored for this match yet.');
+      const asked = this.read();
+      const isReached = await soon(asked.then((reply) => !isOffline(reply)));
+      if (!isReached) this.isCutOff.set(true);
+      const reply = await asked;
+      // The phone may count as online although nothing gets through.
+      if (isOffline(reply)) return new RequestFailure('No Network Connection', 0);
+      if (failed(reply) && !isUnknown(reply, this.auth)) return reply;
+      const stored = failed(reply) ? undefined : reply;
+      if (!stored) {
+        const reason = failed(reply) && reply.reason;
+        this.messages.showError(TITLE, reason || 'Nothing is stored for this match yet.');
+      }
       fillUntouched(this.form, readAnswers(stored));
       return { stored };
     },
     () => this.messages.showError(TITLE, 'we are unable to load the Umpire Match Report, please try again'),
   ).follow();
+  /** True when the service could not be reached, or has let the umpire wait. */
+  private readonly isCutOff = signal(false);
   /** Without a network the umpire can fill in the form too: the stored report is read again before it is replaced. */
-  protected readonly isOpen = computed(
-    () => !!this.report.value() || (this.report.status() === 'No Network Connection' && this.auth.isAuthenticated()),
-  );
-  private readonly stored = computed((): UmpireMatchReportRecord => this.report.value()?.stored ?? {});
+  protected readonly isOpen = computed(() => !!this.report.value() || (this.isCutOff() && this.auth.isAuthenticated()));
+  /** For the facts of the match, which may be null. The answers go back as they came, so `report` isn't changed. */
+  private readonly stored = computed((): UmpireMatchReportRecord => {
+    const copy = structuredClone(this.report.value()?.stored ?? {});
+    readReply(copy);
+    return copy;
+  });
 
   private readonly answers = signal(readAnswers());
   protected readonly form = form(this.answers, (report) => {
@@ -104,9 +122,8 @@ export class SaveUmpireMatchReportPage {
     }
     const { asses, asses1, asses2, asses3, asses4, asses5, asses6, asses7 } = report;
     for (const rating of [asses, asses2, asses4, asses5, asses6, asses7]) required(rating);
-    // A captain can be rated only when his name is known.
-    required(asses1, { when: () => !!this.stored().teamOneCaptain });
-    required(asses3, { when: () => !!this.stored().teamTwoCaptain });
+    required(asses1, { when: () => this.hasCaptain('teamOneCaptain') });
+    required(asses3, { when: () => this.hasCaptain('teamTwoCaptain') });
   });
 
   protected readonly draft = new FormDraft(this.form, () =>
@@ -140,6 +157,11 @@ export class SaveUmpireMatchReportPage {
     return number === 1 ? first : innings2.values1 || innings1.values2 || first;
   }
 
+  /** Nobody rates a captain whose name the service doesn't know. Until the report is there, both are asked for. */
+  private hasCaptain(captain: CaptainName): boolean {
+    return !this.report.value()?.stored || !!this.stored()[captain];
+  }
+
   /** The people who are most often named in an incident. */
   protected readonly likely = computed(() => {
     const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
@@ -149,14 +171,14 @@ export class SaveUmpireMatchReportPage {
 
   protected readonly teams = computed(() => {
     const { form } = this;
-    const { team1Name, teamOneCaptain, team2Name, teamTwoCaptain } = this.stored();
-    const captain = (side: string, name: string | undefined, rating: typeof form.asses1) =>
-      name ? [{ label: `${side} Team Captain - ${name}`, rating }] : [];
+    const { team1Name, team2Name } = this.stored();
+    const captain = (side: string, name: CaptainName, rating: typeof form.asses1) =>
+      this.hasCaptain(name) ? [{ label: `${side} Team Captain - ${this.stored()[name] ?? ''}`, rating }] : [];
     return [
       { label: `Home Team- ${team1Name ?? ''}`, rating: form.asses },
-      ...captain('Home', teamOneCaptain, form.asses1),
+      ...captain('Home', 'teamOneCaptain', form.asses1),
       { label: `Away Team - ${team2Name ?? ''}`, rating: form.asses2 },
-      ...captain('Away', teamTwoCaptain, form.asses3),
+      ...captain('Away', 'teamTwoCaptain', form.asses3),
     ];
   });
   protected readonly ground = [
@@ -205,21 +227,45 @@ export class SaveUmpireMatchReportPage {
   });
 
   protected readonly updateUmpireMatchReport = async () => {
-    const [matchId, fixtureId] = [this.matchIdDetails(), this.fixtureIdDetails()];
-    const save = async () => {
-      // The other umpire may have saved his answers meanwhile. They stay, except for those that this umpire has changed
-      // too.
-      const now = await this.match.getUmpireMatchReport(matchId, fixtureId);
-      if (failed(now)) return now;
-      fillUntouched(this.form, readAnswers(now));
-      const report = { matchId, ...writeAnswers(this.answers(), now) };
-      return this.match.saveUmpireMatchReport(report, matchId, fixtureId);
-    };
-    const isSaved = await this.changes.make(TITLE, save, {
+    const isSaved = await this.changes.make(TITLE, () => this.save(), {
       done: 'Umpire Match Report Updated Successfully',
       failed: 'we are unable to save the Umpire Match Report, please try again',
     });
     // When the user has opened another page meanwhile, it stays open.
     if (isSaved && this.pages.isInFront('SaveUmpireMatchReportPage')) this.pages.back();
   };
+
+  private async save() {
+    // The other umpire may have saved his answers meanwhile. They stay, except for those that this umpire has changed
+    // too.
+    const now = await this.read();
+    if (failed(now) && !isUnknown(now, this.auth)) return now;
+    const before = failed(now) ? undefined : now;
+    fillUntouched(this.form, readAnswers(before));
+    const sent = this.answers();
+    const isSaved = await this.send(sent, before);
+    if (failed(isSaved)) return isSaved;
+
+    // When both save in the same moment, the later report has replaced the earlier one.
+    const after = await soon(this.read());
+    const report = given(after) && rescued(sent, readAnswers(before), readAnswers(after));
+    return report ? this.send(report, after) : isSaved;
+  }
+
+  private async read() {
+    const ids = this.ids();
+    await this.auth.settled();
+    return this.match.getUmpireMatchReport(...ids);
+  }
+
+  private send(answers: UmpireAnswers, stored: UmpireMatchReportRecord | undefined) {
+    const [matchId, fixtureId] = this.ids();
+    return this.match.saveUmpireMatchReport({ matchId, ...writeAnswers(answers, stored) }, matchId, fixtureId);
+  }
+
+  /** Requests name the match, or its fixture when the report was opened there. */
+  private ids() {
+    const matchId = this.matchIdDetails();
+    return [matchId, matchId === undefined ? this.fixtureIdDetails() : undefined] as const;
+  }
 }

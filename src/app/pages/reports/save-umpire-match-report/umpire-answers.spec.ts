@@ -1,5 +1,5 @@
 import type { UmpireMatchReportRecord } from '../../../records/reports';
-import { readAnswers, writeAnswers } from './umpire-answers';
+import { readAnswers, rescued, writeAnswers } from './umpire-answers';
 
 /** The report, as it is sent. */
 const sent = (...given: Parameters<typeof writeAnswers>) =>
@@ -55,4 +55,12 @@ test('what nobody touched goes back as it came, but for times that are none', ()
     incidents: [{ incidentType: '1', over: 12, name: null }, { incidentType: '', desc: 'Late' }, ...unticked(8)],
   });
   expect(writeAnswers(answers, stored).innings1.values2).toBeUndefined();
+});
+
+test('when two umpires save in the same moment, both keep their answers', () => {
+  const before = readAnswers({ groundCondition: 'Dry', otherMatters: 'None' });
+  const own = { ...before, groundCondition: 'Damp', otherMatters: 'A dog' };
+  const theirs = { ...before, asses: '3', otherMatters: 'Two dogs' };
+  expect(rescued(own, before, theirs)).toEqual({ ...theirs, groundCondition: 'Damp' });
+  expect(rescued(own, before, { ...own, asses: '3' })).toBeUndefined();
 });

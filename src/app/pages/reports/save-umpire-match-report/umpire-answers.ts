@@ -72,6 +72,17 @@ export const readAnswers = (stored?: UmpireMatchReportRecord) =>
 export const writeAnswers = (answers: UmpireAnswers, stored?: UmpireMatchReportRecord) =>
   walk(REPORT, [answers, stored], (kind, held, was) => kind.write(held, was)) as UmpireMatchReportAnswers;
 
+/**
+ * For a report that somebody else has replaced in the moment in which this umpire has saved his own: the stored report,
+ * with the answers of this umpire that are missing there. Undefined when none is missing.
+ *
+ * @param before the report that both have begun with. What the other one has changed since then stays.
+ */
+export function rescued(sent: UmpireAnswers, before: UmpireAnswers, stored: UmpireAnswers): UmpireAnswers | undefined {
+  const report = walk(REPORT, [sent, before, stored], (_kind, own, was, is) => (is === was ? own : is));
+  return JSON.stringify(report) === JSON.stringify(stored) ? undefined : (report as UmpireAnswers);
+}
+
 type Take = (kind: Kind<unknown>, ...values: unknown[]) => unknown;
 
 /**

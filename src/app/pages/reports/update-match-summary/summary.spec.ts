@@ -28,11 +28,20 @@ describe('a summary', () => {
     expect(Object.keys(record)).not.toContain('t2_1total');
   });
 
-  it('of a known match holds what was touched, and nothing else', () => {
-    const touched: (keyof Summary)[] = ['t1_1overs', 't2_1total', 't2_1overs', 'comment'];
-    const record = summaryRecord(MATCH, SUMMARY, 6, (name) => touched.includes(name));
-    const said = { t1_1balls: 52, t2_1total: '', t2_1balls: '', comment: '', isMatchSummary: true };
-    expect(record).toEqual({ fixtureId: 9, matchID: 7, ...said });
+  it('of a known match is sent whole too, with what was emptied', () => {
+    const touched: (keyof Summary)[] = ['t2_1total', 't2_1overs', 'comment'];
+    const stored = { isAbandoned: 1, counted: { t2_1total: 148, t2_1wickets: 9, t2_1balls: 118 } } as const;
+    const summary = { ...SUMMARY, isAbandoned: true, isComplete: true };
+    const record = summaryRecord(MATCH, summary, 6, stored, (name) => touched.includes(name));
+    expect(record).toMatchObject({ t1_1total: '151', t1_1balls: 52, t2_1total: '', t2_1balls: 118, comment: '' });
+    expect(record).toMatchObject({ isAbandoned: 1, isComplete: 1 });
+    expect(Object.keys(record)).not.toContain('live_streaming_link');
+  });
+
+  it('leaves open whether a match was abandoned that the service tells nothing about', () => {
+    const sent = (name: keyof Summary) =>
+      summaryRecord(MATCH, SUMMARY, 6, {}, (touched) => touched === name).isAbandoned;
+    expect([sent('comment'), sent('isAbandoned')]).toEqual([undefined, 0]);
   });
 
   it('is overtaken when somebody else changes what was typed over', () => {

@@ -60,13 +60,10 @@ export function newSummary({ teamOne, overs }: SummarisedMatch): Summary {
   };
 }
 
-/**
- * The summary by the service's record. Fields about the end of the match may be missing there; these aren't changed.
- */
+/** The summary by the service's record. */
 export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): Partial<Summary> {
-  const { isAbandoned, abandoneType, winner } = match;
   return {
-    tossWon: match.tossWon ?? null,
+    tossWon: match.tossWon || null,
     // Before the toss, the first figures belong to the team that is listed first.
     battingFirst: match.battingFirst || (match.teamOne ?? null),
     overs: match.overs ?? null,
@@ -79,26 +76,29 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
     }),
     comment: match.comment ?? '',
     isComplete: match.isComplete,
-    ...(isAbandoned !== undefined && { isAbandoned: isSet(isAbandoned) }),
-    ...(abandoneType && { abandoneType }),
-    ...(winner !== undefined && { winner }),
+    isAbandoned: isSet(match.isAbandoned),
+    abandoneType: match.abandoneType ?? null,
+    winner: match.winner ?? null,
   };
 }
 
 /**
- * @param isTouched for a match that the service has: only the fields that the user has changed are sent, since the
- * others may have newer values there
+ * The whole summary, since the service may read a missing field as 0. What is empty is left out, unless the user has
+ * emptied it.
+ *
+ * @param stored the match as the service has it
  */
 export function summaryRecord(
   { fixtureId, matchID }: SummarisedMatch,
   summary: Summary,
   ballsPerOver: number,
-  isTouched?: (name: keyof Summary) => boolean,
+  stored?: Partial<MatchInfo>,
+  isTouched: (name: keyof Summary) => boolean = () => false,
 ): MatchSummaryRecord {
-  const balls = (innings: InningsKey) => {
-    const overs = summary[`${innings}overs`];
-    return isTouched && !overs ? '' : formulaOverToBalls(overs, ballsPerOver);
-  };
+  const scores = scoresOf(summary, ballsPerOver, stored?.counted);
+  const balls = (innings: InningsKey) => scores[innings]!.balls;
+  // A match that was called off must not go on because the service didn't tell that.
+  const isUnknown = !!stored && stored.isAbandoned === undefined && !isTouched('isAbandoned');
   const record = {
     tossWon: summary.tossWon,
     battingFirst: summary.battingFirst,
@@ -118,15 +118,14 @@ export function summaryRecord(
     t1_2wickets: summary.t1_2wickets,
     t2_2wickets: summary.t2_2wickets,
     isMatchSummary: true,
-    isAbandoned: summary.isAbandoned ? 1 : 0,
+    isAbandoned: isUnknown ? null : summary.isAbandoned ? 1 : 0,
     abandoneType: summary.abandoneType,
     winner: summary.winner,
     comment: summary.comment,
     isComplete: summary.isComplete ? 1 : 0,
   };
   const isSaid = ([name, value]: [string, unknown]) =>
-    name === 'isMatchSummary' ||
-    (isTouched ? isTouched(name.replace('balls', 'overs') as keyof Summary) : value !== '' && value !== null);
+    value !== null && (value !== '' || isTouched(name as keyof Summary));
   const said = Object.entries(record).filter(isSaid);
   return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
 }

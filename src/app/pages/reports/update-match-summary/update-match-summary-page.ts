@@ -232,11 +232,21 @@ export class UpdateMatchSummaryPage {
     if (await this.changes.make('Update Match Summary', () => this.send(), { done })) await this.close();
   };
 
+  private async send() {
+    // The service has nothing of a match that isn't set up yet.
+    const refusal = this.match().matchID ? await this.refresh() : undefined;
+    if (refusal) return refusal;
+    const info = this.info();
+    const { ballsPerOver } = this.rules();
+    const record = summaryRecord(this.match(), this.summary(), ballsPerOver, info, info && this.isTouched);
+    return this.matches.saveMatchSummary(record);
+  }
+
   /**
-   * Somebody else may have changed the match since this page was opened. Fields that the user hasn't changed keep the
+   * Somebody else may have changed the match since this page was opened. Fields that the user hasn't changed get the
    * newer values.
    */
-  private async send() {
+  private async refresh(): Promise<RequestFailure | undefined> {
     const before = this.known;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return new RequestFailure();
@@ -248,10 +258,7 @@ export class UpdateMatchSummaryPage {
     if (isEndedMeanwhile && this.isTouched('isComplete') && !this.summary().isComplete) {
       return new RequestFailure('This match has ended meanwhile. Save again if it has to go on.');
     }
-    const isTouched = this.info() && this.isTouched;
-    return this.matches.saveMatchSummary(
-      summaryRecord(this.match(), this.summary(), this.rules().ballsPerOver, isTouched),
-    );
+    return undefined;
   }
 }
 

@@ -94,7 +94,10 @@ export class MatchLine {
       .filter(([, { roles }]) => (roles as readonly Role[]).includes(role))
       .map(([value, { label }]) => ({ label, value: value as keyof typeof REPORTS }));
     const chosen = await this.messages.act('Settings', choices);
-    if (chosen === 'umpire') await this.pages.push('SaveUmpireMatchReportPage', { matchIdDetails: match.matchID });
+    if (chosen === 'umpire') {
+      const ids = { matchIdDetails: match.matchID, fixtureIdDetails: match.fixtureId };
+      await this.pages.push('SaveUmpireMatchReportPage', ids);
+    }
     if (chosen === 'captain') await this.pages.push('SaveCaptainMatchReportPage', { matchIdDetails: match });
     if (chosen !== 'summary') return;
     await this.pages.ask('UpdateMatchSummaryPage', { match });
