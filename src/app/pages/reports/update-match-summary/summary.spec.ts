@@ -5,7 +5,7 @@ import {
   faultOf,
   isOvertaken,
   newSummary,
-  rulesOf,
+  summaryRules,
   type Summary,
   summaryRecord,
 } from './summary';
@@ -73,5 +73,5 @@ it.each<[Figure, string, string | undefined]>([
   ['overs', '19.6', undefined],
   ['overs', '20.1', 'At most 20'],
 ])('%s of %s: %s', (figure, text, fault) => {
-  expect(faultOf(figure, text, rulesOf(MATCH, SUMMARY), 1)).toBe(fault);
+  expect(faultOf(figure, text, summaryRules(MATCH, SUMMARY), 1)).toBe(fault);
 });

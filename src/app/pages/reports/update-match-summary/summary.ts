@@ -95,7 +95,7 @@ export function summaryRecord(
   stored?: Partial<MatchInfo>,
   isTouched: (name: keyof Summary) => boolean = () => false,
 ): MatchSummaryRecord {
-  const scores = scoresOf(summary, ballsPerOver, stored?.counted);
+  const scores = summaryScores(summary, ballsPerOver, stored?.counted);
   const balls = (innings: InningsKey) => scores[innings]!.balls;
   // A match that was called off must not go on because the service didn't tell that.
   const isUnknown = !!stored && stored.isAbandoned === undefined && !isTouched('isAbandoned');
@@ -150,7 +150,7 @@ export function isOvertaken(
 }
 
 /** "119/8 and 126/7" */
-export function scoreText(summary: Partial<Summary>): string {
+export function summaryText(summary: Partial<Summary>): string {
   const innings = INNINGS_KEYS.filter((key) => summary[`${key}total`]);
   return innings.map((key) => `${summary[`${key}total`]}/${summary[`${key}wickets`]}`).join(' and ');
 }
@@ -161,7 +161,7 @@ export function scoreText(summary: Partial<Summary>): string {
  * @param side how many play on each side by the series. It counts when only the result was written down, since the
  * players are unknown then.
  */
-export function rulesOf(
+export function summaryRules(
   { seriesType }: SummarisedMatch,
   { overs, isFollowon }: Summary,
   { matchInfo: info, team1Batting, team2Batting }: Partial<ScorecardRecord> = {},
@@ -180,7 +180,7 @@ export function rulesOf(
 }
 
 /** The scores of the form. An empty figure is counted from the balls. */
-export function scoresOf(summary: Summary, perOver: number, counted: MatchInfo['counted'] = {}): WrittenScores {
+export function summaryScores(summary: Summary, perOver: number, counted: MatchInfo['counted'] = {}): WrittenScores {
   const figure = (innings: InningsKey, name: 'total' | 'wickets') =>
     Number(summary[`${innings}${name}`] || (counted[`${innings}${name}`] ?? 0));
   return Object.fromEntries(

@@ -27,9 +27,9 @@ import {
   isOvertaken,
   knownSummary,
   newSummary,
-  rulesOf,
-  scoresOf,
-  scoreText,
+  summaryRules,
+  summaryScores,
+  summaryText,
   type SummarisedMatch,
   type Summary,
   summaryRecord,
@@ -112,7 +112,7 @@ export class UpdateMatchSummaryPage {
   private readonly rules = computed(() => {
     const leagueId = this.series.of({ ...this.match(), ...this.info() });
     const side = Number(this.series.find(leagueId)?.maximumPlayers) || undefined;
-    return rulesOf(this.match(), this.summary(), this.stored.value(), side);
+    return summaryRules(this.match(), this.summary(), this.stored.value(), side);
   });
 
   private readonly battingOrder = computed(() => {
@@ -206,7 +206,7 @@ export class UpdateMatchSummaryPage {
 
   /** The result by the figures in the form. */
   private readonly decided = computed(() => {
-    const scores = scoresOf(this.summary(), this.rules().ballsPerOver, this.info()?.counted);
+    const scores = summaryScores(this.summary(), this.rules().ballsPerOver, this.info()?.counted);
     return decision(this.rules(), writtenInnings(this.rules(), scores));
   });
 
@@ -251,7 +251,7 @@ export class UpdateMatchSummaryPage {
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return new RequestFailure();
     if (isOvertaken(before, this.known, this.summary(), this.isTouched)) {
-      const message = `The score is ${scoreText(this.known!)} by now. Please look at your figures again.`;
+      const message = `The score is ${summaryText(this.known!)} by now. Please look at your figures again.`;
       return new RequestFailure(message);
     }
     const isEndedMeanwhile = !!before && !before.isComplete && !!this.known?.isComplete;
