@@ -56,7 +56,7 @@ test.describe('Getting around', () => {
     };
     let release!: () => void;
     const released = new Promise<void>((resolve) => (release = resolve));
-    await page.route('**/academy-*.js', (route) => released.then(() => route.continue()));
+    await page.route('**/media-*.js', (route) => released.then(() => route.continue()));
     await page.goto('/help');
     await page.goto('/');
     await choose('Gallery');
@@ -69,7 +69,7 @@ test.describe('Getting around', () => {
     await expect(page.getByText('Loading...')).toBeVisible();
     await page.touchscreen.tap(10, 400);
     await choose('Teams');
-    const arrived = page.waitForResponse('**/academy-*.js');
+    const arrived = page.waitForResponse('**/media-*.js');
     release();
     await arrived;
     await page

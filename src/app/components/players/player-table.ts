@@ -4,21 +4,12 @@ import { nameOf } from '../../records/players';
 import type { ScorecardBattingRecord } from '../../records/scorecard';
 import { Picture } from '../picture';
 import { Markup } from '../text/markup';
-import { lettersOf, longestFigures } from './column-widths';
+import { type Column, lettersOf, longestFigures } from './columns';
 import { opensPlayers } from './opens-players';
 
 /** The player of a row. */
 export type TablePlayer = Pick<ScorecardBattingRecord, 'playerID'> &
   Partial<Pick<ScorecardBattingRecord, 'firstName' | 'lastName' | 'profilepic_file_path'>>;
-
-export type Figure = string | number | null | undefined;
-
-export interface Column<Row> {
-  label: string;
-  /** The label in full, for screen readers. */
-  word?: string;
-  of: (row: Row, ballsPerOver: number) => Figure;
-}
 
 /** A table of players, one row each. */
 export interface FigureTable<Row extends TablePlayer> {

@@ -2,7 +2,7 @@ import { isEmail } from '../../components/form/email';
 import type { BallRecord } from '../../cricket/ball-record';
 import { newRecord } from '../../cricket/new-record';
 import { openDialog } from '../dialog.testing';
-import { type MatchFacts, matchActions } from './scoring-actions/match-actions';
+import { type MatchFacts, offeredActions } from './scoring-actions/offered-actions';
 import { ScoringActionsPage } from './scoring-actions/scoring-actions-page';
 import { ScoringAddballPage } from './scoring-addball/scoring-addball-page';
 import { type EditBallsResult, ScoringEditBallsPage } from './scoring-edit-balls/scoring-edit-balls-page';
@@ -22,7 +22,7 @@ describe('What can be done to a match', () => {
     hasClubPlayers: true,
   };
   const innings = (change: Partial<MatchFacts>) =>
-    matchActions({ ...facts, ...change })
+    offeredActions({ ...facts, ...change })
       .filter(({ type, disabled }) => type.endsWith('Innings') && !disabled)
       .map(({ type }) => type);
 
@@ -43,7 +43,7 @@ describe('What can be done to a match', () => {
 
   test('the toss is settled by the first ball, the overs by the second innings, the target in it', () => {
     const disabled = (change: Partial<MatchFacts>) =>
-      matchActions({ ...facts, ...change })
+      offeredActions({ ...facts, ...change })
         .filter((action) => action.disabled)
         .map(({ label }) => label);
     expect(disabled({ ballsLength: 0, innings: undefined })).toEqual([

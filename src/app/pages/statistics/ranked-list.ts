@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { gradually } from '../../components/loading/gradually';
 import { Picture } from '../../components/picture';
-import { lettersOf, longestFigures } from '../../components/players/column-widths';
+import { type Column, type Figure, lettersOf, longestFigures } from '../../components/players/columns';
 import { opensPlayers } from '../../components/players/opens-players';
-import type { Column, Figure, TablePlayer } from '../../components/players/player-table';
+import type { TablePlayer } from '../../components/players/player-table';
 import { nameOf } from '../../records/players';
 
 export interface RankedColumn<Row> extends Column<Row> {

@@ -5,7 +5,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { type ActionType, matchActions, type MatchFacts } from './match-actions';
+import { type ActionType, offeredActions, type MatchFacts } from './offered-actions';
 
 export interface ScoringSwitches {
   disablePitchMap: boolean;
@@ -96,7 +96,7 @@ export class ScoringActionsPage {
     };
   });
   protected readonly actions = computed(() =>
-    matchActions({
+    offeredActions({
       ...this.data(),
       hasClubPlayers: this.global.clubStructureEnabled() && !this.global.isPracticeClub(),
     }),

@@ -1,4 +1,5 @@
-import type { Column, FigureTable, TablePlayer } from '../../../components/players/player-table';
+import type { Column } from '../../../components/players/columns';
+import type { FigureTable, TablePlayer } from '../../../components/players/player-table';
 import { whole } from '../../../cricket/ball-record';
 import { ballsToOvers } from '../../../cricket/overs';
 import { formulaEcon, formulaSR } from '../../../cricket/rates';

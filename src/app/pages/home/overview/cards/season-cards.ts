@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { NO_IMAGE } from '../../../../components/picture';
-import type { Column } from '../../../../components/players/player-table';
+import type { Column } from '../../../../components/players/columns';
 import { shortened } from '../../../../components/text/shortened';
 import { formulaEcon, formulaSR } from '../../../../cricket/rates';
 import { ballsPerOver } from '../../../../cricket/series';

@@ -1,4 +1,11 @@
-import type { Column } from './player-table';
+export type Figure = string | number | null | undefined;
+
+export interface Column<Row> {
+  label: string;
+  /** The label in full, for screen readers. */
+  word?: string;
+  of: (row: Row, ballsPerOver: number) => Figure;
+}
 
 /** A digit is about twice as wide as a dot or dash, so "44.6" needs more room than "--.--". */
 const widthOf = (figure: string) => figure.length + figure.replace(/\D/g, '').length;

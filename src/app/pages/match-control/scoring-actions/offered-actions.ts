@@ -15,7 +15,7 @@ export interface MatchFacts {
 }
 
 /** All actions that are possible now, in their order. */
-export function matchActions(facts: MatchFacts) {
+export function offeredActions(facts: MatchFacts) {
   const { ballsLength, innings, seriesType, continueInning, runsForWide, runsForNoBall } = facts;
   const isScored = ballsLength > 0;
   /** An innings can only start after the one before it, so that none is played twice or left out. */
@@ -77,4 +77,4 @@ export function matchActions(facts: MatchFacts) {
     }));
 }
 
-export type ActionType = ReturnType<typeof matchActions>[number]['type'];
+export type ActionType = ReturnType<typeof offeredActions>[number]['type'];
