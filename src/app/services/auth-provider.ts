@@ -177,12 +177,12 @@ export class AuthProvider {
   }
 
   /**
-   * | stored on the device                   | then                                           |
-   * | -------------------------------------- | ---------------------------------------------- |
-   * | nothing, since this session didn't fit | this session goes on                           |
-   * | a user without a session               | this session has ended, in another tab         |
-   * | another user's session                 | this tab stays as it is                        |
-   * | this user's session                    | the service is asked to renew it; see `follow` |
+   * | stored on the device          | then                                                |
+   * | ----------------------------- | --------------------------------------------------- |
+   * | nothing, since it has no room | this session goes on                                |
+   * | a user without a session      | this session has ended, in another tab              |
+   * | another user's session        | this tab stays as it is                             |
+   * | this user's session           | the service is asked to renew it; see `takeRenewal` |
    */
   private async renew(quietly: boolean): Promise<boolean> {
     const { token, userId } = this.user();
@@ -198,7 +198,7 @@ export class AuthProvider {
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
     // The user may have signed in or out while the request ran. Then its answer is about an old token.
     const hasLeft = () => this.loggedOut || this.user().token !== token;
-    return !hasLeft() && this.follow(reply, stored, quietly);
+    return !hasLeft() && this.takeRenewal(reply, stored, quietly);
   }
 
   /** Another tab, or the last run of the app, has ended the session. */
@@ -218,7 +218,7 @@ export class AuthProvider {
    * | a refusal with a reason                             | has ended; the sign-in is offered        |
    * | anything else                                       | waits until the user signs in            |
    */
-  private async follow(reply: Delivered<UserRecord>, stored: UserRecord, quietly: boolean): Promise<boolean> {
+  private async takeRenewal(reply: Delivered<UserRecord>, stored: UserRecord, quietly: boolean): Promise<boolean> {
     if (given(reply)) {
       this.openSession({ img: stored.img, curClubId: stored.curClubId, ...reply });
       if (!quietly) this.welcome();

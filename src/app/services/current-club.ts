@@ -39,8 +39,8 @@ export class CurrentClub {
     await this.open(academy);
   }
 
-  /** Changes to the club of a notification or of a player's match. The next start opens the former club again. */
-  follow(clubId: number, name: string) {
+  /** Changes to the club of a match or notification that the user opens. The next start opens the former club again. */
+  visit(clubId: number, name: string) {
     if (clubId === this.global.curClubId()) return;
     this.visiting = true;
     this.change(clubId, { name });

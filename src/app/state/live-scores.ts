@@ -30,19 +30,19 @@ export class LiveScores {
     const club = untracked(this.global.curClubId);
     const reply = await asked;
     if (!given(reply)) return reply;
-    const known = new Map(this.newest());
+    const scores = new Map(this.newest());
     for (const match of matchesIn(reply)) {
-      const name = nameOf(match, club);
-      const before = known.get(name);
-      if (before ? before.turn < turn : !match.isComplete) known.set(name, { turn, match });
+      const key = scoreKey(match, club);
+      const before = scores.get(key);
+      if (before ? before.turn < turn : !match.isComplete) scores.set(key, { turn, match });
     }
-    this.newest.set(known);
+    this.newest.set(scores);
     return reply;
   }
 
   /** The match with its newest score; the same record when it has that already. */
   of<Match extends MatchWithScore>(match: Match): Match {
-    const newest = this.newest().get(nameOf(match, this.global.curClubId()))?.match;
+    const newest = this.newest().get(scoreKey(match, this.global.curClubId()))?.match;
     const news = Object.entries(newest ?? {}).filter(([field, value]) => {
       const isScore = SCORE.test(field) || (field === 'result' && newest?.isComplete);
       return isScore && value !== match[field as keyof Match];
@@ -51,7 +51,7 @@ export class LiveScores {
   }
 
   isLive(matchID: Id): boolean {
-    const newest = this.newest().get(nameOf({ matchID }, this.global.curClubId()));
+    const newest = this.newest().get(scoreKey({ matchID }, this.global.curClubId()));
     return !!newest && !newest.match.isComplete;
   }
 }
@@ -62,5 +62,5 @@ function matchesIn(reply: WithScores): readonly MatchWithScore[] {
 }
 
 /** Matches of two clubs may have the same id. Only a player's own matches name their club. */
-const nameOf = ({ clubID, matchID }: { clubID?: number; matchID: Id }, club: number | undefined) =>
+const scoreKey = ({ clubID, matchID }: { clubID?: number; matchID: Id }, club: number | undefined) =>
   `${clubID ?? club}/${matchID}`;

@@ -25,9 +25,9 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   private readonly current = signal<Value | undefined>(undefined);
   private readonly running = signal(false);
   private readonly problem = signal<LoadStatus | undefined>(undefined);
-  private asked = 0;
+  private newestRun = 0;
   /** The newest run that was answered; replies to it and to earlier ones are dropped. */
-  private answered = 0;
+  private answeredRun = 0;
   private readonly waiting: (() => void)[] = [];
 
   readonly value = computed(() => this.shown());
@@ -40,12 +40,12 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   /**
    * @param request one request of the service's clients; undefined while something is missing that it needs
    * @param alert shown, or called, when the request fails although the device is online
-   * @param keeps whether an empty reply leaves the value of an earlier one on screen
+   * @param keepsValue whether an empty reply leaves the value of an earlier one on screen
    */
   constructor(
     private readonly request: () => Promise<Reply> | undefined,
     private readonly alert?: string | (() => void),
-    private readonly keeps = false,
+    private readonly keepsValue = false,
   ) {
     effect(() => {
       // This effect runs a little late: the network may be lost again.
@@ -95,7 +95,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
    * | a failure, offline                             | "No Network Connection", or the earlier value or a copy     |
    */
   async run(): Promise<boolean> {
-    const run = ++this.asked;
+    const run = ++this.newestRun;
     this.running.set(true);
     const asked = this.ask();
     // Something that the request needs is still missing. With `follow()` it is made later.
@@ -106,15 +106,15 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
       this.end(undefined, reply as unknown as Value, run);
       return true;
     }
-    if (run < this.asked) return false;
+    if (run < this.newestRun) return false;
     if (!failed(reply)) {
-      this.end('No Data', this.keeps ? this.shown() : undefined);
+      this.end('No Data', this.keepsValue ? this.shown() : undefined);
       return false;
     }
 
     const isOnline = this.global.isOnline();
     const left = await (isOnline && reply.status ? this.leftByFailure() : this.leftOffline());
-    if (run < this.asked || !this.isAwaited(run)) return false;
+    if (run < this.newestRun || !this.isAwaited(run)) return false;
     // When the service can't be reached, and an older value is on screen, no alert is shown.
     const isOffline = !isOnline || (!reply.status && left !== undefined);
     if (!isOffline && !reply.reason) this.tell();
@@ -135,7 +135,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
 
   /** For a value to show until the reply comes. Call the returned function with it; true when the value is shown. */
   protected standIn(): (value: Value | undefined) => boolean {
-    const run = this.asked;
+    const run = this.newestRun;
     return (value) => {
       if (value === undefined || this.shown() !== undefined || !this.isAwaited(run)) return false;
       this.show(value);
@@ -176,12 +176,12 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   }
 
   private isAwaited(run: number) {
-    return run > this.answered && !this.destroyRef.destroyed;
+    return run > this.answeredRun && !this.destroyRef.destroyed;
   }
 
-  private end(problem: LoadStatus | undefined, value: Value | undefined, run = this.asked) {
-    this.answered = run;
-    this.running.set(run < this.asked);
+  private end(problem: LoadStatus | undefined, value: Value | undefined, run = this.newestRun) {
+    this.answeredRun = run;
+    this.running.set(run < this.newestRun);
     this.problem.set(problem);
     this.show(value);
     queueMicrotask(() => {

@@ -12,7 +12,7 @@ import {
 import type { Load } from '../../state/load';
 
 /** In milliseconds: how old a live score may be while somebody looks at it. */
-const EVERY = 30_000;
+const LIVE_AGE = 30_000;
 
 const always = () => true;
 
@@ -29,31 +29,31 @@ export function keepFresh(
   isLive: () => boolean = always,
   mayChange: () => boolean = always,
 ) {
-  const came = inView();
+  const inViewSince = timeInView();
   /** When the latest request was made. */
-  const asked = linkedSignal<boolean, number>({
+  const askedAt = linkedSignal<boolean, number>({
     source: load.loading,
     computation: (isLoading, before) => (isLoading || !before ? performance.now() : before.value),
   });
   /** What was live stays so until people leave: the result of a match may still be corrected. */
   let isFollowed = false;
   effect((onCleanup) => {
-    const [since, last] = [came(), asked()];
+    const [since, lastTime] = [inViewSince(), askedAt()];
     isFollowed = since !== undefined && (isFollowed || isLive());
     if (since === undefined || load.loading()) return;
-    const isBack = last < since && mayChange();
+    const isBack = lastTime < since && mayChange();
     if (!isBack && !isFollowed) return;
     const run = () => {
-      asked.set(performance.now());
+      askedAt.set(performance.now());
       void load.run();
     };
-    const timer = setTimeout(run, isBack ? 0 : last + EVERY - performance.now());
+    const timer = setTimeout(run, isBack ? 0 : lastTime + LIVE_AGE - performance.now());
     onCleanup(() => clearTimeout(timer));
   });
 }
 
 /** When the page came into view; undefined while another page is in front or the phone sleeps. */
-function inView(): Signal<number | undefined> {
+function timeInView(): Signal<number | undefined> {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const isInFront = signal(true);
   const isAwake = signal(!document.hidden);

@@ -71,7 +71,7 @@ export class MySchedule {
 
   private myPlayerAvailability(fixture: PlayerFixtureRecord, playerId: number) {
     const { fixtureId, clubId, clubName, statusCode } = fixture;
-    this.club.follow(clubId, clubName);
+    this.club.visit(clubId, clubName);
     return this.availability.change(
       { fixtureId, clubId, playerId },
       statusCode,

@@ -100,11 +100,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
 
   getPracticeSessionMatch: (sessionId: Id, clubId: Id | undefined = club().clubId) =>
     sportApi
-      .get('app/programsession/getsessioninfo', {
-        clubId,
-        sessionId,
-        ...token(),
-      })
+      .get('app/programsession/getsessioninfo', { clubId, sessionId, ...token() })
       .read<PracticeSessionInfoRecord>(),
 
   saveNonSessionPlayers: (sessionId: Id, players: { playerIds: Id[] }) => {
@@ -114,10 +110,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
 
   getPracticeSessionBalls: (sessionId: Id, clubId: Id | undefined = club().clubId) =>
     sportApi
-      .get('app/programsession/getPracticeSessionBalls', {
-        clubId,
-        sessionId,
-      })
+      .get('app/programsession/getPracticeSessionBalls', { clubId, sessionId })
       .read<{ ballsDto?: PracticeBallRecord[] }>(),
 
   getPracticeSessionScorecardBalls: (sessionId: Id) =>

@@ -26,11 +26,7 @@ export const reportRequests = ({ club, token }: SharedKeys) => ({
   getCaptainMatchReport: async (matchId?: Id | null) => {
     if (matchId == null) return new RequestFailure();
     return sportApi
-      .get('app/scorecard/getCaptainMatchReport', {
-        ...club(),
-        matchId,
-        ...token('token'),
-      })
+      .get('app/scorecard/getCaptainMatchReport', { ...club(), matchId, ...token('token') })
       .read<CaptainMatchReportRecord>();
   },
 

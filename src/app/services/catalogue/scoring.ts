@@ -113,11 +113,7 @@ export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
 
   getDLSChart: (matchId: Id) =>
     sportApi
-      .get('app/scorecard/getParScoreData', {
-        matchId,
-        ...club(),
-        ...token('token'),
-      })
+      .get('app/scorecard/getParScoreData', { matchId, ...club(), ...token('token') })
       .read<{ balls: ParScoreRow[] }>(),
 
   getScorers: (searchStr: string) =>

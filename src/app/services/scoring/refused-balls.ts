@@ -14,7 +14,7 @@ export const isAboutSession = (refusal: string) => /log ?in|session|token|expire
 export class RefusedBalls {
   private readonly auth = inject(AuthProvider);
   private readonly messages = inject(Messages);
-  private told?: string;
+  private lastShown?: string;
 
   /**
    * Shows the reason, or offers the sign-in; true when the user has a new session. `turn` names the present over: the
@@ -22,8 +22,8 @@ export class RefusedBalls {
    */
   async tell(refusal: string, turn: string, question?: string): Promise<boolean> {
     const now = `${turn} ${refusal}`;
-    if (this.told === now) return false;
-    this.told = now;
+    if (this.lastShown === now) return false;
+    this.lastShown = now;
     if (!refusal || isAboutSession(refusal)) return this.auth.offerSignIn(undefined, question);
     // The service may have other words for an ended session, so the sign-in is offered here, too.
     const reason = `The league doesn't take your balls: "${refusal}" They stay on this phone.`;
@@ -32,7 +32,7 @@ export class RefusedBalls {
 
   /** For a tap on "N to send", which always gets an answer. */
   async send(scored: Pick<LiveMatch, 'send' | 'unsaved' | 'refusals'>): Promise<void> {
-    this.told = undefined;
+    this.lastShown = undefined;
     const refusals = scored.refusals();
     await scored.send();
     const isAnswered = !scored.unsaved() || scored.refusals() > refusals;

@@ -31,17 +31,19 @@ export class ManOfTheMatchPage implements OnInit {
   protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
   protected readonly players = computed(() => this.candidates.value() ?? []);
   /** The chosen player of the match, or else the best one. */
-  private readonly known = computed(() => this.players().find((player) => player.isManOfTheMatch) ?? this.players()[0]);
+  private readonly chosenOrBest = computed(
+    () => this.players().find((player) => player.isManOfTheMatch) ?? this.players()[0],
+  );
   /** The choice stays when the other candidates are hidden again. */
-  protected readonly selectedPlayer = linkedSignal(() => this.known()?.playerId);
+  protected readonly selectedPlayer = linkedSignal(() => this.chosenOrBest()?.playerId);
   /** True when all candidates are shown. */
   protected readonly limit = signal(false);
   protected readonly shown = computed(() => (this.limit() ? this.players() : this.favourites()));
   protected readonly hasOthers = computed(() => this.players().length > FAVOURITES);
 
   private favourites() {
-    const [first, known] = [this.players().slice(0, FAVOURITES), this.known()];
-    return !known || first.includes(known) ? first : [...first.slice(0, -1), known];
+    const [first, chosen] = [this.players().slice(0, FAVOURITES), this.chosenOrBest()];
+    return !chosen || first.includes(chosen) ? first : [...first.slice(0, -1), chosen];
   }
 
   ngOnInit(): void {

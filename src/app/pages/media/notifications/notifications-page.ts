@@ -78,7 +78,7 @@ export class NotificationsPage {
   protected goToNotificationPage(notification: NotificationRecord) {
     void this.readNotification(notification.notificationId);
     if (notification.page !== 'Scorecard') return;
-    this.club.follow(Number(notification.clubId), notification.clubName);
+    this.club.visit(Number(notification.clubId), notification.clubName);
     void this.pages.setRoot('ScorecardInfoPage', { match: { matchID: notification.matchId }, showMenu: true });
   }
 

@@ -153,8 +153,8 @@ export class PracticeSessionScorecardPage implements OnInit {
   }
 
   /** Waits for balls that are being sent, so that the coach sees them too. */
-  private async getBallsData(sessionId: number) {
-    return await this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId));
+  private getBallsData(sessionId: number) {
+    return this.sender.inTurn(() => this.match.getPracticeSessionScorecardBalls(sessionId));
   }
 }
 

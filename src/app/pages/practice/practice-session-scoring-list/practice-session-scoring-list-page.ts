@@ -91,7 +91,8 @@ export class PracticeSessionScoringListPage {
   protected readonly sessions = new OfflineLoad<PracticeSessionRecord[]>(
     () => {
       const programId = this.programId();
-      return programId !== undefined && this.mayScore() ? this.getSessionsList(programId) : undefined;
+      if (programId === undefined || !this.mayScore()) return undefined;
+      return this.match.getPracticeSessionsList(programId, 'inprogress');
     },
     () => this.store.copy(`scoring-sessions-${this.programId()}`),
     'we are unable to load the Sessions List, please try again',
@@ -108,10 +109,6 @@ export class PracticeSessionScoringListPage {
     const { userTypeId = 0, userType = '' } = this.auth.user();
     const clubId = this.global.playerClubId() ?? 0;
     return this.match.getAcademyPlayerPrograms({ clubId, userTypeId, userType });
-  }
-
-  private async getSessionsList(programId: number) {
-    return this.match.getPracticeSessionsList(programId, 'inprogress');
   }
 
   protected createSession(): void {

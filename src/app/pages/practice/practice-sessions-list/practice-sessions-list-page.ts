@@ -44,14 +44,10 @@ export class PracticeSessionsListPage {
 
   protected readonly sessions = new Load(() => {
     const programId = this.programId();
-    return programId === undefined ? undefined : this.getSessionsList(programId);
+    return programId === undefined ? undefined : this.match.getPracticeSessionsList(programId, 'all');
   }, 'we are unable to load the Sessions List, please try again').follow();
 
   protected sessionDetails(sessionData: PracticeSessionRecord) {
     void this.pages.push('PracticeSessionScorecardPage', { sessionData });
-  }
-
-  private async getSessionsList(programId: number) {
-    return this.match.getPracticeSessionsList(programId, 'all');
   }
 }

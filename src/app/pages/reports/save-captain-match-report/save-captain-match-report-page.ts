@@ -138,17 +138,17 @@ export class SaveCaptainMatchReportPage {
   });
 
   /** The last reply to the request for the stored report. */
-  private asked: Delivered<unknown>;
+  private lastReply: Delivered<unknown>;
   private readonly stored = new Load(async () => {
     const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
-    this.asked = reply;
+    this.lastReply = reply;
     if (given(reply)) fillUntouched(this.form, answersOf(reply));
     return failed(reply) && isUnknown(reply, this.auth) ? undefined : reply;
   }).follow();
 
   protected readonly captainMatchReport = async () => {
     const save = async () =>
-      (await isRead(this.stored)) ? this.match.saveCaptainMatchReport(this.record()) : this.asked;
+      (await isRead(this.stored)) ? this.match.saveCaptainMatchReport(this.record()) : this.lastReply;
     const isSaved = await this.changes.make('Umpire Match Report', save, {
       done: 'Umpire Match Report Updated Successfully',
     });

@@ -141,12 +141,12 @@ export class UpdateMatchSummaryPage {
     // `untracked`, so that the page doesn't load again after its own change.
     const card = await untracked(() => this.matches.getFullScorecards(matchID));
     if (given(card)) {
-      this.known = knownSummary(card.matchInfo, this.rules().ballsPerOver);
-      fillUntouched(this.form, this.known);
+      this.storedSummary = knownSummary(card.matchInfo, this.rules().ballsPerOver);
+      fillUntouched(this.form, this.storedSummary);
     }
     return card;
   }).follow();
-  private known?: Partial<Summary>;
+  private storedSummary?: Partial<Summary>;
   private readonly info = computed(() => this.stored.value()?.matchInfo);
 
   constructor() {
@@ -247,14 +247,14 @@ export class UpdateMatchSummaryPage {
    * newer values.
    */
   private async refresh(): Promise<RequestFailure | undefined> {
-    const before = this.known;
+    const before = this.storedSummary;
     const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
     if (!isRead) return new RequestFailure();
-    if (isOvertaken(before, this.known, this.summary(), this.isTouched)) {
-      const message = `The score is ${summaryText(this.known!)} by now. Please look at your figures again.`;
+    if (isOvertaken(before, this.storedSummary, this.summary(), this.isTouched)) {
+      const message = `The score is ${summaryText(this.storedSummary!)} by now. Please look at your figures again.`;
       return new RequestFailure(message);
     }
-    const isEndedMeanwhile = !!before && !before.isComplete && !!this.known?.isComplete;
+    const isEndedMeanwhile = !!before && !before.isComplete && !!this.storedSummary?.isComplete;
     if (isEndedMeanwhile && this.isTouched('isComplete') && !this.summary().isComplete) {
       return new RequestFailure('This match has ended meanwhile. Save again if it has to go on.');
     }

@@ -14,18 +14,18 @@ interface Figures {
   getFullScorecards: ScorecardRecord;
 }
 type Requests = { [Name in keyof Figures]: (matchId: Id) => Promise<Delivered<Figures[Name]>> };
-type Held = { [Name in keyof Figures]: WritableSignal<Figures[Name] | undefined> };
+type FigureSignals = { [Name in keyof Figures]: WritableSignal<Figures[Name] | undefined> };
 
 /** The figures of the match that was opened last. All its tabs show these, and so does the match when it opens again. */
 @Injectable({ providedIn: 'root' })
 class MatchFigures {
-  private match?: string;
-  private held?: Held;
+  private matchName?: string;
+  private signals?: FigureSignals;
 
-  of(match: string): Held {
-    if (this.held && match === this.match) return this.held;
-    this.match = match;
-    return (this.held = { getBallByBallScorecard: signal(undefined), getFullScorecards: signal(undefined) });
+  of(matchName: string): FigureSignals {
+    if (this.signals && matchName === this.matchName) return this.signals;
+    this.matchName = matchName;
+    return (this.signals = { getBallByBallScorecard: signal(undefined), getFullScorecards: signal(undefined) });
   }
 }
 
@@ -36,8 +36,8 @@ class MatchFigures {
 export class MatchLoad<Name extends keyof Figures> extends Load<Delivered<Figures[Name]>, Figures[Name]> {
   readonly reader = new ReadingPlace();
   private readonly scores = inject(LiveScores);
-  private readonly figures = inject(MatchFigures);
-  private place?: Held[Name];
+  private readonly matchFigures = inject(MatchFigures);
+  private shared?: FigureSignals[Name];
 
   /** @param arrived the reply is shown when its promise resolves */
   constructor(
@@ -64,7 +64,7 @@ export class MatchLoad<Name extends keyof Figures> extends Load<Delivered<Figure
   }
 
   protected override shown() {
-    const figures = this.held()();
+    const figures = this.sharedFigures()();
     const matchInfo = figures && this.scores.of(figures.matchInfo);
     return matchInfo === figures?.matchInfo ? figures : { ...figures!, matchInfo: matchInfo! };
   }
@@ -73,15 +73,15 @@ export class MatchLoad<Name extends keyof Figures> extends Load<Delivered<Figure
   protected override show(figures: Figures[Name] | undefined) {
     if (!figures) return;
     untracked(() => {
-      const held = this.held();
+      const shared = this.sharedFigures();
       const isNewest = this.scores.of(figures.matchInfo) === figures.matchInfo;
-      if (isNewest || !held()) held.set(figures);
+      if (isNewest || !shared()) shared.set(figures);
     });
   }
 
   /** Taken once: another match may open over this one. */
-  private held() {
-    const name = () => `${this.global.curClubId()}/${this.matchId()}`;
-    return (this.place ??= this.figures.of(untracked(name))[this.name]);
+  private sharedFigures() {
+    const matchName = () => `${this.global.curClubId()}/${this.matchId()}`;
+    return (this.shared ??= this.matchFigures.of(untracked(matchName))[this.name]);
   }
 }

@@ -9,7 +9,7 @@ import { resourceFile } from '../../../services/site-files';
 import { BallLabel } from './ball-label';
 
 /** A ball with its commentary. */
-export interface ToldBall extends ShownBall {
+export interface BallWithCommentary extends ShownBall {
   ball: number;
   /** Markup. */
   commentary: string;
@@ -31,14 +31,14 @@ export interface BallMedia {
   host: { class: 'card' },
 })
 export class OverCardView {
-  readonly card = input.required<OverCard<ToldBall>>();
+  readonly card = input.required<OverCard<BallWithCommentary>>();
   /** The players' names by id. */
   readonly names = input<Readonly<Record<string, string>>>({});
   readonly ballsPerOver = input(6);
   readonly photos = input<readonly BallMedia[]>([]);
   readonly videos = input<readonly BallMedia[]>([]);
   /** Balls that have just arrived; they are highlighted. */
-  readonly fresh = input<readonly ToldBall[]>([]);
+  readonly fresh = input<readonly BallWithCommentary[]>([]);
 
   protected readonly over = computed(() => {
     const over = this.card().totalData;
@@ -68,7 +68,7 @@ export class OverCardView {
     })),
   );
 
-  private addresses(media: readonly BallMedia[], ball: ToldBall): string[] {
+  private addresses(media: readonly BallMedia[], ball: BallWithCommentary): string[] {
     if (ball.ballType !== 'Good Ball' || !this.card().totalData) return [];
     return media
       .filter(({ overNum, ballNum }) => sameId(overNum, ball.over) && sameId(ballNum, ball.ball))

@@ -20,7 +20,7 @@ export class MatchMedia {
 
   private readonly matches = inject(MatchProvider);
   private matchId?: Id;
-  private asked: Promise<unknown> = Promise.resolve();
+  private requests: Promise<unknown> = Promise.resolve();
 
   /** When a request fails, the earlier pictures stay. */
   load(matchId: Id) {
@@ -29,14 +29,14 @@ export class MatchMedia {
     const keep = (media: WritableSignal<readonly TeamMedia[]>) => (reply: Delivered<TeamMedia[]>) => {
       if (!failed(reply) && this.matchId === matchId) media.set(reply ?? []);
     };
-    this.asked = Promise.all([
+    this.requests = Promise.all([
       this.matches.getMatchPictures(matchId).then(keep(this.photos)),
       this.matches.getMatchVideos(matchId).then(keep(this.videos)),
     ]);
   }
 
   /** Resolves when the pictures are there, or after a short time. */
-  known(): Promise<unknown> {
-    return Promise.race([this.asked, new Promise((resolve) => setTimeout(resolve, MOMENT))]);
+  arrived(): Promise<unknown> {
+    return Promise.race([this.requests, new Promise((resolve) => setTimeout(resolve, MOMENT))]);
   }
 }

@@ -45,7 +45,7 @@ export class ScorecardBallByBallPage {
   private readonly pages = inject(Pages);
 
   protected readonly media = inject(MatchMedia);
-  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId, () => this.media.known()).follow();
+  protected readonly match = new MatchLoad('getBallByBallScorecard', this.matchId, () => this.media.arrived()).follow();
   protected readonly best = new BestPlayer();
 
   private readonly info = computed(() => this.match.value()?.matchInfo);
@@ -67,7 +67,7 @@ export class ScorecardBallByBallPage {
   /**
    * Each reply opens the innings that `inningsToOpen` names. The one before it closes, unless the user is reading it.
    */
-  private readonly shown = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
+  private readonly openedByReply = linkedSignal<BallByBallRecord | undefined, readonly InningsNumber[]>({
     source: this.match.value,
     computation: (match, before) => {
       const now = match && inningsToOpen(match.matchInfo, match.latestBatting);
@@ -77,8 +77,8 @@ export class ScorecardBallByBallPage {
     },
   });
   /** Innings that the user has opened himself stay open. */
-  private readonly chosen = signal<readonly InningsNumber[]>([]);
-  protected readonly open = computed(() => [...this.shown(), ...this.chosen()]);
+  private readonly openedByUser = signal<readonly InningsNumber[]>([]);
+  protected readonly open = computed(() => [...this.openedByReply(), ...this.openedByUser()]);
 
   /** Once true, it stays true. */
   protected readonly showParScoreChart = linkedSignal<MatchInfo | undefined, boolean>({
@@ -108,8 +108,8 @@ export class ScorecardBallByBallPage {
 
   protected toggle(innings: InningsNumber) {
     const others = (list: readonly InningsNumber[]) => list.filter((other) => other !== innings);
-    if (!this.open().includes(innings)) this.chosen.update((chosen) => [...chosen, innings]);
-    else for (const list of [this.shown, this.chosen]) list.update(others);
+    if (!this.open().includes(innings)) this.openedByUser.update((opened) => [...opened, innings]);
+    else for (const list of [this.openedByReply, this.openedByUser]) list.update(others);
   }
 
   protected videoPlayerP({ teamOneName, teamTwoName }: MatchInfo) {

@@ -47,7 +47,7 @@ export function chartTeams(record: ChartsDataRecord) {
 export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot {
   const dearest = Math.max(0, ...teams.flatMap(({ overs }) => overs.map(({ runs }) => runs)));
   const apart = dearest > DEAR_OVER ? 2 : 1;
-  const told = telling(teams, ({ runs }) => runs);
+  const tellOver = telling(teams, ({ runs }) => runs);
   return {
     kind: 'bars',
     labels,
@@ -56,7 +56,7 @@ export function overByOver(teams: readonly Team[], labels: Plot['labels']): Plot
     titles: ['Overs', 'Runs'],
     step: 5,
     // The labels begin with over 0 or with over 1.
-    tell: (place) => told(Number(labels[place])),
+    tell: (place) => tellOver(Number(labels[place])),
   };
 }
 
