@@ -121,10 +121,7 @@ test('players answer for a fixture; the captain settles his side, and the scorer
   const [captain, player] = [await keysOf('cal', 'heads-we-bat'), await keysOf('pia', 'cover-drive')];
   const schedule = await ask<LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>>(
     'league/getPlayerSchedules.do',
-    {
-      playerId: 10101,
-      filterType: 'Club',
-    },
+    { playerId: 10101, filterType: 'Club' },
   );
   const { fixtureId } = Object.values(schedule.DATA!)
     .flat()

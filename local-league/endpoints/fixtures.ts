@@ -233,9 +233,9 @@ type Plan = Omit<Fixture, 'fixtureId' | 'umpires' | 'matchId' | 'repeats' | 'add
 const MINUTE = 60_000;
 
 /**
- * The fixture that a new one repeats, because the reply to the first request was lost: two teams can't play each other
- * twice at the same time. Without a time they may play twice on one day, so only a request of the last minute counts.
- * Once the fixture has a match, somebody wants a second one.
+ * The same fixture, when it is there already: its reply was lost, so the app sends it again. Two teams can't play each
+ * other twice at the same time. Without a time they may play twice on one day, so only a fixture of the last minute
+ * counts. Once it has a match, somebody wants a second one.
  */
 function sentBefore({ league }: Call, plan: Plan): Fixture | undefined {
   if (!plan.teamOne || !plan.teamTwo) return undefined;

@@ -78,8 +78,8 @@ function clockTime(minutes: number): string {
 }
 
 /** "just now", "3 minutes ago" */
-export function timeSince(moment: number, now = Date.now()): string {
-  const minutes = Math.floor((now - moment) / 60_000);
+export function timeSince(moment: number): string {
+  const minutes = Math.floor((Date.now() - moment) / 60_000);
   if (minutes < 1) return 'just now';
   if (minutes < 60) return minutes === 1 ? '1 minute ago' : `${minutes} minutes ago`;
   const hours = Math.floor(minutes / 60);

@@ -25,8 +25,8 @@ const IN_A_MATCH: Record<PracticeBallType, BallType> = {
   wide: 'Good Wide',
 };
 
-/** The names are the app's. `told` is the comment, `runs` what the shot may bring. */
-const SHOTS: readonly [name: string, told: string, runs: readonly number[]][] = [
+/** The names are the app's. `shotText` is the comment, `runs` what the shot may bring. */
+const SHOTS: readonly [name: string, shotText: string, runs: readonly number[]][] = [
   ['COVER DRIVE', 'driven through cover', [1, 2, 4, 4]],
   ['STRAIGHT DRIVE', 'straight past the stumps', [0, 1, 4]],
   ['SQUARE CUT', 'cut past point', [1, 2, 4]],
@@ -89,7 +89,7 @@ function addSession(store: Store, program: Program, players: number[], begun: nu
 function firstBall(ballId: number, batsman: number, bowler: number, clientId: number): PracticeBallRecord {
   const pick = <T>(options: readonly T[], question: number) => choose(options, ballId, question);
   const ballType = pick(KINDS, 1);
-  const [name, told, possible] = pick(SHOTS, 2);
+  const [name, shotText, possible] = pick(SHOTS, 2);
   const runs = ballType === 'shot' ? pick(possible, 3) : 0;
   const outMethod = ballType === 'wicket' ? pick(OUT, 4) : '';
   const said = [ballType === 'shot' && name, pick([...REMARKS, '', '', '', '', '', '', '', '', ''], 5)];
@@ -102,7 +102,7 @@ function firstBall(ballId: number, batsman: number, bowler: number, clientId: nu
   const likeInAMatch = newRecord(moment, () => ballId, {
     ...{ ballId, ballType: IN_A_MATCH[ballType], runs, outMethod, isFour: runs === 4, isSix: runs === 6 },
   });
-  const { pitchMap, direction } = placement(likeInAMatch, ballType === 'shot' ? told : undefined);
+  const { pitchMap, direction } = placement(likeInAMatch, ballType === 'shot' ? shotText : undefined);
   return {
     ...{ ballId, inningsNumber: 1, runs, ballType, batsman, bowler, outMethod, pitchMap, direction },
     ...{ comment: said.filter(Boolean).join(';'), isSaved: true, clientId },

@@ -34,22 +34,22 @@ const HUNDREDTHS = Array.from({ length: 100 }, (_, index) => index / 100);
  * Makes up where a ball pitched and where it was hit, since the records of these matches don't say it. The marks fit
  * the runs, the players and the commentary, and are the same at each start.
  */
-export function placement(ball: BallRecord, told = shot(ball)): Partial<BallRecord> {
+export function placement(ball: BallRecord, shotText = shot(ball)): Partial<BallRecord> {
   if (!isDelivery(ball.ballType)) return {};
   const wasPlayed = ball.outMethod ? /ct|ro/.test(ball.outMethod) : hasDirection(ball);
-  return { pitchMap: pitchMap(ball, told), direction: wasPlayed ? direction(ball, told) : NO_DIRECTION };
+  return { pitchMap: pitchMap(ball, shotText), direction: wasPlayed ? direction(ball, shotText) : NO_DIRECTION };
 }
 
-function pitchMap(ball: BallRecord, told: string): string {
+function pitchMap(ball: BallRecord, shotText: string): string {
   const chance = chances(ball, 20);
   const [batsman, bowler] = [FIRST_PLAYERS.get(ball.batsman), FIRST_PLAYERS.get(ball.bowler)];
   const usual = bowler?.bowlingStyle.endsWith('Spin') ? USUAL.spin : ball.over % 20 > 16 ? USUAL.lastOvers : USUAL.pace;
-  const row = LENGTHS.find(([words]) => words.test(told))?.[1] ?? choose(usual, ball.ballId, 1);
+  const row = LENGTHS.find(([words]) => words.test(shotText))?.[1] ?? choose(usual, ball.ballId, 1);
 
   // Lines are counted from the middle stump to the leg side. When only one of the two players is left-handed, the ball
   // comes from the other side.
   const comesAcross = batsman?.battingStyle.split(' ')[0] !== bowler?.bowlingStyle.split(' ')[0];
-  const aim = /hips|pads|thigh|leg side/.test(told) ? 0.6 : comesAcross ? -0.5 : -0.3;
+  const aim = /hips|pads|thigh|leg side/.test(shotText) ? 0.6 : comesAcross ? -0.5 : -0.3;
   const isWide = ballRule(ball.ballType).runs === 'wides';
   const line = inColumn(isWide ? (chance() < 0.6 ? -1.2 : 1.2) : aim + chance() + chance() - 1);
   const y = within(ROWS, row - 1, chance());
@@ -72,9 +72,9 @@ function pitchMap(ball: BallRecord, told: string): string {
   });
 }
 
-function direction(ball: BallRecord, told: string): string {
+function direction(ball: BallRecord, shotText: string): string {
   const chance = chances(ball, 10);
-  const degrees = (angleTold(told) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
+  const degrees = (angleTold(shotText) ?? choose(ANYWHERE, ball.ballId, 9)) + chance() * 32 - 16;
   const angle = (degrees * Math.PI) / 180;
   // The striker stands off the centre, so the rope behind him is nearer.
   const toRope = 898 - 100 * Math.cos(angle);

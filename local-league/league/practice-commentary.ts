@@ -15,11 +15,12 @@ const OUT: Partial<Record<string, string>> = {
 /** "Vale to Quill, 4 runs, cover drive. Head still": one line for a ball, as markup. */
 export function practiceCommentary(ball: PracticeBallRecord, roster: Roster): string {
   const [bowler, batsman] = [ball.bowler, ball.batsman].map((id) => escapeMarkup(roster.player(id)?.lastName ?? ''));
-  const told = ball.comment.split(';').filter(Boolean);
+  const comments = ball.comment.split(';').filter(Boolean);
   // The app puts the name of a shot first, in capitals, when the coach wants to be asked for it.
-  const shot = ball.ballType === 'shot' && /^[A-Z ]+$/.test(told[0] ?? '') ? told.shift()!.toLowerCase() : undefined;
+  const shot =
+    ball.ballType === 'shot' && /^[A-Z ]+$/.test(comments[0] ?? '') ? comments.shift()!.toLowerCase() : undefined;
   const event = [`${bowler} to ${batsman}`, eventOf(ball), shot].filter(Boolean).join(', ');
-  return [event, ...told.map(escapeMarkup)].join('. ');
+  return [event, ...comments.map(escapeMarkup)].join('. ');
 }
 
 function eventOf({ ballType, runs, outMethod = '' }: PracticeBallRecord): string {

@@ -59,8 +59,8 @@ export function ballByBall(match: LeagueMatch, manOfTheMatch: number): Written<B
     overMap: {},
   };
   for (const { number, balls } of innings) {
-    const told = log ? withoutMistakes(log.filter(({ inningsNumber }) => inningsNumber === number)) : balls;
-    reply[`team${number}Balls`] = told
+    const shownBalls = log ? withoutMistakes(log.filter(({ inningsNumber }) => inningsNumber === number)) : balls;
+    reply[`team${number}Balls`] = shownBalls
       .filter(({ ballType }) => ballType !== 'Bowler Count Ball')
       .map((ball) => ballRecord(ball, roster))
       .reverse();

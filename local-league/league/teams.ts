@@ -25,7 +25,7 @@ export interface Player {
   pending?: boolean;
   /** The team that he joins after the approval. */
   wantedTeam?: number;
-  /** No longer plays. Only stored leagues have such players. */
+  /** No longer plays. Nothing sets this, but a league that is stored on the disk may have such players. */
   left?: boolean;
 }
 

@@ -38,7 +38,7 @@ const NARROWEST = 6;
             [max]="plot.labels.length - 1"
             [value]="chosen() ?? 0"
             [attr.aria-label]="label()"
-            [attr.aria-valuetext]="told().join(', ')"
+            [attr.aria-valuetext]="tipLines().join(', ')"
             (input)="chosen.set(slider.valueAsNumber)"
             (focus)="chosen.set(chosen() ?? slider.valueAsNumber)"
             (blur)="chosen.set(undefined)"
@@ -48,7 +48,7 @@ const NARROWEST = 6;
     </div>
     @if (chosen() !== undefined) {
       <div class="tip" [class.left]="isTipLeft()" aria-hidden="true">
-        @for (line of told(); track $index) {
+        @for (line of tipLines(); track $index) {
           <p>{{ line }}</p>
         }
       </div>
@@ -70,7 +70,7 @@ export class ChartView {
   private drawing?: uPlot;
 
   protected readonly chosen = signal<number | undefined>(undefined);
-  protected readonly told = computed(() => this.of()?.tell(this.chosen() ?? 0) ?? []);
+  protected readonly tipLines = computed(() => this.of()?.tell(this.chosen() ?? 0) ?? []);
   /** True to show the figures on the left, when the finger is on the right. */
   protected readonly isTipLeft = signal(false);
   protected readonly width = computed(() => {

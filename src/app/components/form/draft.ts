@@ -23,43 +23,43 @@ export class Draft<Entered> {
   private readonly store = inject(Store);
   private readonly auth = inject(AuthProvider);
   /** Unset until the stored entries have been read, so that they aren't overwritten. */
-  private readonly place = signal<string | undefined>(undefined);
+  private readonly openKey = signal<string | undefined>(undefined);
   private readonly kept = signal(false);
   /** False also when the device can't store the draft. */
   readonly isKept = this.kept.asReadonly();
 
   constructor(entries: Entries<Entered>, name: () => string | undefined) {
     // The user is known later when his session has ended and he signs in over the page.
-    const wanted = computed(() => {
-      const known = name();
-      return known === undefined ? undefined : `draft-${this.auth.user().userId}-${known}`;
+    const wantedKey = computed(() => {
+      const ownName = name();
+      return ownName === undefined ? undefined : `draft-${this.auth.user().userId}-${ownName}`;
     });
-    const open = async (place: string) => {
+    const open = async (key: string) => {
       await this.auth.settled();
-      if (place !== wanted() || place === this.place()) return;
-      const stored = await this.store.get<Entered>(place).catch(() => undefined);
-      if (place !== wanted()) return;
+      if (key !== wantedKey() || key === this.openKey()) return;
+      const stored = await this.store.get<Entered>(key).catch(() => undefined);
+      if (key !== wantedKey()) return;
       if (stored !== undefined) entries.restore(stored);
-      this.place.set(place);
+      this.openKey.set(key);
     };
     effect(() => {
-      const place = wanted();
-      if (place) untracked(() => void open(place));
+      const key = wantedKey();
+      if (key) untracked(() => void open(key));
     });
     const entered = computed(() => entries.read());
     effect(() => {
-      const [place, now] = [this.place(), entered()];
-      if (place) untracked(() => void this.keep(place, now));
+      const [key, now] = [this.openKey(), entered()];
+      if (key) untracked(() => void this.keep(key, now));
     });
   }
 
   async discard() {
-    const place = this.place();
-    if (place) await this.keep(place, undefined);
+    const key = this.openKey();
+    if (key) await this.keep(key, undefined);
   }
 
-  private async keep(place: string, entered: Entered | undefined) {
-    const isWritten = await this.store.set(place, entered).then(
+  private async keep(key: string, entered: Entered | undefined) {
+    const isWritten = await this.store.set(key, entered).then(
       () => true,
       () => false,
     );

@@ -62,6 +62,6 @@ it('tells what two batsmen made, and what their side made with them', () => {
   expect(shown).toMatchObject({
     labels: ['Tom(34)', '(28)Ravi'],
     total: 65,
-    told: ['Total Runs 62', 'Tom 34(21)', 'Ravi 28(19)'],
+    lines: ['Total Runs 62', 'Tom 34(21)', 'Ravi 28(19)'],
   });
 });

@@ -150,7 +150,7 @@ export function pairs({ partnerships }: Team) {
       runs: [pair.player1Runs, pair.player2Runs],
       labels: [`${one}(${pair.player1Runs})`, `(${pair.player2Runs})${two}`],
       total: pair.total,
-      told: [
+      lines: [
         `Total Runs ${pair.player1Runs + pair.player2Runs}`,
         `${one} ${pair.player1Runs}(${pair.player1Balls})`,
         `${two} ${pair.player2Runs}(${pair.player2Balls})`,

@@ -30,7 +30,7 @@ import type { pairs } from './match-charts';
         </button>
         @if (open() === $index) {
           <p>
-            @for (line of pair.told; track $index) {
+            @for (line of pair.lines; track $index) {
               <span>{{ line }}</span>
             }
           </p>

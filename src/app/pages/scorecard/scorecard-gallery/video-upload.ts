@@ -25,9 +25,9 @@ export class VideoUpload {
     const video = source && (await this.camera.takeVideo(source));
     if (!video) return undefined;
     // The limit is slightly higher than the one in the message.
-    const [told, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
+    const [shownLimit, allowed] = platform() === 'ios' ? [12, 12 * MB] : [50, 52 * MB];
     if (source === 'library' && video.size > allowed) {
-      this.messages.showError('Max File Size', `Cannot upload videos more than ${told} MB`);
+      this.messages.showError('Max File Size', `Cannot upload videos more than ${shownLimit} MB`);
       return undefined;
     }
     if (!(video instanceof File)) return new File([video], 'file', { type: 'video/mp4' });
