@@ -15,7 +15,7 @@ import {
   resultText,
   scoresOf,
 } from '../league/outcome.ts';
-import type { Said, MatchEntry } from '../league/scored-matches.ts';
+import type { MatchEntry, Said } from '../league/scored-matches.ts';
 import { beginUnscored } from './match-setup.ts';
 import { typedPlayers } from './typed-players.ts';
 

@@ -1,5 +1,5 @@
 import { type Call, type Endpoints, success } from '../http/call.ts';
-import { type PlayerFigures, playerFigures, performancePoints } from '../league/player-figures.ts';
+import { performancePoints, type PlayerFigures, playerFigures } from '../league/player-figures.ts';
 import { playerFields } from '../league/scorecards.ts';
 
 export const STATISTICS: Endpoints = {

@@ -3,7 +3,7 @@ import type { WicketType } from '../../src/app/cricket/wickets.ts';
 import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import type { League } from './league.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import { playerFigures, performancePoints } from './player-figures.ts';
+import { performancePoints, playerFigures } from './player-figures.ts';
 
 /** The names that the app's charts have for the kinds of dismissal. */
 const DISMISSALS: Record<WicketType | 'rt', string> = {

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { A, B, F, G, score, TWENTY20, X } from '../../src/app/cricket/scoring.testing.ts';
 import type { LeagueMatch } from './match.ts';
-import { playerFigures, performancePoints } from './player-figures.ts';
+import { performancePoints, playerFigures } from './player-figures.ts';
 
 test('who retires hurt has no duck, and both fielders of a run out have their points', () => {
   const { balls } = score('0 rt:A C ro:B');

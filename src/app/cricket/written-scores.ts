@@ -1,6 +1,6 @@
 import type { InningsNumber } from './ball-record.ts';
 import { battingSide, type MatchRules } from './match-rules.ts';
-import { type InningsScore, inningsLength, wicketsOf } from './result.ts';
+import { inningsLength, type InningsScore, wicketsOf } from './result.ts';
 
 /** Where an innings stands in a match's records: "t1_2" is the second of the side that batted first. */
 export type InningsKey = 't1_1' | 't2_1' | 't1_2' | 't2_2';

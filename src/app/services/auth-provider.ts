@@ -2,7 +2,7 @@ import { inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
-import { type Delivered, RequestFailure, failed, fieldsOf, given, isRefused } from '../records/given';
+import { type Delivered, failed, fieldsOf, given, isRefused, RequestFailure } from '../records/given';
 import type { UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';

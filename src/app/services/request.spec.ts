@@ -1,4 +1,4 @@
-import { RequestFailure, NOT_THE_SERVICE } from '../records/given';
+import { NOT_THE_SERVICE, RequestFailure } from '../records/given';
 import { madeBy, request, unlessRefused, valueIn } from './request';
 
 describe('A reply', () => {

@@ -1,6 +1,6 @@
 import { isSet } from '../cricket/flag';
 import { waited } from '../navigation/waiting';
-import { type Delivered, RequestFailure, given, NOT_THE_SERVICE } from '../records/given';
+import { type Delivered, given, NOT_THE_SERVICE, RequestFailure } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { askEarly, fetchText, takeEarlyReply } from './early-replies';

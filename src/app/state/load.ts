@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { Messages } from '../navigation/messages';
-import { failed, RequestFailure, given } from '../records/given';
+import { failed, given, RequestFailure } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
 /** "Unknown Error", "No Network Connection", "No Data", or the service's reason for a refusal. */

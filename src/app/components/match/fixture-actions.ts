@@ -3,7 +3,7 @@ import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
 import { failed } from '../../records/given';
-import { type FixtureRecord, type FixtureSaveRecord, bothTeams } from '../../records/matches';
+import { bothTeams, type FixtureRecord, type FixtureSaveRecord } from '../../records/matches';
 import { merged } from '../../records/merged';
 import { sameId } from '../../records/replies';
 import { Changes } from '../../services/changes';

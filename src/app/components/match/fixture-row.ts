@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import { type FixtureRecord, bothTeams } from '../../records/matches';
+import { bothTeams, type FixtureRecord } from '../../records/matches';
 import { Picture } from '../picture';
 import { PushChoice, pushMarks } from '../push-choice';
 import { FixtureActions } from './fixture-actions';

@@ -1,7 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { type FixtureRecord, isFinalized, type PlayerFixtureRecord, bothTeams } from '../../records/matches';
+import { bothTeams, type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';

@@ -1,4 +1,4 @@
-import { RequestFailure, failed, fieldsOf } from '../../records/given';
+import { failed, fieldsOf, RequestFailure } from '../../records/given';
 import type {
   ClubPlayerRecord,
   CricketCountryRecord,

@@ -1,4 +1,4 @@
-import { RequestFailure, fieldsOf } from '../../records/given';
+import { fieldsOf, RequestFailure } from '../../records/given';
 import type {
   ConfirmedCodeReply,
   LeagueRegistrationRecord,

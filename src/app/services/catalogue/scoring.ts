@@ -1,7 +1,7 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
-import { RequestFailure, given } from '../../records/given';
+import { given, RequestFailure } from '../../records/given';
 import type { ClubPlayerRecord } from '../../records/players';
 import type { Id } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';

@@ -1,5 +1,5 @@
 import { effect, inject, signal, untracked } from '@angular/core';
-import { type RequestFailure, failed } from '../../records/given';
+import { failed, type RequestFailure } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
 
 /**

@@ -10,7 +10,7 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { LaterCode } from '../../../navigation/later-code';
 import { Pages } from '../../../navigation/pages';
-import { RequestFailure, failed, isOffline } from '../../../records/given';
+import { failed, isOffline, RequestFailure } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Messages } from '../../../navigation/messages';
-import { type RequestFailure, failed, given } from '../../../records/given';
+import { failed, given, type RequestFailure } from '../../../records/given';
 import type { ClubRecord } from '../../../records/users';
 import { CurrentClub } from '../../../services/current-club';
 import { request, withQuery } from '../../../services/request';

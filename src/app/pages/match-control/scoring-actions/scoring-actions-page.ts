@@ -5,7 +5,7 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
-import { type ActionType, offeredActions, type MatchFacts } from './offered-actions';
+import { type ActionType, type MatchFacts, offeredActions } from './offered-actions';
 
 export interface ScoringSwitches {
   disablePitchMap: boolean;

@@ -18,7 +18,7 @@ import { isSet } from '../../../cricket/flag';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { serviceDate, today } from '../../../records/dates';
-import { RequestFailure, failed, given } from '../../../records/given';
+import { failed, given, RequestFailure } from '../../../records/given';
 import type { PlayerProfileRecord, ProfileUpdateRecord } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';

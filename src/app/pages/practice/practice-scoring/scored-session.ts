@@ -15,7 +15,7 @@ import { markSaved, unsavedBalls } from '../../../cricket/saving';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { today } from '../../../records/dates';
-import { RequestFailure, failed, given } from '../../../records/given';
+import { failed, given, RequestFailure } from '../../../records/given';
 import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';

@@ -13,7 +13,7 @@ import { decision } from '../../../cricket/result';
 import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
 import { today } from '../../../records/dates';
-import { RequestFailure, given } from '../../../records/given';
+import { given, RequestFailure } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
@@ -27,12 +27,12 @@ import {
   isOvertaken,
   knownSummary,
   newSummary,
-  summaryRules,
-  summaryScores,
-  summaryText,
   type SummarisedMatch,
   type Summary,
   summaryRecord,
+  summaryRules,
+  summaryScores,
+  summaryText,
 } from './summary';
 
 const ABANDON_TYPES = [

@@ -15,7 +15,7 @@ import { LiveScores } from '../../../state/live-scores';
 import { Load } from '../../../state/load';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { MatchLoad } from '../innings/match-load';
-import { extras, overByOver, pairs, runRate, chartTeams, typesOfRuns, worm } from './match-charts';
+import { chartTeams, extras, overByOver, pairs, runRate, typesOfRuns, worm } from './match-charts';
 import { Partnerships } from './partnerships';
 import { RunTypes } from './run-types';
 

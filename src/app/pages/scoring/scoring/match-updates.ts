@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../../navigation/messages';
-import { type RequestFailure, failed } from '../../../records/given';
+import { failed, type RequestFailure } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
