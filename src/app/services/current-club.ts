@@ -40,7 +40,7 @@ export class CurrentClub {
   }
 
   /** Changes to the club of a match or notification that the user opens. The next start opens the former club again. */
-  visit(clubId: number, name: string) {
+  visit(clubId: number, name = '') {
     if (clubId === this.global.curClubId()) return;
     this.visiting = true;
     this.change(clubId, { name });

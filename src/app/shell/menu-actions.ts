@@ -28,7 +28,7 @@ export class MenuActions {
    */
   goToLeaguePage(from: 'league' | 'academy') {
     this.showAcademy.set(true);
-    if (from === 'academy' && this.global.isCustomApp) this.club.visit(this.global.customAppClubId, '');
+    if (from === 'academy' && this.global.isCustomApp) this.club.visit(this.global.customAppClubId);
     this.global.isAcademy.set(from === 'league');
   }
 

@@ -3,12 +3,12 @@ import { type Delivered, given } from '../records/given';
 import { Load } from './load';
 
 /** In milliseconds: people read a copy that has been on screen for longer than this, so it stays when the request fails. */
-const READ = 800;
+const READING_TIME = 800;
 
 /**
  * In milliseconds: an answer is shown first and written to the device later, since writing would delay a slow phone.
  */
-const SHOWN = 1000;
+const WRITE_AFTER = 1000;
 
 /**
  * Shows the copy on the device until the answer comes, and when there is no network:
@@ -45,7 +45,7 @@ export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
       if (show(value)) this.copySince = performance.now();
     });
     const reply = await asked;
-    if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), SHOWN);
+    if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), WRITE_AFTER);
     return reply;
   }
 
@@ -56,7 +56,7 @@ export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
   }
 
   protected override leftByFailure(): Value | undefined | Promise<Value | undefined> {
-    const isRead = this.copySince === undefined || performance.now() - this.copySince > READ;
+    const isRead = this.copySince === undefined || performance.now() - this.copySince > READING_TIME;
     return isRead ? this.value() : undefined;
   }
 

@@ -72,7 +72,7 @@ export class ResultRow {
   /** A player's own matches may belong to another club. The match's pages then ask that club for their data. */
   protected goScorecardPage(): void {
     const match: ResultRecord & Partial<PlayerResultRecord> = this.newest();
-    if (match.clubID) this.club.visit(match.clubID, match.clubName ?? '');
+    if (match.clubID) this.club.visit(match.clubID, match.clubName);
     this.matches.askEarlyForMatch(match.matchID);
     void this.pages.push('ScorecardInfoPage', { match });
   }

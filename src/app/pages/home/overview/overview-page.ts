@@ -67,7 +67,7 @@ export class OverviewPage {
         if (isTime && !this.seasonCards.value() && !this.seasonCards.status()) void this.seasonCards.run();
       });
     });
-    if (this.global.isCustomApp) this.club.visit(this.global.customAppClubId, '');
+    if (this.global.isCustomApp) this.club.visit(this.global.customAppClubId);
     void this.auth.checkLogin();
     inject(NetworkProvider).initializeNetworkEvents();
 

@@ -89,7 +89,7 @@ export class ScorecardInfoPage implements OnInit {
   });
 
   ngOnInit(): void {
-    if (this.clubId()) this.club.visit(Number(this.clubId()), '');
+    if (this.clubId()) this.club.visit(Number(this.clubId()));
     if (this.id() || !this.pages.leaveBareLink()) void this.getNotificationData();
   }
 
