@@ -505,6 +505,17 @@ test('a result that two people write down at once is the first one’s', async (
   assert.equal(await told(match), 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50');
 });
 
+test('a result that was taken back and typed again can’t be changed where it was taken back', async () => {
+  const match = await newMatch();
+  await summary(TYPED)(match);
+  const emptied = typed('/ 0', '/ 0');
+  await summary({ ...emptied, isComplete: 0 })(match);
+  await summary(TYPED)({ ...match, matchID: 0 });
+  const { STATUS } = await update(match, match.admin, { isMatchSummary: true, ...TYPED, t2_1total: '160' });
+  assert.equal(STATUS, 'FAILURE');
+  assert.equal(await told(match), 'One won by 10 runs, 150/7 140/10, 2:0, 0.50 -0.50');
+});
+
 test('a series keeps the rules by which its matches were played', async () => {
   const { admin, leagueId, ...match } = await newMatch();
   const save = async (seriesType: string) =>

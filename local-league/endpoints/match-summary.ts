@@ -46,7 +46,10 @@ export const MATCH_SUMMARY: Endpoints = {
       say(ending(match(), sent, before));
       if (match().ended && sent.has('winner')) say({ winner: saidWinner(match(), sent, before) });
       // When the summary says the same as the stored one, it was sent again because its reply was lost.
-      if (!sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match())) {
+      const isOther = !sent.id('matchID') && hasBegun(before) && outcome(before) !== outcome(match());
+      // A result that was taken back and typed again belongs to another match.
+      const isReplaced = isSummary && ![0, matchId].includes(before.fixture.matchId);
+      if (isOther || isReplaced) {
         throw new Refusal('Somebody has written this match down meanwhile. Please open it again.');
       }
       // A result that was typed at the wrong fixture can be taken back, and typed again after all.

@@ -51,7 +51,7 @@ export class WaitingPlayers {
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
 
-  protected async playerOptions({ playerId }: WaitingPlayer) {
+  protected async playerOptions({ playerId, name }: WaitingPlayer) {
     const action = await this.messages.act('Player Details', [
       { label: 'View Details', value: 'view' },
       { label: 'Approve Player', value: 'approve' },
@@ -59,13 +59,13 @@ export class WaitingPlayers {
     ]);
     if (action === 'view') void this.pages.push('PlayerDetailsPage', { playerId, clubId: this.global.curClubId() });
     if (action === 'approve') await this.change('Approve Player', () => this.approve()(playerId), 'Player Approved');
-    if (action === 'reject' && (await this.isSure()))
+    if (action === 'reject' && (await this.isSure(name)))
       await this.change('Delete Player', () => this.reject()(playerId), 'Player Deleted');
   }
 
-  private isSure() {
+  private isSure(name: string) {
     const title = this.rejection();
-    return this.messages.confirm(title, `Are you sure you want to ${title}?`, 'Ok', 'Cancel');
+    return this.messages.confirm(title, `Are you sure you want to ${title}? ${name}`, 'Ok', 'Cancel');
   }
 
   /** The list loads again after a refusal too, because another admin may have decided first. */

@@ -38,6 +38,12 @@ describe('a summary', () => {
     expect(Object.keys(record)).not.toContain('live_streaming_link');
   });
 
+  it('names no former winner of a match that goes on again', () => {
+    const sent = (isComplete: boolean) =>
+      summaryRecord(MATCH, { ...SUMMARY, winner: -2, isComplete }, 6, {}, (name) => name === 'isComplete').winner;
+    expect([sent(true), sent(false)]).toEqual([-2, undefined]);
+  });
+
   it('leaves open whether a match was abandoned that the service tells nothing about', () => {
     const sent = (name: keyof Summary) =>
       summaryRecord(MATCH, SUMMARY, 6, {}, (touched) => touched === name).isAbandoned;
@@ -54,6 +60,9 @@ describe('a summary', () => {
     // The form has taken over their batting order, since nobody has touched it here.
     expect(isOvertaken(before, { ...before, battingFirst: 102 }, { ...typed, battingFirst: 102 }, touches)).toBe(true);
     expect(isOvertaken(before, { ...before, battingFirst: 102 }, typed, () => false)).toBe(false);
+    // The stored match couldn't be read before: the figures may stand at the wrong team.
+    expect(isOvertaken(undefined, before, typed, touches)).toBe(true);
+    expect(isOvertaken(undefined, undefined, typed, touches)).toBe(false);
   });
 
   it('tells what the balls come to beside other figures', () => {

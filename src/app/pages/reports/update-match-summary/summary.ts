@@ -120,7 +120,8 @@ export function summaryRecord(
     isMatchSummary: true,
     isAbandoned: isUnknown ? null : summary.isAbandoned ? 1 : 0,
     abandoneType: summary.abandoneType,
-    winner: summary.winner,
+    // A match that goes on again has no winner any more.
+    winner: summary.isComplete || isTouched('winner') ? summary.winner : null,
     comment: summary.comment,
     isComplete: summary.isComplete ? 1 : 0,
   };
@@ -135,6 +136,8 @@ const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `
 /**
  * Whether somebody else has changed the score meanwhile. Then the figures typed here were meant for an old score. When
  * the score is the one typed here, it was saved before and the reply was lost.
+ *
+ * @param before the summary when the user typed; unset when it couldn't be read
  */
 export function isOvertaken(
   before: Partial<Summary> | undefined,
@@ -143,7 +146,9 @@ export function isOvertaken(
   isTouched: (name: keyof Summary) => boolean,
 ): boolean {
   const touched = FIGURE_NAMES.filter(isTouched);
-  if (!before || !touched.length) return false;
+  if (!touched.length) return false;
+  // The figures were typed before anybody knew which side had batted first.
+  if (!before) return !!now;
   const isTheirs = (figure: (typeof touched)[number]) =>
     before[figure] !== now?.[figure] && Number(now?.[figure]) !== Number(typed[figure]);
   return before.battingFirst !== now?.battingFirst || touched.some(isTheirs);

@@ -176,9 +176,14 @@ export class UpdateMatchSummaryPage {
     INNINGS_KEYS.some((innings) => FIGURES.some((figure) => this.isTouched(`${innings}${figure}`))),
   );
 
+  /** Whether the stored match couldn't be read yet. It is read before saving in any case. */
+  private readonly isUnread = computed(
+    () => !!this.match().matchID && !this.info() && this.stored.status() !== 'No Data',
+  );
+
   /** True when the user enters a result, and doesn't only correct a match that has one. */
   private readonly isResultNew = computed(
-    () => !this.info() || (this.isTouched('isComplete') && this.summary().isComplete),
+    () => (!this.info() && !this.isUnread()) || (this.isTouched('isComplete') && this.summary().isComplete),
   );
 
   /** True when the user takes back a result that was typed at the wrong fixture. */
