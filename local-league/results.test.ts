@@ -455,6 +455,19 @@ test('an innings that was only written down names nobody who did not bat', async
   assert.deepEqual([team1Batting!.length > 0, team2Batting!.length], [true, 0]);
 });
 
+test('a comment that arrives after the last ball leaves the result alone', async () => {
+  const match = await newMatch();
+  const [first = '', chase = ''] = LOST.split(' innings2 ');
+  await scored(`${first} innings2 0`)(match);
+  const { matchID } = match;
+  const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId: matchID });
+  await goesOn(chase.replace('0 ', ''))(match);
+  await ended('one')(match);
+  const facts = { ...matchInfo, isMatchSummary: true, isComplete: 0, comment: 'A fine last over' };
+  const { STATUS } = await update(match, { ...match.admin, changed: 'comment' }, facts);
+  assert.deepEqual([STATUS, await told(match)], ['SUCCESS', 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00']);
+});
+
 test('a match that was given away had no toss, unless somebody adds it', async () => {
   const match = await newMatch();
   const toss = async () => {

@@ -2,7 +2,7 @@ import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import { inningsLength } from '../../src/app/cricket/result.ts';
 import { INNINGS_KEYS, type InningsKey } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
-import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
+import { type Call, type Endpoints, Refusal, success, type Values, valuesOf } from '../http/call.ts';
 import { figuresOf, hasBegun, type LeagueMatch } from '../league/match.ts';
 import {
   chosenWinner,
@@ -24,7 +24,7 @@ export const MATCH_SUMMARY: Endpoints = {
   'POST saveLiveMatchInfoPhone': (call) => {
     call.scorer();
     const { league, store } = call;
-    const sent = call.posted();
+    const sent = changes(call);
     const isSummary = sent.flag('isMatchSummary');
     store.together(() => {
       const matchId = sent.id('matchID') || beginUnscored(call, call.fixture(sent.id('fixtureId')), isSummary);
@@ -59,6 +59,13 @@ export const MATCH_SUMMARY: Endpoints = {
     return success();
   },
 };
+
+/** A summary has all fields of the match. When the app tells which of them its user has changed, only these count. */
+function changes(call: Call): Values {
+  if (!call.has('changed')) return call.posted();
+  const counted = ['matchID', 'fixtureId', 'isMatchSummary', ...call.text('changed').split(',')];
+  return valuesOf(Object.fromEntries(Object.entries(call.json() as object).filter(([name]) => counted.includes(name))));
+}
 
 const outcome = (match: LeagueMatch) => JSON.stringify([resultText(match), scoresOf(match)]);
 

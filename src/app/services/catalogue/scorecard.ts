@@ -39,10 +39,13 @@ export const scorecardRequests = ({ club, results, corrected, scored, token }: S
 
   getMatchVideos: (matchId: Id) => videosOf({ ...club(), matchId }).read<VideoRecord[]>(),
 
-  saveMatchSummary: async (summary: MatchSummaryRecord) => {
-    const reply = await leagueApi
-      .post('saveLiveMatchInfoPhone', { ...club(), ...matchOf(summary), ...token() }, summary)
-      .deliver(unlessRefused);
+  /**
+   * Sends the whole record. The key `changed` is the local league's own: there only these fields count, since the match
+   * may have gone on after the others were read.
+   */
+  saveMatchSummary: async (summary: MatchSummaryRecord, changed?: readonly string[]) => {
+    const keys = { ...club(), ...matchOf(summary), ...token(), ...(changed && { changed: changed.join() }) };
+    const reply = await leagueApi.post('saveLiveMatchInfoPhone', keys, summary).deliver(unlessRefused);
     if (!failed(reply)) corrected();
     return reply;
   },

@@ -131,6 +131,12 @@ export function summaryRecord(
   return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
 }
 
+/** The fields of that record which the user has changed. */
+export function changedFields(summary: Summary, isTouched: (name: keyof Summary) => boolean): string[] {
+  const names = (Object.keys(summary) as (keyof Summary)[]).filter(isTouched);
+  return names.map((name) => name.replace(/_(\d)overs$/, '_$1balls'));
+}
+
 const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
 
 /**

@@ -20,6 +20,7 @@ import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import {
+  changedFields,
   countedBeside,
   faultOf,
   type Figure,
@@ -244,7 +245,7 @@ export class UpdateMatchSummaryPage {
     const info = this.info();
     const { ballsPerOver } = this.rules();
     const record = summaryRecord(this.match(), this.summary(), ballsPerOver, info, info && this.isTouched);
-    return this.matches.saveMatchSummary(record);
+    return this.matches.saveMatchSummary(record, info && changedFields(this.summary(), this.isTouched));
   }
 
   /**
