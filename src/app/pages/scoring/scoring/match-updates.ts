@@ -18,9 +18,13 @@ export class MatchUpdates {
   private readonly auth = inject(AuthProvider);
   private readonly messages = inject(Messages);
 
-  async end(winner: number): Promise<boolean> {
+  /** Undone balls are taken back first. Later nobody opens the match again, and they would stay in its result. */
+  end(winner: number): Promise<boolean> {
     const { matchID, fixtureId } = this.scored.match();
-    return this.run(() => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 }));
+    return this.run(async () => {
+      await this.live.send();
+      return this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 });
+    });
   }
 
   /** True when the change was made. Then the match is read from the service again. */
