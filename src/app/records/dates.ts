@@ -48,7 +48,7 @@ export function readableDay(day = ''): string {
 export const readableNow = () => `${readableDay(today())}, ${serviceTime(new Date().toTimeString().slice(0, 5))}`;
 
 /** "5:30 pm - 7:00 pm"; an unknown time is left out. */
-export const period = (from = '', to = '') => `${from} - ${to}`;
+export const period = (from = '', to = '') => `${from}\u00a0- ${to}`;
 
 /** The last day that date fields offer for the future: nobody plans more than three years ahead. */
 export const latestDay = () => `${new Date().getFullYear() + 3}-12-31`;

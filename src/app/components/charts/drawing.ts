@@ -71,7 +71,8 @@ export function draw(
       height: element.clientHeight,
       legend: { show: false },
       cursor: { show: false },
-      padding: [size / 2, isBars ? 0 : size, 0, 0],
+      // The last label is wider than its bars.
+      padding: [size / 2, isBars ? size / 2 : size, 0, 0],
       scales: {
         x: { time: false, range: isBars ? [-0.5, labels.length - 0.5] : [0, Math.max(1, labels.length - 1)] },
         y: { range: [0, top] },

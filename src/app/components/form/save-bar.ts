@@ -52,8 +52,8 @@ import type { Draft } from './draft';
       border-top: 1px solid var(--rule);
     }
     ion-button {
-      --padding-start: 4px;
-      --padding-end: 4px;
+      --padding-start: 8px;
+      --padding-end: 8px;
       flex: 1 1 0;
       min-width: min-content;
       margin: 0;

@@ -35,7 +35,7 @@ let groups = 0;
       display: grid;
       align-items: center;
       min-height: var(--pick-height, 48px);
-      padding: 4px 10px;
+      padding: 4px 8px;
       border: 1.5px solid var(--pick-edge, var(--edge));
       border-radius: 8px;
       font-weight: 600;

@@ -38,6 +38,8 @@ import { ProgramFee } from './program-fee';
   styles: `
     app-picture {
       aspect-ratio: 16 / 9;
+      width: 100%;
+      max-height: 50dvh;
     }
     app-program-fee {
       padding: 12px;

@@ -41,10 +41,10 @@ const REPORTS = {
     :host(:empty) {
       display: none;
     }
-    /* Without a result this element has only a button, which floats beside what comes below. */
+    /* Without a result this element has only a button, which floats beside the middle of the card below. */
     :host(:not(:has(h2))) {
       float: right;
-      margin-inline-start: 0;
+      margin: 26px var(--gap) 0 0;
     }
     h2 {
       overflow-wrap: anywhere;

@@ -8,10 +8,12 @@ import { chevronForward } from 'ionicons/icons';
   imports: [IonIcon],
   template: `
     <h2>{{ heading() }}</h2>
-    <ng-content />
-    <button type="button" [attr.aria-label]="'More ' + heading()" (click)="more.emit()">
-      More <ion-icon [icon]="icons.chevronForward" aria-hidden="true" />
-    </button>
+    <div>
+      <ng-content />
+      <button type="button" [attr.aria-label]="'More ' + heading()" (click)="more.emit()">
+        More <ion-icon [icon]="icons.chevronForward" aria-hidden="true" />
+      </button>
+    </div>
   `,
   styleUrl: './card-head.css',
 })
