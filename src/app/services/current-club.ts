@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { ApplicationRef, inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
@@ -12,6 +12,7 @@ import { leagueApi } from './web-service';
 /** The league or academy that the whole app shows, and the one with which it opens next time. */
 @Injectable({ providedIn: 'root' })
 export class CurrentClub {
+  private readonly app = inject(ApplicationRef);
   private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   private readonly store = inject(Store);
@@ -21,6 +22,8 @@ export class CurrentClub {
 
   /** Opens the first page of the current club. */
   open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
+    // The series of the former club disappear now, or the new page would ask for the first of them.
+    this.app.tick();
     if (!this.global.isAcademy()) return this.pages.setRoot('OverviewPage');
     // The home of a league reads the club's record itself.
     void this.getClubData();
@@ -51,7 +54,7 @@ export class CurrentClub {
     if (!(await this.unsaved.mayGo('ion-app'))) return;
     this.visiting = true;
     this.change(SETTINGS.internationalClubId);
-    await this.pages.setRoot('OverviewPage');
+    await this.open();
   }
 
   /** Reads the club's record and switches the app's features by it. Until it comes, the stored one is used. */
