@@ -90,17 +90,18 @@ export class AppRoot {
 
   /**
    * Loads the code of the most used pages when nobody waits for anything, then all the rest, so that the app also opens
-   * offline. Balls of the nets that an earlier run has left are sent as soon as their code is there.
+   * offline. Balls of the nets that an earlier run has left are sent last: their code would delay a match that is opened
+   * at once.
    */
   private async loadRest() {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);
+    await keepWholeApp();
     void import('../pages/practice/practice-scoring/left-sessions').then(
       ({ LeftSessions }) => this.injector.get(LeftSessions).send(),
       () => undefined,
     );
-    await keepWholeApp();
   }
 
   /** The drawer's code is loaded after the first page. */
