@@ -8,7 +8,7 @@ import { GlobalProvider } from './global-provider';
 const SCORE = /^(t\d(_\d)?(total|wickets|balls)|team(One|Two)(Name)?|t\d_logo_file_path|overs|isFollowon|isComplete)$/;
 
 /** A match in a list, or the facts beside a scorecard. */
-export type MatchWithScore = Pick<ResultRecord, 'matchID' | 'isComplete' | 'result'> & Partial<PlayerResultRecord>;
+type MatchWithScore = Pick<ResultRecord, 'matchID' | 'isComplete' | 'result'> & Partial<PlayerResultRecord>;
 
 /** A list, a player's matches by week or league, or a scorecard. */
 type WithScores = MatchWithScore[] | PlayerMatchGroupsRecord<MatchWithScore> | { matchInfo: MatchWithScore };

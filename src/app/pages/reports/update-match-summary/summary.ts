@@ -131,7 +131,7 @@ export function summaryRecord(
   return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
 }
 
-/** The fields of that record which the user has changed. */
+/** The fields of that record which the user has changed. For overs in the form, the record has balls. */
 export function changedFields(summary: Summary, isTouched: (name: keyof Summary) => boolean): string[] {
   const names = (Object.keys(summary) as (keyof Summary)[]).filter(isTouched);
   return names.map((name) => name.replace(/_(\d)overs$/, '_$1balls'));
