@@ -141,10 +141,12 @@ const summary =
     match.matchID ||= (await listed(match)).matchID;
   };
 
-/** Asha mends a typo in the comment. The app sends the whole summary each time. */
+/** Asha mends a typo in the comment. The app sends the whole summary each time, and tells what she has changed. */
 const commented: Step = async (match) => {
   const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId: match.matchID });
-  await summary({ ...matchInfo, comment: 'A fine last over' })(match);
+  const facts = { ...matchInfo, isMatchSummary: true, comment: 'A fine last over' };
+  const { STATUS } = await update(match, { ...match.admin, changed: 'comment' }, facts);
+  assert.equal(STATUS, 'SUCCESS');
 };
 
 /** The summary's fields from texts like "150/7 20": runs, wickets and overs of each innings. */
@@ -313,6 +315,11 @@ const CASES: [string, Step[], string][] = [
     'won by par score too early, played out to a tie, and commented',
     [scored(`${FIRST} innings2 4`), ended('two'), goesOn('1 0 0 1 0'), commented],
     'Match tied, 6/0 6/0, 1:1, 0.00 0.00',
+  ],
+  [
+    'won by par score too early, played out to a tie, and won in the super over',
+    [scored(`${FIRST} innings2 4`), ended('two'), goesOn('1 0 0 1 0'), summary({}, 'one')],
+    'Match tied (One won the super over), 6/0 6/0, 2:0, 0.00 0.00',
   ],
   [
     'called off, and gone on with',

@@ -307,7 +307,8 @@ test('a result entered by hand stands before the balls, until the next one', asy
 
   // The figures were left empty; the service works them out.
   const called = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1, t1_1balls: 0 };
-  assert.equal((await update(scorer, matchID, called)).STATUS, 'SUCCESS');
+  const changed = { ...scorer, changed: 'isAbandoned,abandoneType,isComplete' };
+  assert.equal((await update(changed, matchID, called)).STATUS, 'SUCCESS');
   assert.deepEqual(await find().then(({ t1total, t1balls }) => [t1total, t1balls]), [120, 120]);
   await save(scorer, matchID, [{ clientId: newId(), ballType: 'Good Ball', runs: 1, inningsNumber: 1, ball: 1 }]);
   assert.equal((await find()).t1total, 1);

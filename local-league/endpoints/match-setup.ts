@@ -202,14 +202,7 @@ function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<
 }
 
 /** Creates the match of a fixture for which somebody writes down the result only. */
-export function beginUnscored(call: Call, fixture: Fixture, isSummary = false): number {
-  if (fixture.matchId) {
-    // A summary that was begun without the match must not change a match that somebody scores by now.
-    const { scorer, balls } = call.match(fixture.matchId);
-    if (isSummary && (scorer || balls.length))
-      throw new Refusal('This match is being scored now. Please open it again.');
-    return fixture.matchId;
-  }
+export function beginUnscored(call: Call, fixture: Fixture): number {
   const [one, two] = [fixture.teamOne, fixture.teamTwo].map((teamId) => call.league.roster.team(teamId));
   if (!one || !two) throw new Refusal(UNDECIDED);
   return call.league.begin(fixture, {

@@ -89,6 +89,11 @@ export class Values {
   list(key: string): Values[] {
     return listFrom(this.read(key)).map(valuesOf);
   }
+
+  /** The values with these names. */
+  only(names: readonly string[]): Values {
+    return new Values((key) => (names.includes(key) ? this.read(key) : undefined));
+  }
 }
 
 export function valuesOf(record: unknown): Values {

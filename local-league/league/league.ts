@@ -151,8 +151,8 @@ export class League {
       .sort((a, b) => byMoment(b.fixture, a.fixture));
   }
 
-  match(matchId: number): LeagueMatch | undefined {
-    const scored = this.scored.get(matchId);
+  /** @param scored the match as its scorers have it, or as it would be with their changes */
+  match(matchId: number, scored = this.scored.get(matchId)): LeagueMatch | undefined {
     const planned = this.today().matches.get(matchId);
     const fixture = this.fixture(scored?.fixtureId ?? planned?.fixture.fixtureId ?? 0);
     const series = fixture && this.findSeries(fixture.leagueId);
@@ -166,18 +166,13 @@ export class League {
   begin(fixture: Fixture, match: Omit<MatchEntry, 'matchId' | 'fixtureId'>): number {
     return this.store.together(() => {
       const matchId = this.store.newId();
-      this.scored.save({ matchId, fixtureId: fixture.fixtureId, ...match });
+      const players = this.findSeries(fixture.leagueId)?.maximumPlayers;
+      this.scored.save({ matchId, fixtureId: fixture.fixtureId, players, ...match });
       this.saveFixture({ ...fixture, matchId });
       this.admit(fixture, match);
       match.teams.forEach((teamId, index) => this.roster.nameCaptain(teamId, match.captains[index]!));
       return matchId;
     });
-  }
-
-  /** A match in which nothing is written any more leaves its fixture free for another one, until something is. */
-  attach({ matchId, fixture }: LeagueMatch, isBegun: boolean): void {
-    const [before, after] = isBegun ? [0, matchId] : [matchId, 0];
-    if (fixture.matchId === before) this.saveFixture({ ...fixture, matchId: after });
   }
 
   /**

@@ -1,6 +1,7 @@
 import { battingSide } from '../../src/app/cricket/match-rules.ts';
 import { decision, type Result, wicketsOf } from '../../src/app/cricket/result.ts';
 import {
+  type FigureName,
   type InningsKey,
   inningsKey,
   inningsNumber,
@@ -10,7 +11,7 @@ import {
 } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
-import type { FigureName, OldSummary, Said, TypedFigure } from './scored-matches.ts';
+import type { OldSummary, Said, TypedFigure } from './scored-matches.ts';
 import type { Team } from './teams.ts';
 
 /* How a match stands and who won it, for every list, card, table and report. None of it is stored: it is worked out

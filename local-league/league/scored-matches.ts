@@ -1,5 +1,6 @@
 import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
+import type { FigureName } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { remember } from '../records.ts';
 import type { Collection, Store } from '../store.ts';
@@ -60,9 +61,6 @@ interface Correction {
 
 /** A typed figure holds until somebody bowls a ball after the moment `at`. */
 export type TypedFigure = Correction & { at: number };
-
-/** "t1_2total": team one's runs in its second innings. */
-export type FigureName = `t${1 | 2}_${1 | 2}${'total' | 'wickets' | 'balls'}`;
 
 export interface Balls {
   /** The balls in order, without the notes on new players. */

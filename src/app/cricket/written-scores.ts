@@ -22,6 +22,11 @@ export interface WrittenScore {
   balls: number;
 }
 
+export const FIGURES = ['total', 'wickets', 'balls'] as const;
+/** "t1_2total": the runs of side one in its second innings. */
+export type FigureName = `${InningsKey}${(typeof FIGURES)[number]}`;
+export const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
+
 /** The scores of the innings that somebody has written down. */
 export type WrittenScores = Partial<Record<InningsKey, WrittenScore>>;
 

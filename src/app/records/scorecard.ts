@@ -2,7 +2,7 @@ import type { BallType } from '../cricket/ball-types';
 import type { OverSummaryRecord } from '../cricket/over-summary';
 import type { Counter } from '../cricket/scorecard';
 import type { SeriesType } from '../cricket/series';
-import type { InningsKey } from '../cricket/written-scores';
+import type { FigureName, InningsKey } from '../cricket/written-scores';
 import type { Id } from './replies';
 import type { AbandonType } from './scoring';
 
@@ -55,7 +55,7 @@ export interface MatchInfo
   /** Set when somebody has chosen a winner against the score; the values are those of a summary. */
   winner?: number;
   /** The figures by the balls, also when somebody has typed others. */
-  counted?: Partial<Record<`${InningsKey}${'total' | 'wickets' | 'balls'}`, number>>;
+  counted?: Partial<Record<FigureName, number>>;
   /** Markup; absent before the first wicket. */
   lastWicket?: string;
 }

@@ -3,14 +3,22 @@ import type { MatchRules, Side } from '../../../cricket/match-rules';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
 import { inningsLength } from '../../../cricket/result';
 import { ballsPerOver, type SeriesType } from '../../../cricket/series';
-import { INNINGS_KEYS, type InningsKey, type WrittenScores } from '../../../cricket/written-scores';
+import {
+  FIGURE_NAMES,
+  type FigureName,
+  FIGURES,
+  INNINGS_KEYS,
+  type InningsKey,
+  type WrittenScore,
+  type WrittenScores,
+} from '../../../cricket/written-scores';
 import type { Id } from '../../../records/replies';
 import type { MatchInfo, ScorecardRecord } from '../../../records/scorecard';
 import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
 
 /** The facts of a match that the summary needs; every list of matches has them. */
 export interface SummarisedMatch {
-  /** 0 for a fixture whose match hasn't been set up. */
+  /** 0 or below for a fixture whose match hasn't been set up. */
   matchID: number;
   fixtureId?: number;
   seriesType: SeriesType;
@@ -27,11 +35,11 @@ export interface SummarisedMatch {
   overs?: number;
 }
 
-export const FIGURES = ['total', 'wickets', 'overs'] as const;
-export type Figure = (typeof FIGURES)[number];
-
-/** The contents of the form. Figures are the typed texts, since 7.10 overs aren't 7.1. */
-export interface Summary extends Record<`${InningsKey}${Figure}`, string> {
+/**
+ * The contents of the form. Its fields have the names of the service's record. Figures are the typed texts, and those of
+ * balls are overs: "7.10", which isn't 7.1.
+ */
+export interface Summary extends Record<FigureName, string> {
   tossWon: Id | null;
   battingFirst: Id | null;
   overs: number | null;
@@ -61,7 +69,7 @@ export function newSummary({ teamOne, overs }: SummarisedMatch): Summary {
 }
 
 /** The summary by the service's record. */
-export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): Partial<Summary> {
+export function knownSummary(match: Partial<MatchInfo>): Partial<Summary> {
   return {
     tossWon: match.tossWon || null,
     // Before the toss, the first figures belong to the team that is listed first.
@@ -69,10 +77,10 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
     overs: match.overs ?? null,
     isFollowon: !!match.isFollowon,
     live_streaming_link: match.live_streaming_link ?? '',
-    ...figures((innings, figure) => {
-      const count = match[`${innings}${figure === 'overs' ? 'balls' : figure}`];
+    ...figures((name) => {
+      const count = match[name];
       if (count === undefined) return '';
-      return figure === 'overs' ? ballsToOvers(count, ballsPerOver) : String(count);
+      return name.endsWith('balls') ? ballsToOvers(count, ballsPerOver(match.seriesType)) : String(count);
     }),
     comment: match.comment ?? '',
     isComplete: match.isComplete,
@@ -87,57 +95,32 @@ export function knownSummary(match: Partial<MatchInfo>, ballsPerOver: number): P
  * emptied it.
  *
  * @param stored the match as the service has it
+ * @param touched the fields that the user has changed
  */
 export function summaryRecord(
-  { fixtureId, matchID }: SummarisedMatch,
+  { fixtureId, matchID, seriesType }: SummarisedMatch,
   summary: Summary,
-  ballsPerOver: number,
   stored?: Partial<MatchInfo>,
-  isTouched: (name: keyof Summary) => boolean = () => false,
+  touched: readonly string[] = [],
 ): MatchSummaryRecord {
-  const scores = summaryScores(summary, ballsPerOver, stored?.counted);
-  const balls = (innings: InningsKey) => scores[innings]!.balls;
+  const scores = Object.entries(summaryScores(summary, ballsPerOver(seriesType), stored?.counted));
   // A match that was called off must not go on because the service didn't tell that.
-  const isUnknown = !!stored && stored.isAbandoned === undefined && !isTouched('isAbandoned');
+  const isUnknown = !!stored && stored.isAbandoned === undefined && !touched.includes('isAbandoned');
   const record = {
-    tossWon: summary.tossWon,
-    battingFirst: summary.battingFirst,
-    overs: summary.overs,
+    ...summary,
+    ...Object.fromEntries(scores.map(([innings, { balls }]) => [`${innings}balls`, balls])),
     isFollowon: summary.isFollowon ? 1 : 0,
-    live_streaming_link: summary.live_streaming_link,
-    t1_1total: summary.t1_1total,
-    t2_1total: summary.t2_1total,
-    t1_1balls: balls('t1_1'),
-    t2_1balls: balls('t2_1'),
-    t1_1wickets: summary.t1_1wickets,
-    t2_1wickets: summary.t2_1wickets,
-    t1_2total: summary.t1_2total,
-    t2_2total: summary.t2_2total,
-    t1_2balls: balls('t1_2'),
-    t2_2balls: balls('t2_2'),
-    t1_2wickets: summary.t1_2wickets,
-    t2_2wickets: summary.t2_2wickets,
     isMatchSummary: true,
     isAbandoned: isUnknown ? null : summary.isAbandoned ? 1 : 0,
-    abandoneType: summary.abandoneType,
-    // A match that goes on again has no winner any more.
-    winner: summary.isComplete || isTouched('winner') ? summary.winner : null,
-    comment: summary.comment,
+    // A match that goes on has no winner.
+    winner: summary.isComplete ? summary.winner : null,
     isComplete: summary.isComplete ? 1 : 0,
   };
-  const isSaid = ([name, value]: [string, unknown]) =>
-    value !== null && (value !== '' || isTouched(name as keyof Summary));
-  const said = Object.entries(record).filter(isSaid);
-  return { fixtureId, matchID, ...Object.fromEntries(said) } as MatchSummaryRecord;
+  const said = Object.entries(record).filter(
+    ([name, value]) => value !== null && (value !== '' || touched.includes(name)),
+  );
+  return { fixtureId, matchID: Math.max(0, matchID), ...Object.fromEntries(said) } as MatchSummaryRecord;
 }
-
-/** The fields of that record which the user has changed. For overs in the form, the record has balls. */
-export function changedFields(summary: Summary, isTouched: (name: keyof Summary) => boolean): string[] {
-  const names = (Object.keys(summary) as (keyof Summary)[]).filter(isTouched);
-  return names.map((name) => name.replace(/_(\d)overs$/, '_$1balls'));
-}
-
-const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figure) => `${innings}${figure}` as const));
 
 /**
  * Whether somebody else has changed the score meanwhile. Then the figures typed here were meant for an old score. When
@@ -149,15 +132,15 @@ export function isOvertaken(
   before: Partial<Summary> | undefined,
   now: Partial<Summary> | undefined,
   typed: Partial<Summary>,
-  isTouched: (name: keyof Summary) => boolean,
+  touched: readonly string[],
 ): boolean {
-  const touched = FIGURE_NAMES.filter(isTouched);
-  if (!touched.length) return false;
+  const figures = FIGURE_NAMES.filter((name) => touched.includes(name));
+  if (!figures.length) return false;
   // The figures were typed before anybody knew which side had batted first.
   if (!before) return !!now;
-  const isTheirs = (figure: (typeof touched)[number]) =>
+  const isTheirs = (figure: FigureName) =>
     before[figure] !== now?.[figure] && Number(now?.[figure]) !== Number(typed[figure]);
-  return before.battingFirst !== now?.battingFirst || touched.some(isTheirs);
+  return before.battingFirst !== now?.battingFirst || figures.some(isTheirs);
 }
 
 /** "119/8 and 126/7" */
@@ -192,14 +175,15 @@ export function summaryRules(
 
 /** The scores of the form. An empty figure is counted from the balls. */
 export function summaryScores(summary: Summary, perOver: number, counted: MatchInfo['counted'] = {}): WrittenScores {
-  const figure = (innings: InningsKey, name: 'total' | 'wickets') =>
-    Number(summary[`${innings}${name}`] || (counted[`${innings}${name}`] ?? 0));
+  const count = (name: FigureName) => {
+    if (!summary[name]) return counted[name] ?? 0;
+    return name.endsWith('balls') ? formulaOverToBalls(summary[name], perOver) : Number(summary[name]);
+  };
   return Object.fromEntries(
-    INNINGS_KEYS.map((innings) => {
-      const overs = summary[`${innings}overs`];
-      const balls = overs ? formulaOverToBalls(overs, perOver) : (counted[`${innings}balls`] ?? 0);
-      return [innings, { total: figure(innings, 'total'), wickets: figure(innings, 'wickets'), balls }];
-    }),
+    INNINGS_KEYS.map((innings) => [
+      innings,
+      { total: count(`${innings}total`), wickets: count(`${innings}wickets`), balls: count(`${innings}balls`) },
+    ]),
   );
 }
 
@@ -218,20 +202,16 @@ export function countedBeside(
 }
 
 /** Why an innings can't have this figure. */
-export function faultOf(figure: Figure, text: string, rules: MatchRules, side: Side): string | undefined {
+export function faultOf(figure: keyof WrittenScore, text: string, rules: MatchRules, side: Side): string | undefined {
   if (!text) return undefined;
   if (text.startsWith('-')) return 'Not below 0';
-  if (!(figure === 'overs' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
+  if (!(figure === 'balls' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
   const most = Math.max(1, rules.players[side - 1]! - 1);
   if (figure === 'wickets' && Number(text) > most) return `At most ${most}`;
-  const length = figure === 'overs' && inningsLength(rules, side);
+  const length = figure === 'balls' && inningsLength(rules, side);
   const isTooLong = length && formulaOverToBalls(text, rules.ballsPerOver) > length;
   return isTooLong ? `At most ${ballsToOvers(length, rules.ballsPerOver).replace('.0', '')}` : undefined;
 }
 
-function figures(of: (innings: InningsKey, figure: Figure) => string): Pick<Summary, `${InningsKey}${Figure}`> {
-  const all = INNINGS_KEYS.flatMap((innings) =>
-    FIGURES.map((figure) => [`${innings}${figure}`, of(innings, figure)] as const),
-  );
-  return Object.fromEntries(all) as Pick<Summary, `${InningsKey}${Figure}`>;
-}
+const figures = (of: (name: FigureName) => string) =>
+  Object.fromEntries(FIGURE_NAMES.map((name) => [name, of(name)])) as Record<FigureName, string>;

@@ -10,21 +10,25 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { decision } from '../../../cricket/result';
-import { INNINGS_KEYS, type InningsKey, writtenInnings } from '../../../cricket/written-scores';
+import {
+  FIGURE_NAMES,
+  FIGURES,
+  INNINGS_KEYS,
+  type InningsKey,
+  type WrittenScore,
+  writtenInnings,
+} from '../../../cricket/written-scores';
 import { answers } from '../../../navigation/pages';
 import { today } from '../../../records/dates';
-import { given, RequestFailure } from '../../../records/given';
+import { failed, fieldsOf, RequestFailure } from '../../../records/given';
 import { sameId } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import {
-  changedFields,
   countedBeside,
   faultOf,
-  type Figure,
-  FIGURES,
   isOvertaken,
   knownSummary,
   newSummary,
@@ -97,7 +101,7 @@ export class UpdateMatchSummaryPage {
     for (const innings of INNINGS_KEYS) {
       for (const figure of FIGURES) {
         const path = summary[`${innings}${figure}`];
-        required(path, { when: ({ state }) => this.isNeeded(innings, figure, state.dirty()) });
+        required(path, { when: ({ state }) => this.isNeeded(innings, state.dirty()) });
         validate(path, ({ value, state }) => this.faultOf(innings, figure, value(), state.dirty()));
       }
     }
@@ -131,24 +135,24 @@ export class UpdateMatchSummaryPage {
         heading: this.hasTwoInnings() ? `Innings ${number}` : '',
         runs: form[`${side}_${number}total`],
         wickets: form[`${side}_${number}wickets`],
-        overs: form[`${side}_${number}overs`],
+        overs: form[`${side}_${number}balls`],
         counted: countedBeside(this.summary(), `${side}_${number}`, this.rules().ballsPerOver, this.info()?.counted),
       })),
     }));
   });
 
+  /** The scorecard and its summary. They are unset when the service has nothing about this match yet. */
   private readonly stored = new Load(async () => {
     const { matchID } = this.match();
     // `untracked`, so that the page doesn't load again after its own change.
-    const card = await untracked(() => this.matches.getFullScorecards(matchID));
-    if (given(card)) {
-      this.storedSummary = knownSummary(card.matchInfo, this.rules().ballsPerOver);
-      fillUntouched(this.form, this.storedSummary);
-    }
-    return card;
+    const card = matchID > 0 ? await untracked(() => this.matches.getFullScorecards(matchID)) : undefined;
+    if (failed(card)) return card;
+    const summary = card && knownSummary(card.matchInfo);
+    if (summary) fillUntouched(this.form, summary);
+    return { ...fieldsOf(card), summary };
   }).follow();
-  private storedSummary?: Partial<Summary>;
   private readonly info = computed(() => this.stored.value()?.matchInfo);
+  private readonly isNew = computed(() => !!this.stored.value() && !this.info());
 
   constructor() {
     // When the user calls the match off or chooses a winner, "complete" is ticked too.
@@ -167,35 +171,28 @@ export class UpdateMatchSummaryPage {
     effect(() => {
       const { isComplete } = this.form;
       const isOver = isDayOver(this.match()) || !!this.decided();
-      if (!this.info() && !isComplete().dirty()) untracked(() => isComplete().value.set(isOver));
+      if (this.isNew() && !isComplete().dirty()) untracked(() => isComplete().value.set(isOver));
     });
   }
 
-  private readonly isTouched = (name: keyof Summary) => this.form[name]().dirty();
-
-  private readonly areFiguresTouched = computed(() =>
-    INNINGS_KEYS.some((innings) => FIGURES.some((figure) => this.isTouched(`${innings}${figure}`))),
-  );
-
-  /** Whether the stored match couldn't be read yet. It is read before saving in any case. */
-  private readonly isUnread = computed(
-    () => !!this.match().matchID && !this.info() && this.stored.status() !== 'No Data',
+  /** The fields that the user has changed. */
+  private readonly touched = computed(() =>
+    (Object.keys(this.summary()) as (keyof Summary)[]).filter((name) => this.form[name]().dirty()),
   );
 
   /** True when the user enters a result, and doesn't only correct a match that has one. */
   private readonly isResultNew = computed(
-    () => (!this.info() && !this.isUnread()) || (this.isTouched('isComplete') && this.summary().isComplete),
+    () => this.isNew() || (this.form.isComplete().dirty() && this.summary().isComplete),
   );
 
   /** True when the user takes back a result that was typed at the wrong fixture. */
   private readonly isTakenBack = computed(() => {
     const summary = this.summary();
-    const isEmpty = INNINGS_KEYS.every((innings) => FIGURES.every((figure) => !summary[`${innings}${figure}`]));
-    return !!this.info() && isEmpty && !summary.isComplete;
+    return !!this.info() && FIGURE_NAMES.every((name) => !summary[name]) && !summary.isComplete;
   });
 
   /** A figure that the balls give needn't be filled in. */
-  private isNeeded(innings: InningsKey, figure: Figure, isTouched: boolean): boolean {
+  private isNeeded(innings: InningsKey, isTouched: boolean): boolean {
     const { isAbandoned, winner } = this.summary();
     if (isAbandoned || winner === PLAYED_AGAIN || this.isTakenBack()) return false;
     if (innings.endsWith('_2') && !this.hasTwoInnings()) return false;
@@ -204,8 +201,8 @@ export class UpdateMatchSummaryPage {
   }
 
   /** Figures that the user hasn't changed were valid when they were saved, so they aren't checked again. */
-  private faultOf(innings: InningsKey, figure: Figure, text: string, isTouched: boolean) {
-    if (!isTouched && !this.isTouched('overs')) return undefined;
+  private faultOf(innings: InningsKey, figure: keyof WrittenScore, text: string, isTouched: boolean) {
+    if (!isTouched && !this.form.overs().dirty()) return undefined;
     const message = faultOf(figure, text, this.rules(), innings.startsWith('t1') ? 1 : 2);
     return message ? { kind: 'impossible', message } : undefined;
   }
@@ -223,7 +220,8 @@ export class UpdateMatchSummaryPage {
   private readonly isUndecided = computed(() => {
     const { isAbandoned, abandoneType, isComplete } = this.summary();
     if (isAbandoned) return abandoneType === 'forefeit';
-    return isComplete && !this.decided() && (this.isResultNew() || this.areFiguresTouched());
+    const areFiguresTouched = FIGURE_NAMES.some((name) => this.form[name]().dirty());
+    return isComplete && !this.decided() && (this.isResultNew() || areFiguresTouched);
   });
 
   /** The winner as long as the user chooses none. */
@@ -239,13 +237,10 @@ export class UpdateMatchSummaryPage {
   };
 
   private async send() {
-    // The service has nothing of a match that isn't set up yet.
-    const refusal = this.match().matchID ? await this.refresh() : undefined;
+    const refusal = await this.refresh();
     if (refusal) return refusal;
-    const info = this.info();
-    const { ballsPerOver } = this.rules();
-    const record = summaryRecord(this.match(), this.summary(), ballsPerOver, info, info && this.isTouched);
-    return this.matches.saveMatchSummary(record, info && changedFields(this.summary(), this.isTouched));
+    const record = summaryRecord(this.match(), this.summary(), this.info(), this.touched());
+    return this.matches.saveMatchSummary(record, this.isNew() ? undefined : this.touched());
   }
 
   /**
@@ -253,15 +248,14 @@ export class UpdateMatchSummaryPage {
    * newer values.
    */
   private async refresh(): Promise<RequestFailure | undefined> {
-    const before = this.storedSummary;
-    const isRead = (await this.stored.run()) || this.stored.status() === 'No Data';
-    if (!isRead) return new RequestFailure();
-    if (isOvertaken(before, this.storedSummary, this.summary(), this.isTouched)) {
-      const message = `The score is ${summaryText(this.storedSummary!)} by now. Please look at your figures again.`;
-      return new RequestFailure(message);
+    const before = this.stored.value()?.summary;
+    if (!(await this.stored.run())) return new RequestFailure();
+    const now = this.stored.value()?.summary;
+    if (isOvertaken(before, now, this.summary(), this.touched())) {
+      return new RequestFailure(`The score is ${summaryText(now!)} by now. Please look at your figures again.`);
     }
-    const isEndedMeanwhile = !!before && !before.isComplete && !!this.storedSummary?.isComplete;
-    if (isEndedMeanwhile && this.isTouched('isComplete') && !this.summary().isComplete) {
+    const isEndedMeanwhile = !!before && !before.isComplete && !!now?.isComplete;
+    if (isEndedMeanwhile && this.form.isComplete().dirty() && !this.summary().isComplete) {
       return new RequestFailure('This match has ended meanwhile. Save again if it has to go on.');
     }
     return undefined;
