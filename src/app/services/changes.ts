@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Messages } from '../navigation/messages';
 import { Unsaved } from '../navigation/unsaved';
-import { type Delivered, failed as hasFailed, RequestFailure } from '../records/given';
+import { type Delivered, failed as hasFailed, isRefused, RequestFailure } from '../records/given';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 
@@ -56,7 +56,8 @@ export class Changes {
         if (done) this.messages.showToast(done);
         return reply;
       }
-      const reason = hasFailed(reply) ? reply.reason : 'Please Login';
+      // When a load that the change needs has failed, its words are for the status card only.
+      const reason = !hasFailed(reply) ? 'Please Login' : isRefused(reply) ? reply.reason : '';
       if (!(await this.tell(title, reason, failed, retry))) return false;
     }
   }

@@ -122,8 +122,7 @@ export class ClubSeries {
     await this.list.join();
     // A load with `follow()` asks again when a series is selected, so this request can wait for ever.
     if (this.selected() !== undefined) return new Promise(() => undefined);
-    const status = this.list.status();
-    // The list has told the user of its failure, so the status takes the place of a second alert.
-    return status && status !== 'No Data' ? new RequestFailure(status) : undefined;
+    // The list has told the user of its failure. Its status has words, so that no load shows a second alert.
+    return this.list.status();
   }
 }

@@ -59,6 +59,7 @@ describe('the catalogue', () => {
     ['a match without a ball', () => match.getBallsData(9), 200, '', []],
     ['no match without its balls', () => match.getBallsData(9), 200, { STATUS: 'FAILURE' }, new RequestFailure()],
     ['the refusal of balls', () => match.getBallsData(9), 200, { errorMessage: 'Login' }, new RequestFailure('Login')],
+    ['a session without a ball', () => match.getPracticeSessionBalls(9), 200, { responseState: 1, data: {} }, []],
     ['an id for each ball', () => match.setBallsData([], 9, 'regularScoring'), 200, [null, 7], [null, 7]],
     ['no ids for an empty body', () => match.setBallsData([], 9, 'regularScoring'), 200, '', new RequestFailure()],
 

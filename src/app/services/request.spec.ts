@@ -23,6 +23,7 @@ it.each<[reply: unknown, value: unknown]>([
   [{ responseState: 0, data: rows }, rows],
   [{ pastFixtures: [] }, { pastFixtures: [] }],
   [{ responseState: 1, data: 'success' }, 'success'],
+  [{ STATUS: 'SUCCESS', DATA: 0 }, 0],
   [undefined, undefined],
   [{}, undefined],
   [[null], undefined],

@@ -1,6 +1,6 @@
 import { isSet } from '../cricket/flag';
 import { waited } from '../navigation/waiting';
-import { type Delivered, given, NOT_THE_SERVICE, RequestFailure } from '../records/given';
+import { type Delivered, NOT_THE_SERVICE, RequestFailure, unlessEmpty } from '../records/given';
 import { readReply } from '../records/reading';
 import type { LeagueStatusReply, SportApiReply } from '../records/replies';
 import { askEarly, fetchText, takeEarlyReply } from './early-replies';
@@ -44,12 +44,11 @@ export function valueIn<Value>(reply: unknown): Delivered<Value> {
   // An unknown match, player or device has nothing there.
   if (DATA === 'Invalid Request') return MESSAGE ? new RequestFailure(MESSAGE) : undefined;
   const hasEnvelope = ['STATUS', 'responseState', 'MESSAGE', 'errorMessage'].some((name) => name in envelope);
-  const value = DATA ?? data ?? (hasEnvelope ? undefined : reply);
-  if (typeof value === 'object' && given(value)) return value as Value;
+  const value = unlessEmpty(DATA ?? data ?? (hasEnvelope ? undefined : reply)) as Value | undefined;
+  if (typeof value === 'object') return value;
   // The service sends a text only in `data` or `DATA`.
   if (reply && typeof reply === 'string') return new RequestFailure('', NOT_THE_SERVICE);
-  if (isRefusal(reply)) return refusal(reply);
-  return given(value) ? (value as Value) : undefined;
+  return isRefusal(reply) ? refusal(reply) : value;
 }
 
 /** The words for a change that was made. A number is the id of what was saved. */

@@ -1,5 +1,5 @@
 import type { Copy } from '../device/store';
-import { type Delivered, given } from '../records/given';
+import { type Delivered, given, unlessEmpty } from '../records/given';
 import { Load } from './load';
 
 /** In milliseconds: people read a copy that has been on screen for longer than this, so it stays when the request fails. */
@@ -44,7 +44,7 @@ export class KeptLoad<Value> extends Load<Delivered<Value>, Value> {
     void copy.read().then((value) => {
       if (show(value)) this.copySince = performance.now();
     });
-    const reply = await asked;
+    const reply = unlessEmpty(await asked);
     if (given(reply)) this.writing = setTimeout(() => void copy.write(reply), WRITE_AFTER);
     return reply;
   }

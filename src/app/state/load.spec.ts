@@ -5,7 +5,7 @@ import { Messages } from '../navigation/messages';
 import { RequestFailure } from '../records/given';
 import { GlobalProvider } from './global-provider';
 import { KeptLoad } from './kept-load';
-import { Load } from './load';
+import { Load, OFFLINE, UNKNOWN } from './load';
 import { OfflineLoad } from './offline-load';
 
 describe('Load', () => {
@@ -34,7 +34,7 @@ describe('Load', () => {
     global.isNetworkConnected.set(online);
     const load = loadOf(reply);
     await load.run();
-    expect(load.status()).toBe(status);
+    expect(load.status()?.reason).toBe(status);
     expect(load.loading()).toBe(false);
     expect(alert).toHaveBeenCalledTimes(alerts);
   });
@@ -54,10 +54,11 @@ describe('Load', () => {
     const load = TestBed.runInInjectionContext(
       () => new Load(() => new Promise<string[]>((resolve) => answers.push(resolve))),
     );
-    const runs = [load.run(), load.run()];
-    answers[1]!(['new']);
-    answers[0]!(['old']);
-    expect(await Promise.all(runs)).toEqual([false, true]);
+    const runs = [load.run(), load.run(), load.run()];
+    answers[2]!(['new']);
+    answers[1]!(['old']);
+    // The first request is never answered.
+    expect(await Promise.all(runs)).toEqual([false, false, true]);
     expect(load.value()).toEqual(['new']);
   });
 
@@ -94,7 +95,7 @@ describe('Load', () => {
     const logged = vi.spyOn(console, 'error').mockReturnValue();
     const load = TestBed.runInInjectionContext(() => new Load(() => Promise.reject(new TypeError('no rows'))));
     await load.run();
-    expect([load.status(), load.loading()]).toEqual(['Unknown Error', false]);
+    expect([load.status(), load.loading()]).toEqual([UNKNOWN, false]);
     expect(logged).toHaveBeenCalledOnce();
   });
 
@@ -111,7 +112,7 @@ describe('Load', () => {
     const load = loadOf(['news'], new RequestFailure('', 0), ['late news']);
     await load.run();
     await load.run();
-    expect([load.value(), load.stale()]).toEqual([['news'], 'No Network Connection']);
+    expect([load.value(), load.stale()]).toEqual([['news'], OFFLINE]);
     expect(alert).not.toHaveBeenCalled();
     global.isNetworkConnected.set(false);
     TestBed.tick();

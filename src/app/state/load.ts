@@ -1,10 +1,15 @@
 import { computed, DestroyRef, effect, ElementRef, ErrorHandler, inject, signal, untracked } from '@angular/core';
 import { Messages } from '../navigation/messages';
-import { failed, given, RequestFailure } from '../records/given';
+import { failed, given, RequestFailure, unlessEmpty } from '../records/given';
 import { GlobalProvider } from './global-provider';
 
-/** "Unknown Error", "No Network Connection", "No Data", or the service's reason for a refusal. */
-export type LoadStatus = string;
+/**
+ * Why a load has no value, when the service doesn't say it. The words are shown in its place. They aren't refusals, so
+ * their status isn't 200.
+ */
+export const NOTHING = new RequestFailure('No Data', 204);
+export const OFFLINE = new RequestFailure('No Network Connection', 0);
+export const UNKNOWN = new RequestFailure('Unknown Error', 500);
 
 /** Matches a page or tab that is covered by another one. */
 const OUT_OF_SIGHT = '.ion-page-hidden, [hidden]';
@@ -24,7 +29,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private readonly current = signal<Value | undefined>(undefined);
   private readonly running = signal(false);
-  private readonly problem = signal<LoadStatus | undefined>(undefined);
+  private readonly problem = signal<RequestFailure | undefined>(undefined);
   private newestRun = 0;
   /** The newest run that was answered; replies to it and to earlier ones are dropped. */
   private answeredRun = 0;
@@ -34,6 +39,8 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
   readonly loading = this.running.asReadonly();
   /** Shown in place of the value; unset while there is a value. */
   readonly status = computed(() => (this.value() === undefined ? this.problem() : undefined));
+  /** True when the service has nothing there. Some loads keep their older value then. */
+  readonly isEmpty = computed(() => this.problem() === NOTHING);
   /** Why the last request failed, while an older value is still on screen. */
   readonly stale = computed(() => (this.value() === undefined ? undefined : this.problem()));
 
@@ -50,7 +57,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     effect(() => {
       // This effect runs a little late: the network may be lost again.
       if (!this.global.isOnline()) return;
-      if (untracked(this.problem) === 'No Network Connection') untracked(() => void this.run());
+      if (untracked(this.problem) === OFFLINE) untracked(() => void this.run());
     });
   }
 
@@ -89,7 +96,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
    * | a value                                        | the value, also while a newer run is under way              |
    * | any, after a newer run was answered            | nothing of this reply                                       |
    * | no value, while a newer run is under way       | nothing of this reply                                       |
-   * | nothing                                        | "No Data"                                                   |
+   * | nothing, or an empty list                      | "No Data"                                                   |
    * | a refusal                                      | the service's reason, or the earlier value                  |
    * | a failure, online                              | an alert, and "Unknown Error" or the earlier value          |
    * | a failure, offline                             | "No Network Connection", or the earlier value or a copy     |
@@ -100,7 +107,8 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     const asked = this.ask();
     // Something that the request needs is still missing. With `follow()` it is made later.
     if (!asked) return false;
-    const reply = await asked;
+    // The reply may never come. Then this run ends with a newer one.
+    const reply = unlessEmpty(await Promise.race([asked, this.ended()]));
     if (!this.isAwaited(run)) return false;
     if (given(reply)) {
       this.end(undefined, reply as unknown as Value, run);
@@ -108,7 +116,7 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     }
     if (run < this.newestRun) return false;
     if (!failed(reply)) {
-      this.end('No Data', this.keepsValue ? this.shown() : undefined);
+      this.end(NOTHING, this.keepsValue ? this.shown() : undefined);
       return false;
     }
 
@@ -118,14 +126,14 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     // When the service can't be reached, and an older value is on screen, no alert is shown.
     const isOffline = !isOnline || (!reply.status && left !== undefined);
     if (!isOffline && !reply.reason) this.tell();
-    this.end(isOffline ? 'No Network Connection' : reply.reason || 'Unknown Error', left);
+    this.end(isOffline ? OFFLINE : reply.reason ? reply : UNKNOWN, left);
     return false;
   }
 
   /** Resolves when the current run ends; without one, starts a new run. */
   join(): Promise<void> {
     if (!this.running()) void this.run();
-    return new Promise((resolve) => this.waiting.push(resolve));
+    return this.ended();
   }
 
   /** Shows a value that didn't come from the service. */
@@ -175,11 +183,16 @@ export class Load<Reply, Value = Exclude<Reply, undefined | RequestFailure>> {
     }
   }
 
+  /** Resolves when no run is under way any more. */
+  private ended(): Promise<void> {
+    return new Promise((resolve) => this.waiting.push(resolve));
+  }
+
   private isAwaited(run: number) {
     return run > this.answeredRun && !this.destroyRef.destroyed;
   }
 
-  private end(problem: LoadStatus | undefined, value: Value | undefined, run = this.newestRun) {
+  private end(problem: RequestFailure | undefined, value: Value | undefined, run = this.newestRun) {
     this.answeredRun = run;
     this.running.set(run < this.newestRun);
     this.problem.set(problem);

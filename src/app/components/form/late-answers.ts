@@ -19,8 +19,8 @@ export function fillUntouched<Answers extends object>(form: FieldTree<Answers>, 
  * True when the stored record has been read, also when there is none yet. Asks again if the last request failed. A form
  * that replaces the whole record may only be saved after that: else it would empty the fields that nobody touched.
  */
-export async function isRead(stored: Pick<Load<unknown>, 'value' | 'status' | 'join'>): Promise<boolean> {
-  const hasAnswered = () => stored.value() !== undefined || stored.status() === 'No Data';
+export async function isRead(stored: Pick<Load<unknown>, 'value' | 'isEmpty' | 'join'>): Promise<boolean> {
+  const hasAnswered = () => stored.value() !== undefined || stored.isEmpty();
   if (!hasAnswered()) await stored.join();
   return hasAnswered();
 }

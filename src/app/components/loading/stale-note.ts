@@ -8,9 +8,9 @@ import type { Load } from '../../state/load';
   selector: 'app-stale-note',
   imports: [IonIcon],
   template: `
-    @if (load().stale(); as reason) {
-      <p role="status">{{ reason }}</p>
-      @if (reason !== 'No Data') {
+    @if (load().stale(); as status) {
+      <p role="status">{{ status.reason }}</p>
+      @if (!load().isEmpty()) {
         <button type="button" (click)="load().run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
         </button>
@@ -49,5 +49,5 @@ import type { Load } from '../../state/load';
 })
 export class StaleNote {
   protected readonly icons = { refresh };
-  readonly load = input.required<Pick<Load<unknown>, 'stale' | 'run'>>();
+  readonly load = input.required<Pick<Load<unknown>, 'stale' | 'isEmpty' | 'run'>>();
 }

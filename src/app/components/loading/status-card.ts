@@ -4,12 +4,7 @@ import { cloudOfflineOutline, fileTrayOutline, refresh, warningOutline } from 'i
 import { Pages } from '../../navigation/pages';
 import { AuthProvider } from '../../services/auth-provider';
 import { GlobalProvider } from '../../state/global-provider';
-import type { LoadStatus, LoadView } from '../../state/load';
-
-const ICONS: Partial<Record<LoadStatus, string>> = {
-  'No Network Connection': cloudOfflineOutline,
-  'No Data': fileTrayOutline,
-};
+import { type LoadView, NOTHING, OFFLINE } from '../../state/load';
 
 /**
  * Takes the place of a value that isn't there: shows that it is loading, or why there is none, with a button to ask
@@ -20,26 +15,27 @@ const ICONS: Partial<Record<LoadStatus, string>> = {
   imports: [IonIcon],
   template: `
     @let load = this.load();
-    @let status = load ? load.status() : 'No Data';
+    @let status = load ? load.status() : NOTHING;
     @if (load?.loading() && load?.value() === undefined) {
       <span class="spinner" role="progressbar" aria-label="Loading"></span>
     } @else if (status) {
-      @let hasNoClub = !global.curClubId() && !auth.hasEnded(status) && status !== 'No Network Connection';
-      <ion-icon [icon]="iconOf(status)" aria-hidden="true" />
+      @let hasNoClub = !global.curClubId() && !auth.hasEnded(status.reason) && status !== OFFLINE;
+      @let icon = status === NOTHING ? icons.empty : status === OFFLINE ? icons.offline : icons.trouble;
+      <ion-icon [icon]="icon" aria-hidden="true" />
       <p role="status">
         @if (hasNoClub) {
           Please choose a league first
-        } @else if (none() && status === 'No Data') {
+        } @else if (none() && status === NOTHING) {
           <strong>{{ none() }}</strong>
         } @else {
-          {{ status }}
+          {{ status.reason }}
         }
       </p>
       @if (hasNoClub) {
         <button type="button" (click)="pages.push('SearchLeaguesPage')">League/Academy Search</button>
-      } @else if (auth.hasEnded(status)) {
+      } @else if (auth.hasEnded(status.reason)) {
         <button type="button" (click)="signIn()">Login</button>
-      } @else if (status !== 'No Data') {
+      } @else if (status !== NOTHING) {
         <button type="button" (click)="load!.run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
         </button>
@@ -100,15 +96,16 @@ export class StatusCard {
   protected readonly pages = inject(Pages);
   /** In the general app no club is chosen when a page was opened by its address. */
   protected readonly global = inject(GlobalProvider);
-  protected readonly icons = { refresh };
-  protected readonly iconOf = (status: LoadStatus) => ICONS[status] ?? warningOutline;
+  protected readonly icons = { empty: fileTrayOutline, offline: cloudOfflineOutline, refresh, trouble: warningOutline };
+  protected readonly NOTHING = NOTHING;
+  protected readonly OFFLINE = OFFLINE;
 
   constructor() {
     // A refused request may succeed with a new session, so it is made again.
     effect(() => {
       const [{ token }, load] = [this.auth.user(), this.load()];
       const status = untracked(() => load?.status());
-      if (token && status && this.auth.hasEnded(status)) untracked(() => void load!.run());
+      if (token && status && this.auth.hasEnded(status.reason)) untracked(() => void load!.run());
     });
   }
 

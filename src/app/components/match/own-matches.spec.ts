@@ -72,6 +72,6 @@ describe("A player's own matches", () => {
     await settle();
     asked[2]!.answer({});
     await settle();
-    expect(own.groups.status()).toBe('No Data');
+    expect(own.groups.isEmpty()).toBe(true);
   });
 });

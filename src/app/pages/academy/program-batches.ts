@@ -38,7 +38,7 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   };
   /** The load whose status tells why no players are shown. */
   const status = computed(() => {
-    const isMissing = program.status() === 'No Data' && selected() !== undefined;
+    const isMissing = program.isEmpty() && selected() !== undefined;
     return program.status() && !isMissing ? both : players;
   });
   return { program, options, selected, players, status };

@@ -4,7 +4,7 @@ import { SaveBar } from '../../components/form/save-bar';
 import { StatusCard } from '../../components/loading/status-card';
 import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
 import { Pages } from '../../navigation/pages';
-import { given } from '../../records/given';
+import { failed, given } from '../../records/given';
 import type { Id } from '../../records/replies';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
@@ -91,7 +91,7 @@ export class SessionStart {
     const sessionId = Math.max(...sessions.map((session) => session.sessionId));
     const info = await this.match.getPracticeSessionMatch(sessionId);
     const balls = await this.match.getPracticeSessionBalls(sessionId);
-    if (!given(info) || !given(balls) || balls.ballsDto?.length) return undefined;
+    if (!given(info) || failed(balls) || balls.length) return undefined;
     const players = Object.keys(info.playerMap ?? {}).map(Number);
     const isSame = players.length === playerIds.length && players.every((player) => playerIds.includes(player));
     return isSame ? sessionId : undefined;

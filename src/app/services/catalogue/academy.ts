@@ -13,6 +13,7 @@ import type {
   ProgramPlayer,
   UploadedFileReply,
 } from '../../records/academy';
+import { failed } from '../../records/given';
 import type {
   PracticePerformanceRecord,
   PracticeScorecardRecord,
@@ -108,10 +109,12 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
     return sportApi.post('app/programsession/saveSessionPlayers', keys, players).change();
   },
 
+  /** Before the first ball, the service may leave out the list. */
   getPracticeSessionBalls: (sessionId: Id, clubId: Id | undefined = club().clubId) =>
     sportApi
       .get('app/programsession/getPracticeSessionBalls', { clubId, sessionId })
-      .read<{ ballsDto?: PracticeBallRecord[] }>(),
+      .read<{ ballsDto?: PracticeBallRecord[] }>()
+      .then((reply) => (failed(reply) ? reply : (reply?.ballsDto ?? []))),
 
   getPracticeSessionScorecardBalls: (sessionId: Id) =>
     sportApi.get('app/programsession/getSessionBalls', { ...club(), sessionId }).read<PracticeScorecardRecord>(),

@@ -1,7 +1,7 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
-import { given, RequestFailure } from '../../records/given';
+import { given, RequestFailure, unlessEmpty } from '../../records/given';
 import type { ClubPlayerRecord } from '../../records/players';
 import type { Id } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';
@@ -57,7 +57,7 @@ export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
   getBallsData: (matchId: Id, clubId = club().clubId) =>
     leagueApi
       .get('getBallsInfo', { matchId, clubId, ...token() })
-      .deliver((reply) => (Array.isArray(reply) ? (reply as StoredBall[]) : given(reply) ? refusal(reply) : [])),
+      .deliver((reply) => (Array.isArray(reply) ? (reply as StoredBall[]) : unlessEmpty(reply) ? refusal(reply) : [])),
 
   /** Delivers an id for each ball, in the order sent. */
   setBallsData: (

@@ -16,6 +16,7 @@ import { MatchProvider } from '../../../services/match-provider';
 import { encode } from '../../../services/request';
 import { SETTINGS } from '../../../settings/settings';
 import { GlobalProvider } from '../../../state/global-provider';
+import { OFFLINE, UNKNOWN } from '../../../state/load';
 import { academyInfo } from '../academy-info';
 
 const THANKS = 'Thank You For Contacting Us!';
@@ -108,8 +109,8 @@ export class ContactAcademyPage {
       return;
     }
     const isOffline = failed(reply) && !this.global.isNetworkConnected();
-    this.errorMessage.set(isOffline ? 'No Network Connection' : 'Unknown Error');
-    const reason = isOffline ? 'No Network Connection' : 'we are unable to send email';
+    this.errorMessage.set((isOffline ? OFFLINE : UNKNOWN).reason);
+    const reason = isOffline ? OFFLINE.reason : 'we are unable to send email';
     this.messages.showError('Oops!!!', `${reason}, please try again`);
   };
 }

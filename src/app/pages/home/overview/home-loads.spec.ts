@@ -7,6 +7,7 @@ import { ClubSeries } from '../../../services/club-series';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
+import { NOTHING, UNKNOWN } from '../../../state/load';
 import { HomeLoads } from './home-loads';
 
 const SPRING = 702;
@@ -117,7 +118,7 @@ describe('The home', () => {
     await reply('getLeagues', undefined, SERIES);
     for (const card of CARDS) await reply(card, SPRING, new RequestFailure());
     const statuses = [home.matchResults, home.matchSchedules, home.batting, home.bowling, home.numbers];
-    expect(new Set(statuses.map((card) => card.status()))).toEqual(new Set(['Unknown Error']));
+    expect(new Set(statuses.map((card) => card.status()))).toEqual(new Set([UNKNOWN]));
     expect(alerts).toHaveLength(1);
 
     for (let tick = 0; tick < 2; tick++) {
@@ -133,7 +134,7 @@ describe('The home', () => {
     await reply('getLeagues', undefined, SERIES);
     await reply('getHomePageInfo', SPRING, rowsOf(SPRING).getHomePageInfo);
     expect(home.batting.value()).toHaveLength(1);
-    expect(home.bowling.status()).toBe('No Data');
+    expect(home.bowling.status()).toBe(NOTHING);
   });
 
   it('lets nobody wait on a slow network: the saved home stands until the answers come', async () => {
@@ -165,7 +166,7 @@ describe('The home', () => {
 
     void home.refreshResults();
     await reply('getResults', SPRING, new RequestFailure());
-    expect(home.matchResults.status()).toBe('Unknown Error');
+    expect(home.matchResults.status()).toBe(UNKNOWN);
   });
 
   it('asks for the cards of the series known from last time at once, and changes to the new season', async () => {

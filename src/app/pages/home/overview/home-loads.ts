@@ -6,7 +6,7 @@ import type { FixtureRecord, ResultRecord } from '../../../records/matches';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { KeptLoad } from '../../../state/kept-load';
-import { Load, type LoadStatus } from '../../../state/load';
+import { Load, NOTHING } from '../../../state/load';
 import { HomeCopy } from './home-copy';
 
 const ROWS = 3;
@@ -135,9 +135,9 @@ function shareOf<Whole, Share extends object>(load: Load<unknown, Whole>, pick: 
     const share = whole && pick(whole);
     return share && Object.keys(share).length > 0 ? share : undefined;
   });
-  const status = computed((): LoadStatus | undefined => {
+  const status = computed(() => {
     if (value()) return undefined;
-    return load.value() ? 'No Data' : load.status();
+    return load.value() ? NOTHING : load.status();
   });
   return { value, status, loading: load.loading, run: () => load.run() };
 }

@@ -25,7 +25,7 @@ import { byFirstName, type PracticeEntries, PracticeSides, type SideNumber } fro
     @if (showCard() === 1) {
       <ion-content>
         <!-- A club may have no players. -->
-        @if (players.status() !== 'No Data') {
+        @if (!players.isEmpty()) {
           <app-status-card [load]="players" />
         }
         @if (isAnswered()) {

@@ -44,7 +44,7 @@ describe('a practice session on a slow line', () => {
     });
   const service = {
     getPracticeSessionMatch: () => answer(() => ({ playerMap: { 7: 'Ada', 21: 'Cal' } })),
-    getPracticeSessionBalls: () => answer(() => ({ ballsDto: [...kept] })),
+    getPracticeSessionBalls: () => answer(() => [...kept]),
     setBallsData: (balls: PracticeBallRecord[]) =>
       answer(() => {
         if (trouble === 'no ids') return balls.map(() => 0);

@@ -215,9 +215,9 @@ export class ScoredSession implements OnDestroy {
   private async look(take = (balls: readonly PracticeBallRecord[], book: PracticeBook) => renewPractice(book, balls)) {
     const info = await this.matches.getPracticeSessionMatch(this.id, this.clubId);
     if (!given(info)) return info;
-    const reply = await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id, this.clubId));
-    if (!given(reply)) return reply;
-    const saved = readPracticeBalls(reply.ballsDto ?? []);
+    const balls = await this.sender.inTurn(() => this.matches.getPracticeSessionBalls(this.id, this.clubId));
+    if (failed(balls)) return balls;
+    const saved = readPracticeBalls(balls);
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
     this.enter((book) => take(mergePracticeBalls(saved, book.balls, this.deleted), book));

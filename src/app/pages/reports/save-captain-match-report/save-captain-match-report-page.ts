@@ -12,7 +12,7 @@ import { TextField } from '../../../components/form/text-field';
 import { PageHeader } from '../../../components/page-header';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { Pages } from '../../../navigation/pages';
-import { type Delivered, failed, given } from '../../../records/given';
+import { failed, given } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { sameId } from '../../../records/replies';
 import type { CaptainMatchReportRecord } from '../../../records/reports';
@@ -137,18 +137,15 @@ export class SaveCaptainMatchReportPage {
     ];
   });
 
-  /** The last reply to the request for the stored report. */
-  private lastReply: Delivered<unknown>;
   private readonly stored = new Load(async () => {
     const reply = await this.match.getCaptainMatchReport(this.matchIdDetails().matchID);
-    this.lastReply = reply;
     if (given(reply)) fillUntouched(this.form, answersOf(reply));
     return failed(reply) && isUnknown(reply, this.auth) ? undefined : reply;
   }).follow();
 
   protected readonly captainMatchReport = async () => {
     const save = async () =>
-      (await isRead(this.stored)) ? this.match.saveCaptainMatchReport(this.record()) : this.lastReply;
+      (await isRead(this.stored)) ? this.match.saveCaptainMatchReport(this.record()) : this.stored.status();
     const isSaved = await this.changes.make('Umpire Match Report', save, {
       done: 'Umpire Match Report Updated Successfully',
     });

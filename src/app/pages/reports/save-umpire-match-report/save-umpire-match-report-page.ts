@@ -16,13 +16,13 @@ import { getMatchType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { pickerTime } from '../../../records/dates';
-import { failed, given, isOffline, RequestFailure } from '../../../records/given';
+import { failed, given, isOffline } from '../../../records/given';
 import { readReply } from '../../../records/reading';
 import type { UmpireMatchReportRecord } from '../../../records/reports';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
-import { Load } from '../../../state/load';
+import { Load, OFFLINE } from '../../../state/load';
 import { soon } from '../../../state/patience';
 import { isUnknown } from '../unknown-report';
 import { readAnswers, rescued, type UmpireAnswers, writeAnswers } from './umpire-answers';
@@ -91,7 +91,7 @@ export class SaveUmpireMatchReportPage {
       if (!isReached) this.isCutOff.set(true);
       const reply = await asked;
       // The phone may count as online although nothing gets through.
-      if (isOffline(reply)) return new RequestFailure('No Network Connection', 0);
+      if (isOffline(reply)) return OFFLINE;
       if (failed(reply) && !isUnknown(reply, this.auth)) return reply;
       const stored = failed(reply) ? undefined : reply;
       if (!stored) {

@@ -59,7 +59,7 @@ export class LocalStorageDetailsPage implements OnInit {
     const hide = this.messages.presentLoading('Loading...');
     const balls = await this.matches.getBallsData(matchId, clubId);
     // The service may know a match, but none of its balls.
-    const known = given(balls) ? balls : await this.matches.getLiveScoringTeamsData(matchId, clubId);
+    const known = given(balls) && balls.length ? balls : await this.matches.getLiveScoringTeamsData(matchId, clubId);
     this.isKnown = failed(known) ? undefined : given(known);
     hide();
   }

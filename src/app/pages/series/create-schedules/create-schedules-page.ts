@@ -71,7 +71,7 @@ export class CreateSchedulesPage {
     return league === undefined ? undefined : this.match.getTeams(league);
   }).follow();
   /** Until then the user hasn't seen a choice, so the form asks for the teams. A series may have none yet. */
-  protected readonly areTeamsKnown = computed(() => !!this.teamList.value() || this.teamList.status() === 'No Data');
+  protected readonly areTeamsKnown = computed(() => !!this.teamList.value() || this.teamList.isEmpty());
   protected readonly teams = computed(() => {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.data();
     const teams = (this.teamList.value() ?? []).map(({ teamId, teamName }) => ({ value: teamId, label: teamName }));
