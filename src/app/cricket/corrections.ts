@@ -1,4 +1,4 @@
-import { type BallRecord, keyOf, type PlayerId } from './ball-record.ts';
+import type { BallRecord, PlayerId } from './ball-record.ts';
 import { type Crease, overComplete } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
 import type { Innings } from './innings.ts';
@@ -93,21 +93,6 @@ export function placeBall(
 ): Scorebook {
   const balls = book.balls.map((ball) => (ball.clientId === clientId ? changed(ball, placement) : ball));
   return { ...book, balls };
-}
-
-/**
- * Joins the records that the scorer has edited with the book's own. Records that he did not edit are taken from the
- * book: the service may have saved some of them meanwhile.
- */
-export function takeEdited(balls: readonly BallRecord[], edited: readonly BallRecord[]): BallRecord[] {
-  const own = new Map(balls.map((ball) => [keyOf(ball), ball]));
-  return edited.map((copy) => {
-    const ball = own.get(keyOf(copy));
-    if (!ball) return copy;
-    const known = { ballId: ball.ballId, isSaved: ball.isSaved };
-    const isSame = JSON.stringify({ ...copy, ...known }) === JSON.stringify({ ...ball, ...known });
-    return isSame ? ball : { ...copy, ballId: ball.ballId, isSaved: false };
-  });
 }
 
 /**

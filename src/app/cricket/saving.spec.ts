@@ -8,11 +8,10 @@ import {
   replaceBatsman,
   replaceBowler,
   swapPlayers,
-  takeEdited,
 } from './corrections.ts';
 import { inningsTotal } from './innings.ts';
 import { standing } from './result.ts';
-import { markSaved, mergeDevice, readBalls, unsavedBalls } from './saving.ts';
+import { markSaved, mergeDevice, readBalls, takeEdited, unsavedBalls } from './saving.ts';
 import type { Scorebook } from './scorebook.ts';
 import { A, B, C, D, F, score, TWENTY20, X, Y } from './scoring.testing.ts';
 
@@ -85,10 +84,18 @@ describe('marking what was saved', () => {
 
   it('tells records of other apps apart, which have no name of their own', () => {
     const balls = saved(sent).map((ball) => ({ ...ball, clientId: 0 }));
-    const edited = takeEdited(balls, [balls[0]!, swapPlayers(balls[1]!), balls[2]!]);
+    const edited = takeEdited(balls, balls, [balls[0]!, swapPlayers(balls[1]!), balls[2]!], []);
     expect(unsavedBalls(edited).map(({ ballId }) => ballId)).toEqual([2]);
     expect(markSaved(edited, unsavedBalls(edited), [2])).toEqual([balls[0], { ...edited[1], isSaved: true }, balls[2]]);
   });
+});
+
+it('an edited ball changes no other, though another phone has changed some since the editing began', () => {
+  const [one, two, three, four, five] = saved(score('1 2 3 4 5').balls) as [BallRecord, ...BallRecord[]];
+  const before = [one, two!, three!, four!];
+  const now = [one, { ...two!, runs: 6 }, four!, five!];
+  const edited = [swapPlayers(one), two!, three!];
+  expect(takeEdited(now, before, edited, [four!])).toEqual([swapPlayers(one), { ...two, runs: 6 }, five]);
 });
 
 describe('corrections', () => {

@@ -92,6 +92,22 @@ export function mergeDevice(
 }
 
 /**
+ * Takes what the scorer has edited and deleted into the book's `balls`. `before` are those with which he began. All
+ * others stay as they are in the book: meanwhile the service may have saved some, and another phone may have corrected
+ * some.
+ */
+export function takeEdited(
+  balls: readonly BallRecord[],
+  before: readonly BallRecord[],
+  edited: readonly BallRecord[],
+  deleted: readonly BallRecord[],
+): BallRecord[] {
+  const untouched = new Set(before);
+  const own = edited.map((ball) => (untouched.has(ball) ? { ...ball, isSaved: true } : ball));
+  return mergeDevice(balls, own, deleted);
+}
+
+/**
  * The balls of `merged` that another phone has scored as well as this one, whose own balls are `device`. A wide doesn't
  * tell, since the ball that is bowled again has the same number; nor does a forgotten ball that was added later.
  */

@@ -38,6 +38,7 @@ describe('the catalogue', () => {
     ['nothing for an empty list', () => match.getLeagues(), 200, [], undefined],
     ['nothing for an empty body', () => match.getLeagues(), 200, '', undefined],
     ['a failure without a network', () => match.getLeagues(), OFFLINE, '', new RequestFailure('', 0)],
+    ['no alert every half minute', () => match.getManOfTheMatchInfo(9), OFFLINE, '', new RequestFailure('', 0)],
     ['a failure when the reply comes from nearby', () => match.getLeagues(), 504, '', new RequestFailure('', 0)],
     ['a failure when the service is broken', () => match.getLeagues(), 500, '[1]', new RequestFailure('', 500)],
     ['a failure behind a Wi-Fi’s login page', () => match.deleteFixture(5), 200, '<html>', new RequestFailure('', 511)],

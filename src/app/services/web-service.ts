@@ -91,7 +91,10 @@ export function sharedKeys() {
     /** The sport API has three names for the token. */
     token: (key: 'X-Auth-Token' | 'auth_token' | 'token' = 'X-Auth-Token') => ({ [key]: untracked(global.authToken) }),
 
-    /** For requests that tell the user of a failure, unless the service has refused with a reason. */
+    /**
+     * For requests that tell the user of a failure, unless the service has refused with a reason. When a page repeats a
+     * request by itself, its `Load` tells instead: that is silent without a network.
+     */
     telling:
       (message: string) =>
       <Reply>(reply: Reply) => {

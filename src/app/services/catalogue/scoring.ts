@@ -134,10 +134,7 @@ export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
 
   /** The best players first. For an unknown match the service sends a text, not a list. */
   getManOfTheMatchInfo: (matchId: Id) =>
-    leagueApi
-      .get('getManOfTheMatchInfoAPI', { ...club(), matchId })
-      .read<PerformerRecord[]>()
-      .then(telling('we are unable to load Player Of The Match, please try again')),
+    leagueApi.get('getManOfTheMatchInfoAPI', { ...club(), matchId }).read<PerformerRecord[]>(),
 
   setManOfTheMatchInfo: (matchId: Id, playerId: Id) =>
     leagueApi.get('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId }).deliver(unlessRefused),

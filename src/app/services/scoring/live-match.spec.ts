@@ -32,7 +32,7 @@ const INFO = {
   ...{ overs: 20, isFollowon: false, isDls: false, t2Target: 0, t2RevisedOvers: 0 },
 };
 
-type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half';
+type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half' | 'deletes nothing';
 
 /** Keeps each ball once, by its `clientId`, in the order in which the balls arrive. */
 class PretendService {
@@ -64,7 +64,8 @@ class PretendService {
       });
     },
     deleteBallsDataList: (ids: string) =>
-      this.answer(() => {
+      this.answer((trouble) => {
+        if (trouble === 'deletes nothing') return new RequestFailure('The match is closed.');
         this.balls = this.balls.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
         return true;
       }),
@@ -372,6 +373,16 @@ describe('a match being scored', () => {
     expect(service.balls.map((ball) => ball.runs)).toEqual(['1']);
   });
 
+  it('shows an undone ball again when the service refuses to delete it, and tells only that', async () => {
+    const told = vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
+    await Promise.all([tap('1 6'), later(5)]);
+    service.troubles = ['deletes nothing'];
+    void live.undo();
+    await Promise.all([tap('4'), later(5)]);
+    expect([runs(), live.refusals()]).toEqual([[1, 6, 4], 0]);
+    expect(told.mock.calls).toEqual([['Delete Balls', 'Oops!!! Error: The match is closed.']]);
+  });
+
   it('waits for the next session when the present one has ended, and asks nobody twice for it', async () => {
     service.troubles = ['session ended'];
     await Promise.all([tap('1'), later(60)]);
@@ -394,6 +405,15 @@ describe('a match being scored', () => {
     expect(await phone.open(live)).toMatchObject({ asked: true });
     await later(20);
     expect([runs(), left.unsaved(), service.balls.length]).toEqual([[1], 1, 1]);
+
+    // A later ball is on the device. It is there when the scorer comes back from another tab.
+    phone.isFull = false;
+    service.troubles = ['offline'];
+    await Promise.all([tap('2'), later(1)]);
+    new BroadcastChannel('scored match').postMessage('match-8936-7');
+    await vi.waitUntil(() => live.isElsewhere());
+    await phone.open(live);
+    expect(runs()).toEqual([1, 2]);
   });
 
   it('goes on with the balls of the phone that had it before', async () => {

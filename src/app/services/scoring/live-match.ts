@@ -3,12 +3,12 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls, undo } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
-import { markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
+import { inPlayOrder, markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { failed, given } from '../../records/given';
+import { failed, fieldsOf, given } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
@@ -47,10 +47,10 @@ export class LiveMatch implements OnDestroy {
   readonly match = signal<ScoringMatchRecord | undefined>(undefined);
   private readonly entered = signal<Scorebook | undefined>(undefined);
   private clubId = 0;
-  /** Set while the match is being opened: what the writer before has handed over. */
-  private opening?: { left: KeptMatch | undefined };
   private isOnlyRead = false;
   private deleted: readonly BallRecord[] = [];
+  /** Whether a ball that the scorer has undone may still count for everybody else. */
+  readonly hasUndone = () => this.deleted.length > 0;
   private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
 
@@ -104,60 +104,67 @@ export class LiveMatch implements OnDestroy {
   ngOnDestroy(): void {
     document.removeEventListener('visibilitychange', this.lookAgain);
     // Unsent balls are still sent after the page is closed.
-    if (!this.opening && !this.hasRest()) this.letGo();
+    if (!this.hasRest()) this.letGo();
   }
 
   /**
-   * Reads the match from the service and the device; false when neither of them has its balls, so that it can't be
-   * scored. `wantsUnsaved` is asked when the device has balls that the service doesn't know; `isTwice` is true when
-   * another phone has scored some of them, too.
+   * Opens the match; false when neither the service nor the device has its balls, so that it can't be scored.
+   * `wantsUnsaved` is asked when the device has balls that the service doesn't know; `isTwice` is true when another phone
+   * has scored some of them, too.
    */
   async open(match: ScoringMatchRecord, wantsUnsaved: (isTwice: boolean) => Promise<boolean>): Promise<boolean> {
     this.clubId = this.global.curClubId()!;
     this.match.set(match);
-    const name = this.name();
-    const opening = { left: this.stored.takeOver(name, this.letGo) };
-    this.opening = opening;
-    /** False when another writer has taken the match over meanwhile, or its balls were deleted. */
-    const isOurs = () => this.opening === opening;
-    const onPhone = opening.left ?? (await this.stored.read(name));
-    const hasPhoneBalls = !!onPhone?.balls;
+    // Another writer may take the match over before it is open. Then he gets what is `left`, and this opening ends.
+    let isOpening = true;
+    const isOurs = () => isOpening;
+    const left: KeptMatch | undefined = this.stored.takeOver(this.name(), (isForOtherTab) => {
+      if (!isOpening) return this.letGo(isForOtherTab);
+      isOpening = false;
+      return left;
+    });
+    const found = await this.read(left);
+    if (!found || !isOurs()) return false;
 
-    const [serviceInfo, worth, crease] = await Promise.all([
-      this.askSoon(hasPhoneBalls, () => this.askForInfo()),
-      this.readWorth(match.matchID),
-      this.stored.readCrease(name),
-    ]);
-    const storedInfo = onPhone && (await this.stored.readInfo(name));
-    const info = given(serviceInfo) ? serviceInfo : storedInfo;
-    const answer = given(serviceInfo) ? await this.askSoon(hasPhoneBalls, () => this.askForBalls()) : undefined;
-    const serviceBalls = failed(answer) ? undefined : answer;
-    if (!isOurs() || !info || (!serviceBalls && !hasPhoneBalls)) return false;
-
-    this.worth.set(worth);
-    this.isOnlyRead = onPhone?.isOnlyRead ?? !hasPhoneBalls;
-    this.deleted = onPhone?.deleted ?? [];
+    const { serviceBalls, crease } = found;
+    this.worth.set(found.worth);
+    this.isOnlyRead = !!found.isOnlyRead;
+    this.deleted = found.deleted;
     this.chosen = crease;
     this.isBehind = !serviceBalls;
-    this.details.open(name, storedInfo, onPhone?.changes);
-    this.details.take(info);
-    const phoneBalls = onPhone?.balls?.map((ball) => this.details.withIds(ball)) ?? [];
-    if (serviceBalls) {
-      const sentBalls = phoneBalls.filter((ball) => ball.isSaved);
-      this.resume(mergeDevice(serviceBalls, sentBalls, this.deleted), crease);
-      // Stores the match, so that it can be opened without a network.
-      void this.stored.keepNew(this.record()).catch(() => undefined);
-      const allBalls = mergeDevice(serviceBalls, phoneBalls, this.deleted);
-      const twice = scoredTwice(allBalls, phoneBalls);
-      if (!unsavedBalls(allBalls).length) this.tellOfTwice(twice);
-      else if (await wantsUnsaved(twice.length > 0)) this.resume(allBalls, crease);
-    } else this.resume(phoneBalls, crease);
+    this.details.open(this.name(), found.info, found.changes);
+    this.details.take(found.serviceInfo);
 
+    const phoneBalls = (found.balls ?? []).map((ball) => this.details.withIds(ball));
+    const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
+    let balls = joined(phoneBalls);
+    const twice = scoredTwice(balls, phoneBalls);
+    if (!serviceBalls || !unsavedBalls(balls).length) this.tellOfTwice(twice);
+    else if (!(await wantsUnsaved(twice.length > 0))) balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
     if (!isOurs()) return false;
-    this.opening = undefined;
+
+    isOpening = false;
+    this.resume(balls, crease);
+    // Stores the match, so that it can be opened without a network.
+    void this.stored.keepNew(this.record()).catch(() => undefined);
     this.outbox.isOpen = true;
     this.outbox.sendRest();
     return true;
+  }
+
+  /**
+   * Everything that the device and the service know of the match; undefined when neither of them has its balls. What the
+   * writer before has `left` is newer than what the device has stored.
+   */
+  private async read(left: KeptMatch | undefined) {
+    const [stored, worth] = await Promise.all([this.stored.read(this.name()), this.readWorth()]);
+    const onPhone = { ...stored, ...left };
+    const hasCopy = !!onPhone.balls;
+    const info = await this.askSoon(hasCopy, () => this.askForInfo());
+    const reply = given(info) ? await this.askSoon(hasCopy, () => this.askForBalls()) : undefined;
+    const serviceBalls = failed(reply) ? undefined : reply;
+    const isKnown = (given(info) || onPhone.info) && (serviceBalls ?? onPhone.balls);
+    return isKnown ? { ...onPhone, worth, serviceInfo: fieldsOf(info), serviceBalls } : undefined;
   }
 
   /**
@@ -264,7 +271,8 @@ export class LiveMatch implements OnDestroy {
     ]).catch(() => undefined);
   }
 
-  private async readWorth(id: number): Promise<Worth> {
+  private async readWorth(): Promise<Worth> {
+    const id = this.match()!.matchID;
     const read = async (key: string) => Number(await this.store.get<string>(key).catch(() => undefined)) || 1;
     const [runsForWide, runsForNoBall] = await Promise.all([read(`${id}-wideRuns`), read(`${id}-noballRuns`)]);
     return { runsForWide, runsForNoBall };
@@ -330,7 +338,7 @@ export class LiveMatch implements OnDestroy {
   }
 
   private readonly lookAgain = () => {
-    if (this.entered() && Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
+    if (Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
     this.hiddenSince = document.hidden ? Date.now() : Infinity;
     if (!document.hidden) this.outbox.sendRest();
   };
@@ -382,19 +390,27 @@ export class LiveMatch implements OnDestroy {
 
   private async sendDeletions(): Promise<void> {
     const { deleted } = this;
-    if (!deleted.length || !(await this.outbox.answerTo(this.sender.remove(deleted, false, this.clubId)))) return;
+    if (!deleted.length) return;
+    const isDeleted = await this.outbox.takeBack(deleted, false, this.clubId);
+    if (isDeleted === undefined) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
+    if (isDeleted) this.messages.showToast('Balls Deleted Successfully');
+    else this.showAgain(deleted);
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
-    this.messages.showToast('Balls Deleted Successfully');
+  }
+
+  /** The match is also read again: the service may never have got some of these balls. */
+  private showAgain(undone: readonly BallRecord[]): void {
+    const saved = undone.map((ball) => ({ ...ball, isSaved: true }));
+    void this.correct(inPlayOrder([...this.book()!.balls, ...saved]), []);
+    this.isBehind = true;
   }
 
   /** Stops writing this match, and gives the next writer what a full device could not store. */
   private readonly letGo = (isForOtherTab = false): KeptMatch | undefined => {
-    const { opening, deleted, isOnlyRead } = this;
-    this.opening = undefined;
-    if (opening) return opening.left;
     if (!this.outbox.isOpen || (isForOtherTab && this.isFull())) return undefined;
     this.outbox.close();
+    const { deleted, isOnlyRead } = this;
     return { balls: this.entered()!.balls, deleted, isOnlyRead, changes: this.details.changes() };
   };
 }

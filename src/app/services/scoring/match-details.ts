@@ -2,13 +2,11 @@ import { computed, inject, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { Crease } from '../../cricket/crease';
 import { Messages } from '../../navigation/messages';
-import { failed, isOffline } from '../../records/given';
+import { isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
-import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
 import type { Outbox } from './outbox';
-import { isAboutSession } from './refused-balls';
 import { type MatchName, StoredMatches } from './stored-matches';
 
 /**
@@ -17,7 +15,6 @@ import { type MatchName, StoredMatches } from './stored-matches';
  */
 export class MatchDetails {
   private readonly matches = inject(MatchProvider);
-  private readonly global = inject(GlobalProvider);
   private readonly messages = inject(Messages);
   private readonly stored = inject(StoredMatches);
 
@@ -78,17 +75,12 @@ export class MatchDetails {
   async sendNext({ matchID, fixtureId }: ScoringMatchRecord, outbox: Outbox): Promise<boolean> {
     const [change] = this.waiting();
     if (!change) return false;
-    const token = this.global.authToken();
     const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
-    const reply = await this.matches.setMatchData(update, this.name.clubId);
-    if (!outbox.isOpen) return false;
-    this.isUnreached = isOffline(reply);
-    if (failed(reply)) {
-      const hasEnded = isAboutSession(reply.reason);
-      if (hasEnded) outbox.refuse(reply.reason, token);
-      if (hasEnded || !reply.reason) return false;
-      this.messages.showError('Oops !!!', reply.reason);
-    } else this.take(withChange(this.serviceInfo()!, change));
+    const sent = this.matches.setMatchData(update, this.name.clubId);
+    const isMade = await outbox.answerTo(sent, (reason) => this.messages.showError('Oops !!!', reason));
+    this.isUnreached = isOffline(await sent);
+    if (isMade === undefined) return false;
+    if (isMade) this.take(withChange(this.serviceInfo()!, change));
     await this.wait(this.waiting().filter((other) => other !== change)).catch(() => undefined);
     return true;
   }

@@ -26,15 +26,15 @@ export class MatchKit {
       const name = { clubId, matchId: match.matchID };
       const known = await this.stored.read(name);
       // The phone's record has unsent balls or changes, so it must not be replaced.
-      if (known && (known.changes.length || unsavedBalls(known.balls ?? []).length)) continue;
+      if (known.changes.length || unsavedBalls(known.balls ?? []).length) continue;
       const info = await this.matches.getLiveScoringTeamsData(match.matchID, clubId);
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
       await this.squads(match.fixtureId);
-      if (known?.balls) continue;
+      if (known.balls) continue;
       const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
-      const left = mergeDevice(balls, [], known?.deleted ?? []);
+      const left = mergeDevice(balls, [], known.deleted);
       await this.stored.keepNew(matchRecord(clubId, match, left)).catch(() => undefined);
     }
   }

@@ -1,6 +1,9 @@
 import { effect, inject, signal, untracked } from '@angular/core';
+import { Messages } from '../../navigation/messages';
 import { failed, type RequestFailure } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
+import { BallSender } from './ball-sender';
+import { isAboutSession } from './refused-balls';
 
 /**
  * In milliseconds: unsent balls are tried again this often, so that spectators see them after half a minute at most.
@@ -20,6 +23,8 @@ interface Work {
  */
 export class Outbox {
   private readonly global = inject(GlobalProvider);
+  private readonly messages = inject(Messages);
+  private readonly sender = inject(BallSender);
 
   /** How often the service has refused balls, for example because the session has ended. */
   readonly refusals = signal(0);
@@ -60,8 +65,14 @@ export class Outbox {
     clearTimeout(this.retry);
   }
 
-  /** What the service has answered to balls or deletions; undefined when it didn't take them. */
-  async answerTo<Reply>(sent: Promise<Reply | RequestFailure>): Promise<Reply | undefined> {
+  /**
+   * What the service has answered; undefined when the same has to be sent again. Balls are sent until the service takes
+   * them. Other things are given up when it refuses them: then `tell` gets the reason, and the answer is false.
+   */
+  async answerTo<Reply>(
+    sent: Promise<Reply | RequestFailure>,
+    tell?: (reason: string) => void,
+  ): Promise<Reply | false | undefined> {
     const token = this.global.authToken();
     const reply = await sent;
     if (!this.isOpen) return undefined;
@@ -69,14 +80,22 @@ export class Outbox {
       this.refused = undefined;
       return reply;
     }
-    if (reply.reason) this.refuse(reply.reason, token);
+    const { reason } = reply;
+    if (!reason) return undefined;
+    if (tell && !isAboutSession(reason)) {
+      tell(reason);
+      return false;
+    }
+    this.refused = { token, reason };
+    this.refusals.update((times) => times + 1);
     return undefined;
   }
 
-  /** Notes that the service refused, and in which session. */
-  refuse(reason: string, token: string | undefined): void {
-    this.refused = { token, reason };
-    this.refusals.update((times) => times + 1);
+  /** Asks the service to delete balls that the scorer has undone. When the answer is false, they have to be shown again. */
+  takeBack(balls: readonly { clientId: number }[], isPractice: boolean, clubId: number) {
+    return this.answerTo(this.sender.remove(balls, isPractice, clubId), (reason) =>
+      this.messages.showError('Delete Balls', `Oops!!! Error: ${reason}`),
+    );
   }
 
   private async sendAll(): Promise<void> {

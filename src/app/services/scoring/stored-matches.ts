@@ -39,6 +39,9 @@ export interface KeptMatch extends Pick<LocalMatchRecord, 'isOnlyRead'> {
   deleted: readonly BallRecord[];
   /** Unsent changes to the match, except its balls. */
   changes: readonly MatchChange[];
+  /** Names and conditions, as the service has sent them. */
+  info?: LiveMatchInfoRecord;
+  crease?: ChosenCrease;
 }
 
 export const matchKey = ({ clubId, matchId }: MatchName) => `match-${clubId}-${matchId}`;
@@ -63,14 +66,15 @@ export class StoredMatches {
   }
 
   /** A record that can't be read counts as missing. */
-  async read(name: MatchName): Promise<KeptMatch | undefined> {
-    const [record, deleted = [], changes = []] = await Promise.all([
+  async read(name: MatchName): Promise<KeptMatch> {
+    const [record, deleted = [], changes = [], info, crease] = await Promise.all([
       this.get<LocalMatchRecord>(matchKey(name)),
       this.get<BallRecord[]>(deletedKey(name)),
       this.get<MatchChange[]>(changesKey(name)),
+      this.get<LiveMatchInfoRecord>(infoKey(name)),
+      this.get<ChosenCrease>(creaseKey(name)),
     ]);
-    if (!record && !deleted.length && !changes.length) return undefined;
-    return { balls: record?.balls, isOnlyRead: record?.isOnlyRead, deleted, changes };
+    return { balls: record?.balls, isOnlyRead: record?.isOnlyRead ?? !record, deleted, changes, info, crease };
   }
 
   /** Stores a match that was read. A record that the device has already stays: it may have unsent balls. */
@@ -95,16 +99,8 @@ export class StoredMatches {
     await this.store.set(infoKey(name), info).catch(() => undefined);
   }
 
-  readInfo(name: MatchName): Promise<LiveMatchInfoRecord | undefined> {
-    return this.get(infoKey(name));
-  }
-
   async keepCrease(name: MatchName, crease: ChosenCrease): Promise<void> {
     await this.store.set(creaseKey(name), crease).catch(() => undefined);
-  }
-
-  readCrease(name: MatchName): Promise<ChosenCrease | undefined> {
-    return this.get(creaseKey(name));
   }
 
   /** All matches that were scored on this device, of every club. */

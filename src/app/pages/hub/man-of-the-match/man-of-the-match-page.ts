@@ -28,7 +28,10 @@ export class ManOfTheMatchPage implements OnInit {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
 
-  protected readonly candidates = new Load(() => this.match.getManOfTheMatchInfo(this.matchId()));
+  protected readonly candidates = new Load(
+    () => this.match.getManOfTheMatchInfo(this.matchId()),
+    'we are unable to load Player Of The Match, please try again',
+  );
   protected readonly players = computed(() => this.candidates.value() ?? []);
   /** The chosen player of the match, or else the best one. */
   private readonly chosenOrBest = computed(

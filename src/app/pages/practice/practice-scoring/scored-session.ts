@@ -22,7 +22,6 @@ import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { ONE_TAP } from '../../../services/scoring/one-tap';
 import { Outbox } from '../../../services/scoring/outbox';
-import { isAboutSession } from '../../../services/scoring/refused-balls';
 import { Writers } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 import { pause, soon } from '../../../state/patience';
@@ -226,18 +225,11 @@ export class ScoredSession implements OnDestroy {
     return true;
   }
 
-  /** A ball that the service doesn't delete is shown again. */
   private async sendDeletions(): Promise<void> {
     const { deleted } = this;
-    const token = this.global.authToken();
-    const reply = await this.sender.remove(deleted, true, this.clubId);
-    if (failed(reply)) {
-      const hasEnded = isAboutSession(reply.reason);
-      if (hasEnded) this.outbox.refuse(reply.reason, token);
-      if (hasEnded || !reply.reason) return;
-      this.messages.showError('Delete Balls', `Oops!!! Error: ${reply.reason}`);
-      this.isBehind = true;
-    }
+    const isDeleted = await this.outbox.takeBack(deleted, true, this.clubId);
+    if (isDeleted === undefined) return;
+    if (!isDeleted) this.isBehind = true;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
   }
 

@@ -94,7 +94,8 @@ export class ScorecardBallByBallPage {
     const chosen = computed(() => this.info()?.manOfTheMatch);
     effect(() => {
       const playerId = chosen();
-      if (playerId && !this.match.loading()) untracked(() => void this.best.load(playerId, this.matchId()));
+      if (!playerId || this.match.loading() || this.match.stale()) return;
+      untracked(() => void this.best.load(playerId, this.matchId()));
     });
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());

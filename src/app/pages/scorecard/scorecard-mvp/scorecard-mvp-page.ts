@@ -34,7 +34,10 @@ export class ScorecardMvpPage {
 
   private readonly match = inject(MatchProvider);
   private readonly scores = inject(LiveScores);
-  protected readonly performers = new Load(() => this.match.getManOfTheMatchInfo(this.matchId())).follow();
+  protected readonly performers = new Load(
+    () => this.match.getManOfTheMatchInfo(this.matchId()),
+    'we are unable to load Player Of The Match, please try again',
+  ).follow();
   protected readonly table = computed((): FigureTable<PerformerRecord & TablePlayer> => ({
     heading: 'Player',
     columns: [

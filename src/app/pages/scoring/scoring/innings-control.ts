@@ -10,6 +10,9 @@ import { LiveMatch } from '../../../services/scoring/live-match';
 import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
+const CHECK =
+  'Please check the score: a ball that you have undone may still count. Do you want to publish the result all the same?';
+
 /** Starts and ends innings, and ends the match. */
 @Injectable()
 export class InningsControl {
@@ -75,10 +78,22 @@ export class InningsControl {
     }
   }
 
+  /**
+   * Everything else is sent first: later nobody opens the match again, and an undone ball would stay in its result. The
+   * service may never delete that ball, or it has come back. Then the scorer decides.
+   */
   private async sendResult(): Promise<boolean> {
+    const { length } = this.scored.book().balls;
     if (this.live.unsaved() && !(await this.waitForBalls())) return false;
+    const hide = this.messages.presentLoadingAfter(400, 'Loading...');
+    await this.live.send();
+    hide();
+    const isAsSeen = !this.live.hasUndone() && this.scored.book().balls.length === length;
+    if (!isAsSeen && !(await this.messages.confirm('End Match', CHECK, 'Publish', 'Cancel'))) return false;
     const winner = await this.winner();
-    return winner !== undefined && (await this.updates.end(winner));
+    if (winner === undefined) return false;
+    const { matchID, fixtureId } = this.scored.match();
+    return this.updates.run(() => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 }));
   }
 
   /**

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { replacementNotes } from '../../../cricket/comments';
-import { takeEdited } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
 import { inningsLength } from '../../../cricket/result';
+import { takeEdited } from '../../../cricket/saving';
 import { Messages } from '../../../navigation/messages';
 import type { Answer } from '../../../navigation/page-types';
 import { Pages } from '../../../navigation/pages';
@@ -91,7 +91,8 @@ export class MatchActions {
     };
     const edited = await this.pages.ask('ScoringEditBallsPage', { data });
     if (!edited) return;
-    await this.live.correct(takeEdited(this.scored.book().balls, edited.ballsData), edited.deleteBallsFromEdit);
+    const { ballsData, deleteBallsFromEdit: deleted } = edited;
+    await this.live.correct(takeEdited(this.scored.book().balls, before.balls, ballsData, deleted), deleted);
     for (const { over, bowlerId: right, bowlerName: name, prePlayerId: wrong } of edited.changedBowler) {
       const replacement = { place: 'bowler', wrong, right, name, overs: 'currentOver' } as const;
       this.live.tell(replacementNotes({ ...before, over }, replacement, this.sender.newId));

@@ -2,9 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../../navigation/messages';
 import { failed, type RequestFailure } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
-import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { ScoredMatch } from './scored-match';
 
 /**
  * Changes that need the network, because the service works out their results: the end of the match, and targets after
@@ -13,19 +11,8 @@ import { ScoredMatch } from './scored-match';
 @Injectable()
 export class MatchUpdates {
   private readonly live = inject(LiveMatch);
-  private readonly scored = inject(ScoredMatch);
-  private readonly matches = inject(MatchProvider);
   private readonly auth = inject(AuthProvider);
   private readonly messages = inject(Messages);
-
-  /** Undone balls are taken back first. Later nobody opens the match again, and they would stay in its result. */
-  end(winner: number): Promise<boolean> {
-    const { matchID, fixtureId } = this.scored.match();
-    return this.run(async () => {
-      await this.live.send();
-      return this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 });
-    });
-  }
 
   /** True when the change was made. Then the match is read from the service again. */
   async run(request: () => Promise<true | RequestFailure>): Promise<boolean> {
