@@ -1,4 +1,4 @@
-import type { Id } from './replies';
+import type { Id } from './ids';
 import type { RoleCode } from './users';
 
 /** The service names people by one of these two pairs of fields. */

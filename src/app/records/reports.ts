@@ -1,4 +1,4 @@
-import type { Id } from './replies';
+import type { Id } from './ids';
 
 /** Start and end, or interruption and resumption: "9:05 AM". */
 export interface TimeSlot {

@@ -3,7 +3,7 @@ import type { OverSummaryRecord } from '../cricket/over-summary';
 import type { Counter } from '../cricket/scorecard';
 import type { SeriesType } from '../cricket/series';
 import type { FigureName, InningsKey } from '../cricket/written-scores';
-import type { Id } from './replies';
+import type { Id } from './ids';
 import type { AbandonType } from './scoring';
 
 /** The match as the scorecard's replies and pages pass it around. Team one batted first. */

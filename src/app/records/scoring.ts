@@ -1,6 +1,6 @@
 import type { SeriesType } from '../cricket/series';
 import type { InningsKey } from '../cricket/written-scores';
-import type { Id } from './replies';
+import type { Id } from './ids';
 
 /** A match that the user may score, handed from page to page as `match`. */
 export interface ScoringMatchRecord {

@@ -1,5 +1,5 @@
 import type { SeriesType } from '../cricket/series';
-import type { Id } from './replies';
+import type { Id } from './ids';
 
 export interface SeriesRecord {
   leagueId: number;

@@ -1,4 +1,4 @@
-import type { Id } from './replies';
+import type { Id } from './ids';
 
 export interface TeamRecord {
   teamId: number;

@@ -1,4 +1,4 @@
-import type { Id } from './replies';
+import type { Id } from './ids';
 
 /**
  * The numbers in `rolesMapping`: league admin, team admin, team scorer, league scorer of the key's club.

@@ -3,7 +3,7 @@ import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
 import { given } from '../records/given';
-import { sameId } from '../records/replies';
+import { sameId } from '../records/ids';
 import type { ClubRecord, UserRecord } from '../records/users';
 import { SETTINGS } from '../settings/settings';
 import { GlobalProvider } from '../state/global-provider';

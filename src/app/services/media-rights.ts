@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { Id } from '../records/replies';
+import type { Id } from '../records/ids';
 import { GlobalProvider } from '../state/global-provider';
 import { AuthProvider } from './auth-provider';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
 import { type Delivered, given } from '../records/given';
+import type { Id } from '../records/ids';
 import type { PlayerMatchGroupsRecord, PlayerResultRecord, ResultRecord } from '../records/matches';
-import type { Id } from '../records/replies';
 import { GlobalProvider } from './global-provider';
 
 /** The fields that change while a match is played. The teams change places after the toss. */

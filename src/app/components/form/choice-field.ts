@@ -2,7 +2,7 @@ import { Component, computed, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown } from 'ionicons/icons';
 import type { Choice } from '../../navigation/messages';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import { FormPart } from './form-part';
 import { LabelText } from '../text/label-text';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
 import type { Choice } from '../../navigation/messages';
-import { type Id, sameId } from '../../records/replies';
+import { type Id, sameId } from '../../records/ids';
 import { ChoiceField } from '../form/choice-field';
 
 /** The id that stands for all players. */

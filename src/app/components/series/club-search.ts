@@ -1,8 +1,8 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { person } from 'ionicons/icons';
 import { failed } from '../../records/given';
+import type { Id } from '../../records/ids';
 import { type ClubPlayerRecord, nameOf } from '../../records/players';
-import type { Id } from '../../records/replies';
 import { MatchProvider } from '../../services/match-provider';
 import { TextField } from '../form/text-field';
 import { Row } from '../row';

@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { type AcademyProgram, batchChoices, firstBatch } from '../../records/academy';
 import { given } from '../../records/given';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import { MatchProvider } from '../../services/match-provider';
 import { Load, type LoadView } from '../../state/load';
 

@@ -1,6 +1,6 @@
 import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
+import { isTemporaryId } from '../../records/ids';
 import { nameOf } from '../../records/players';
-import { isTemporaryId } from '../../records/replies';
 import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;

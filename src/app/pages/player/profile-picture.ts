@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { PictureChoice } from '../../components/media/picture-choice';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import { AuthProvider } from '../../services/auth-provider';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';

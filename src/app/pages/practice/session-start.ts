@@ -5,7 +5,7 @@ import { StatusCard } from '../../components/loading/status-card';
 import { PlayerTicks, type Tickable } from '../../components/players/player-ticks';
 import { Pages } from '../../navigation/pages';
 import { failed, given } from '../../records/given';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import { Changes } from '../../services/changes';
 import { MatchProvider } from '../../services/match-provider';
 import type { LoadView } from '../../state/load';

@@ -14,13 +14,13 @@ import type {
   UploadedFileReply,
 } from '../../records/academy';
 import { failed } from '../../records/given';
+import type { Id } from '../../records/ids';
 import type {
   PracticePerformanceRecord,
   PracticeScorecardRecord,
   PracticeSessionInfoRecord,
   PracticeSessionRecord,
 } from '../../records/practice';
-import type { Id } from '../../records/replies';
 import { type SharedKeys, sportApi } from '../web-service';
 
 export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({

@@ -1,3 +1,4 @@
+import type { Id } from '../../records/ids';
 import type {
   AvailabilityUpdateRecord,
   FixtureRecord,
@@ -11,7 +12,6 @@ import type {
   StoredPushSetting,
   TeamAvailability,
 } from '../../records/matches';
-import type { Id } from '../../records/replies';
 import { leagueApi, type SharedKeys } from '../web-service';
 
 export const matchRequests = ({ club, results, team, user, device, token, scored }: SharedKeys) => ({

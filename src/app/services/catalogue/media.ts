@@ -1,3 +1,4 @@
+import type { Id } from '../../records/ids';
 import type {
   AdvertsReply,
   ArticleRecord,
@@ -7,7 +8,6 @@ import type {
   PhotoRecord,
   PictureUploadRecord,
 } from '../../records/media';
-import type { Id } from '../../records/replies';
 import { type QueryKeys, unlessRefused } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 

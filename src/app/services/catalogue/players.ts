@@ -1,4 +1,5 @@
 import { failed, fieldsOf, RequestFailure } from '../../records/given';
+import type { Id } from '../../records/ids';
 import type {
   ClubPlayerRecord,
   CricketCountryRecord,
@@ -13,7 +14,7 @@ import type {
   ProfileClaimRecord,
   ProfileUpdateRecord,
 } from '../../records/players';
-import type { Id, SportApiReply } from '../../records/replies';
+import type { SportApiReply } from '../../records/replies';
 import type { PasswordChange } from '../../records/users';
 import { madeBy, type QueryKeys } from '../request';
 import { leagueApi, type SharedKeys, sportApi } from '../web-service';

@@ -1,5 +1,5 @@
 import { RequestFailure } from '../../records/given';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import type {
   CaptainMatchReportRecord,
   UmpireMatchReportAnswers,

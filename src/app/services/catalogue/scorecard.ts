@@ -1,7 +1,7 @@
 import type { ChartsDataRecord } from '../../records/charts';
 import { type Delivered, failed, given } from '../../records/given';
+import type { Id } from '../../records/ids';
 import type { PhotoRecord, VideoRecord } from '../../records/media';
-import type { Id } from '../../records/replies';
 import type { BallByBallRecord, MatchInfo, ScorecardRecord } from '../../records/scorecard';
 import type { MatchSummaryRecord } from '../../records/scoring';
 import { type QueryKeys, unlessRefused } from '../request';

@@ -2,8 +2,8 @@ import type { BallRecord } from '../../cricket/ball-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
 import type { StoredBall } from '../../cricket/saving';
 import { given, RequestFailure, unlessEmpty } from '../../records/given';
+import type { Id } from '../../records/ids';
 import type { ClubPlayerRecord } from '../../records/players';
-import type { Id } from '../../records/replies';
 import type { PerformerRecord } from '../../records/scorecard';
 import type {
   DLInterruption,

@@ -1,4 +1,4 @@
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import type {
   PointsTableRecord,
   SeriesNumbersRecord,

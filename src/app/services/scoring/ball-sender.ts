@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { clientIds } from '../../cricket/new-record';
 import type { PracticeBallRecord } from '../../cricket/practice-balls';
-import type { Id } from '../../records/replies';
+import type { Id } from '../../records/ids';
 import { MatchProvider } from '../match-provider';
 
 /**

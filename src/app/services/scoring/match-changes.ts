@@ -1,8 +1,8 @@
 import type { BallRecord } from '../../cricket/ball-record';
 import type { Crease } from '../../cricket/crease';
 import type { PlayerNames } from '../../cricket/player-names';
+import { type Id, isTemporaryId } from '../../records/ids';
 import { nameOf } from '../../records/players';
-import { type Id, isTemporaryId } from '../../records/replies';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, NewPlayerRecord, PoolPlayerRecord } from '../../records/scoring';
 
 type Update<Of = LiveMatchUpdate> = Of extends { winner: number } ? never : Omit<Of, 'matchID' | 'fixtureId'>;

@@ -7,7 +7,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { given } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { tab, TabHost } from '../../../components/tabs/tab-host';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 
 /** A batch in two tabs: its program, and today's attendance. */
 @Component({

@@ -11,7 +11,7 @@ import type { ExtrasResult, WicketResult } from '../../../cricket/delivery';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { wicketRule, WICKETS, type WicketType } from '../../../cricket/wickets';
 import { answers, Pages } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 
 export interface WicketData {
   batsmanId: Id;

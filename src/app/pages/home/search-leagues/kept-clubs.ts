@@ -1,6 +1,6 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
 import { Store } from '../../../device/store';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import type { ClubRecord } from '../../../records/users';
 
 type Clubs = ClubRecord[];

@@ -17,7 +17,7 @@ import { getMatchType, getSeriesType } from '../../../cricket/series';
 import type { Choice } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/ids';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';

@@ -1,8 +1,8 @@
 import { computed, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Tickable } from '../../../components/players/player-ticks';
 import { playersByName } from '../../../cricket/player-names';
+import { type Id, sameId } from '../../../records/ids';
 import { type ListedPlayer, nameOf } from '../../../records/players';
-import { type Id, sameId } from '../../../records/replies';
 import type { LiveScoringSetupRecord, NewPlayerRecord } from '../../../records/scoring';
 
 export const ELEVEN = 11;

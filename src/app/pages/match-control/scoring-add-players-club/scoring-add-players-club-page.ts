@@ -6,8 +6,8 @@ import { Row } from '../../../components/row';
 import { ClubSearch } from '../../../components/series/club-search';
 import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/ids';
 import { type ClubPlayerRecord, type ListedPlayer, nameOf } from '../../../records/players';
-import type { Id } from '../../../records/replies';
 
 /** The two sides of a match, to which players of the club can be added. */
 export interface ClubSidesData {

@@ -10,8 +10,8 @@ import { PlayerTicks, type Tickable } from '../../../components/players/player-t
 import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/ids';
 import type { ListedPlayer } from '../../../records/players';
-import type { Id } from '../../../records/replies';
 import type { NewPlayerRecord } from '../../../records/scoring';
 import { GlobalProvider } from '../../../state/global-provider';
 

@@ -4,8 +4,8 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
+import type { Id } from '../../../records/ids';
 import type { ListedPlayer } from '../../../records/players';
-import type { Id } from '../../../records/replies';
 
 /** The players of both sides, and those who can be removed because no ball names them. */
 export interface PlayingSides {

@@ -6,7 +6,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { FootSheet } from '../../../components/scoring/foot-sheet';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 
 export interface OfferedPlayer {
   playerId: Id;

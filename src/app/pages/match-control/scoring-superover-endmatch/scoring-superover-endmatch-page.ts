@@ -4,7 +4,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 
 /** Asks who won the match, when the score doesn't decide it. */
 @Component({

@@ -5,7 +5,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { PageHeader } from '../../../components/page-header';
 import { PickOne } from '../../../components/scoring/pick-one';
 import { answers } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { pause } from '../../../state/patience';
 import { bat } from './bat-icon';
 

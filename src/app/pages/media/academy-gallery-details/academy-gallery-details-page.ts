@@ -5,7 +5,7 @@ import { PhotoGrid } from '../../../components/media/photo-grid';
 import { PageHeader } from '../../../components/page-header';
 import { Pages } from '../../../navigation/pages';
 import { given } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 

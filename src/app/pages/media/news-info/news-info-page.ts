@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Story } from '../../../components/story/story';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { firstOf } from '../first-of';

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { Messages } from '../../../navigation/messages';
 import { fieldsOf } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { MatchProvider } from '../../../services/match-provider';
 import { resourceFile } from '../../../services/site-files';
 import { type PhotoSlide, PhotoSlider } from '../photo-slider';

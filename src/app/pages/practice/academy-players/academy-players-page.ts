@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { given } from '../../../records/given';
+import type { Id } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
-import type { Id } from '../../../records/replies';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';

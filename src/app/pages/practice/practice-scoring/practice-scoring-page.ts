@@ -30,8 +30,8 @@ import {
 import { Messages } from '../../../navigation/messages';
 import type { PageName } from '../../../navigation/page-types';
 import { Pages } from '../../../navigation/pages';
+import type { Id } from '../../../records/ids';
 import type { PracticeSessionRecord } from '../../../records/practice';
-import type { Id } from '../../../records/replies';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { RefusedBalls } from '../../../services/scoring/refused-balls';

@@ -16,7 +16,7 @@ import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { today } from '../../../records/dates';
 import { failed, given, RequestFailure } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';

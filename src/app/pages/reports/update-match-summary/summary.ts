@@ -12,7 +12,7 @@ import {
   type WrittenScore,
   type WrittenScores,
 } from '../../../cricket/written-scores';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { MatchInfo, ScorecardRecord } from '../../../records/scorecard';
 import type { AbandonType, MatchSummaryRecord } from '../../../records/scoring';
 

@@ -21,7 +21,7 @@ import {
 import { answers } from '../../../navigation/pages';
 import { today } from '../../../records/dates';
 import { failed, fieldsOf, RequestFailure } from '../../../records/given';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';

@@ -4,7 +4,7 @@ import { whole } from '../../../cricket/ball-record';
 import { ballsToOvers } from '../../../cricket/overs';
 import { formulaEcon, formulaSR } from '../../../cricket/rates';
 import type { FallenWicket } from '../../../cricket/scorecard';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import type { ScorecardBattingRecord, ScorecardBowlingRecord } from '../../../records/scorecard';
 
 const BATTING: Column<ScorecardBattingRecord>[] = [

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { settingsOutline } from 'ionicons/icons';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/ids';
 import type { MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { GlobalProvider } from '../../../state/global-provider';

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal, untracked, type WritableSignal } from '@angular/core';
 import { keepFresh } from '../../../components/loading/keep-fresh';
 import type { Delivered } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { BallByBallRecord, ScorecardRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveScores } from '../../../state/live-scores';

@@ -4,7 +4,7 @@ import { Markup } from '../../../components/text/markup';
 import { isComment, type OverCard, type ShownBall } from '../../../cricket/over-cards';
 import { ballsToOvers } from '../../../cricket/overs';
 import { formulaRRfromOvers } from '../../../cricket/rates';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import { resourceFile } from '../../../services/site-files';
 import { BallLabel } from './ball-label';
 

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { pencil } from 'ionicons/icons';
 import { Picture } from '../../../components/picture';
 import { Pages } from '../../../navigation/pages';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { GlobalProvider } from '../../../state/global-provider';
 
 export interface PlayerOfTheMatch {

@@ -16,7 +16,7 @@ import { ballsToOvers } from '../../../cricket/overs';
 import { readPitchMap } from '../../../cricket/pitch-map';
 import { shotKind } from '../../../cricket/pitch-map-figures';
 import { ballsPerOver } from '../../../cricket/series';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { SHOT_KINDS, ShotsMap } from './shots-map';
 import { WagonWheel } from './wagon-wheel';

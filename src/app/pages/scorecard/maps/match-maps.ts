@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { fieldsOf, given } from '../../../records/given';
+import { type Id, sameId } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
-import { type Id, sameId } from '../../../records/replies';
 import type { PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';

@@ -7,7 +7,7 @@ import { currentPartnership, overCards } from '../../../cricket/over-cards';
 import { chase, type InningsCard, projectedScore } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
 import { Pages } from '../../../navigation/pages';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/scorecard';
 import { InningsHead } from '../innings/innings-head';
 import { battingFigures, bowlingFigures } from '../innings/match-figures';

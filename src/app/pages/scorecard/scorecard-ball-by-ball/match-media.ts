@@ -1,6 +1,6 @@
 import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { type Delivered, failed } from '../../../records/given';
-import { type Id, sameId } from '../../../records/replies';
+import { type Id, sameId } from '../../../records/ids';
 import { MatchProvider } from '../../../services/match-provider';
 import type { BallMedia } from '../innings/over-card';
 

@@ -8,7 +8,7 @@ import { keepFresh } from '../../../components/loading/keep-fresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { LiveScores } from '../../../state/live-scores';

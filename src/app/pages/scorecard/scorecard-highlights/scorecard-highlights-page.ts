@@ -6,7 +6,7 @@ import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { highlight, overCards } from '../../../cricket/over-cards';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { FirstBallToCome } from '../innings/first-ball-to-come';
 import { InningsHead } from '../innings/innings-head';
 import { MatchInnings } from '../innings/match-innings';

@@ -7,7 +7,7 @@ import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Pages } from '../../../navigation/pages';
 import { failed, given } from '../../../records/given';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';

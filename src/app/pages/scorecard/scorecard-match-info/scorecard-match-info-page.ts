@@ -8,8 +8,8 @@ import { inningsCards } from '../../../cricket/scorecard';
 import { getMatchType, getSeriesType } from '../../../cricket/series';
 import { getTossText } from '../../../cricket/toss';
 import { Pages } from '../../../navigation/pages';
+import { type Id, sameId } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
-import { type Id, sameId } from '../../../records/replies';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchLoad } from '../innings/match-load';
 

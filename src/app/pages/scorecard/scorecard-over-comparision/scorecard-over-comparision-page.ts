@@ -6,7 +6,7 @@ import { Picture } from '../../../components/picture';
 import { scrollsByKeys } from '../../../components/text/scrolls-by-keys';
 import { isComment, overCards } from '../../../cricket/over-cards';
 import { inningsCards } from '../../../cricket/scorecard';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { MatchLoad } from '../innings/match-load';
 import { OverRuns } from './over-runs';

@@ -3,7 +3,7 @@ import { ChoiceField } from '../../../components/form/choice-field';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { bowlerFigures, bowlersOf, isComment, overCards } from '../../../cricket/over-cards';
 import { ballsPerOver } from '../../../cricket/series';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import type { BallByBallRecord } from '../../../records/scorecard';
 import { BallLabel } from '../innings/ball-label';
 

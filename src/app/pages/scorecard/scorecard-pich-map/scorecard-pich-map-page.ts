@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import { MatchMaps } from '../maps/match-maps';
 
 @Component({

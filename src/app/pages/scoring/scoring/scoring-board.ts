@@ -19,7 +19,7 @@ import { getRunsText } from '../../../cricket/runs-text';
 import { hasParChart, runsNeeded, scoreLines } from '../../../cricket/score-lines';
 import { currentInnings } from '../../../cricket/scorebook';
 import { Pages } from '../../../navigation/pages';
-import { sameId } from '../../../records/replies';
+import { sameId } from '../../../records/ids';
 import { GlobalProvider } from '../../../state/global-provider';
 import { BallEntry, type RunKey } from './ball-entry';
 import { Comments } from './comments';

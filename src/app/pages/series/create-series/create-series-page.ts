@@ -10,7 +10,7 @@ import { SERIES_TYPES } from '../../../cricket/series';
 import type { Choice } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
 import { latestDay, serviceDate, today } from '../../../records/dates';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { SeriesRecord, SeriesSaveRecord } from '../../../records/series';
 import { GlobalProvider } from '../../../state/global-provider';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { tab, TabHost } from '../../../components/tabs/tab-host';
-import type { Id } from '../../../records/replies';
+import type { Id } from '../../../records/ids';
 import type { TeamRecord } from '../../../records/teams';
 import { listsOf, MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
