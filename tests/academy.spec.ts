@@ -36,12 +36,12 @@ test('a child’s first month: the coach ticks who came, the child sees how it w
   await signIn(page, 'cody');
   await openPage(page, 'AcademySessionAttendancePage', { programId: 1, batchId: 11 });
   await expect(button(page, 'save')).toBeDisabled();
-  await tick(page, 'Eshan Kotwal');
-  await tick(page, 'Ada Quill');
-  // The sheet can stay open; each save is for the present day.
+  // The sheet can stay open: a phone that is taken out on another day shows a new one.
   for (const day of [2, 4, 9, 11, 16, 18, 23, 25]) {
     await page.clock.setFixedTime(new Date(month.getFullYear(), month.getMonth(), day, 18, 30));
-    if ([9, 11, 18, 23].includes(day)) await tick(page, 'Ada Quill');
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await tick(page, 'Eshan Kotwal');
+    if (![9, 18].includes(day)) await tick(page, 'Ada Quill');
     const saved = page.waitForRequest('**/saveAttendance*');
     await tap(page, 'save');
     const { searchParams } = new URL((await saved).url());

@@ -96,8 +96,14 @@ function named(player: number, roster: Roster): Pick<PracticeBattingRecord, 'nam
   return { name: roster.fullName(player), profilePic: roster.player(player)?.photo ?? '' };
 }
 
+/** In milliseconds: a coach may forget to end a session. */
+const LONGEST = 3 * 60 * 60_000;
+
 function timeOf(sessions: { session: PracticeSession }[]): string {
-  const sum = sessions.reduce((total, { session }) => total + (session.ended ?? Date.now()) - session.begun, 0);
+  const sum = sessions.reduce(
+    (total, { session }) => total + Math.min((session.ended ?? Date.now()) - session.begun, LONGEST),
+    0,
+  );
   const minutes = Math.ceil(sum / 60_000);
   return `${minutes < 60 ? '' : `${Math.floor(minutes / 60)} h `}${minutes % 60} min`;
 }

@@ -19,7 +19,11 @@ export type ClientIds = (after?: number) => number;
 
 export function clientIds(now: () => number): ClientIds {
   let last = 0;
-  return (after = 0) => (last = Math.max(now(), last + 5, after + 5));
+  return (after = 0) => {
+    // When the clock is behind, the next ids may be those of balls that were undone: the random step avoids them.
+    const next = after + 5 > now() ? after + 5 + Math.floor(Math.random() * 100_000) : 0;
+    return (last = Math.max(now(), last + 5, next));
+  };
 }
 
 /** A new record needs only the type of the series from the match. */

@@ -75,4 +75,12 @@ describe('The current club', () => {
     await club.getClubData();
     expect([global.curClubName(), global.isAcademy(), global.allowRegister()]).toEqual(['League', false, false]);
   });
+
+  it('leaves the menu as the user has chosen it while the record was on its way', async () => {
+    fetch.mockResolvedValueOnce(new Response(JSON.stringify([{ clubId: 8936, name: 'League', isAcademy: false }])));
+    const read = club.getClubData();
+    global.isAcademy.set(true);
+    await read;
+    expect([global.curClubName(), global.isAcademy()]).toEqual(['League', true]);
+  });
 });

@@ -19,12 +19,14 @@ export class CurrentClub {
   private readonly unsaved = inject(Unsaved);
   /** True while the app shows a club that it won't open with next time, like that of the international scores. */
   private visiting = false;
+  /** Whether the club is an academy, by its record. The menu may be another one: see `GlobalProvider.isAcademy`. */
+  isAcademy = false;
 
   /** Opens the first page of the current club. */
   open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
     // The series of the former club disappear now, or the new page would ask for the first of them.
     this.app.tick();
-    if (!this.global.isAcademy()) return this.pages.setRoot('OverviewPage');
+    if (!this.isAcademy) return this.pages.setRoot('OverviewPage');
     // The home of a league reads the club's record itself.
     void this.getClubData();
     return this.pages.setRoot(academy);
@@ -61,6 +63,7 @@ export class CurrentClub {
   async getClubData() {
     const clubId = this.global.curClubId();
     if (!clubId) return undefined;
+    this.global.isAcademy.set(this.isAcademy);
     const copy = this.copy(clubId);
     const isCurrent = () => clubId === this.global.curClubId();
     let isKnown = false;
@@ -125,8 +128,11 @@ export class CurrentClub {
   }
 
   private enter(club: Partial<ClubRecord>) {
+    const isAcademy = !!club.isAcademy;
+    // Only news changes the menu: the record may come after the user has chosen one.
+    if (isAcademy !== this.isAcademy) this.global.isAcademy.set(isAcademy);
+    this.isAcademy = isAcademy;
     this.global.curClubName.set(club.name);
-    this.global.isAcademy.set(!!club.isAcademy);
     this.global.canAddPlayers.set(!!club.canScorerAddPlayer);
     this.global.isPracticeClub.set(!!club.isPracticeClub);
     this.global.clubStructureEnabled.set(!!club.clubStructureEnabled);

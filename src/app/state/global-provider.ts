@@ -26,6 +26,7 @@ export class GlobalProvider {
 
   readonly curClubId = signal<number | undefined>(SETTINGS.isCustomApp ? SETTINGS.customAppClubId : undefined);
   readonly curClubName = signal<string | undefined>(undefined);
+  /** Whether the menu is that of an academy. A league's user can change to its academy and back. */
   readonly isAcademy = signal(false);
   readonly isPracticeClub = signal(false);
   readonly clubStructureEnabled = signal(false);

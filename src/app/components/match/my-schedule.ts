@@ -5,6 +5,7 @@ import { bothTeams, type FixtureRecord, isFinalized, type PlayerFixtureRecord } 
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
+import { keepFresh } from '../loading/keep-fresh';
 import { Availability, TeamAnswers } from './availability';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
@@ -51,6 +52,10 @@ export class MySchedule {
   /** A template's variables have no type, so this adds it. */
   protected readonly typed = (fixtures: unknown) => fixtures as PlayerFixtureRecord[];
   protected readonly ask = (fixture: FixtureRecord) => this.myFixtureOptions(fixture as PlayerFixtureRecord);
+
+  constructor() {
+    keepFresh(this.schedules.groups, () => false, this.inView);
+  }
 
   private async myFixtureOptions(fixture: PlayerFixtureRecord): Promise<boolean> {
     const mine = { label: 'Update My Availability', value: 'mine' };

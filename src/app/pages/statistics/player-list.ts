@@ -7,7 +7,7 @@ import { StatusCard } from '../../components/loading/status-card';
 import type { TablePlayer } from '../../components/players/player-table';
 import { ballsPerOver } from '../../cricket/series';
 import { Messages } from '../../navigation/messages';
-import { type Delivered } from '../../records/given';
+import type { Delivered } from '../../records/given';
 import { ClubSeries } from '../../services/club-series';
 import { MatchProvider } from '../../services/match-provider';
 import { Load } from '../../state/load';

@@ -287,7 +287,12 @@ describe('a match being scored', () => {
     turn(false);
     await later(5);
     expect(runs()).toEqual([1, 2, 4]);
-    expect(TestBed.inject(BallSender).newId()).toBeGreaterThan(aheadOfTime);
+    const newIds = () => Array.from({ length: 5 }, () => TestBed.inject(BallSender).newId());
+    const undone = newIds();
+    expect(undone[0]).toBeGreaterThan(aheadOfTime);
+    // A new ball must not have the id of one that was undone before the app was killed.
+    ({ live } = await phone.start(service));
+    expect(newIds().filter((id) => undone.includes(id))).toEqual([]);
     hidden.mockRestore();
   });
 
@@ -381,6 +386,19 @@ describe('a match being scored', () => {
     await Promise.all([tap('4'), later(5)]);
     expect([runs(), live.refusals()]).toEqual([[1, 6, 4], 0]);
     expect(told.mock.calls).toEqual([['Delete Balls', 'Oops!!! Error: The match is closed.']]);
+  });
+
+  it('keeps the chosen players when the service refuses to delete a ball that it never got', async () => {
+    vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
+    await Promise.all([tap('1 0 0 0 0 0'), later(5)]);
+    service.troubles = ['offline'];
+    await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
+    const { crease } = live.book()!;
+    await Promise.all([tap('6'), later(1)]);
+    await Promise.all([live.undo(), later(1)]);
+    service.troubles = ['deletes nothing'];
+    await later(20);
+    expect([runs(), live.book()!.crease]).toEqual([[1, 0, 0, 0, 0, 0], crease]);
   });
 
   it('waits for the next session when the present one has ended, and asks nobody twice for it', async () => {

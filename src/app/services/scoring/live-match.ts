@@ -188,7 +188,10 @@ export class LiveMatch implements OnDestroy {
     const balls = mergeDevice(service, book.balls, this.deleted);
     this.tellOfTwice(scoredTwice(balls, book.balls));
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
-    else this.entered.set(replaceBalls({ ...book, match: this.rules()! }, balls));
+    else {
+      const joined = replaceBalls({ ...book, match: this.rules()! }, balls);
+      this.entered.set(this.withIds(returnToCrease(joined, this.chosen)));
+    }
     this.followClock(balls);
     void this.keep(false);
   }

@@ -3,12 +3,17 @@ import { Messages } from '../../navigation/messages';
 import { failed, type RequestFailure } from '../../records/given';
 import { GlobalProvider } from '../../state/global-provider';
 import { BallSender } from './ball-sender';
-import { isAboutSession } from './refused-balls';
 
 /**
  * In milliseconds: unsent balls are tried again this often, so that spectators see them after half a minute at most.
  */
 const RETRY = 10_000;
+
+/**
+ * A refusal with one of these words means that the user has to sign in again. Any other one is about the match or its
+ * scorer.
+ */
+export const isAboutSession = (refusal: string) => /log ?in|session|token|expire|auth/i.test(refusal);
 
 interface Work {
   /** Whether anything is still to be sent. */

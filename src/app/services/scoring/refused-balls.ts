@@ -2,12 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { AuthProvider } from '../auth-provider';
 import type { LiveMatch } from './live-match';
-
-/**
- * A refusal with one of these words means that the user has to sign in again. Any other one is about the match or its
- * scorer.
- */
-export const isAboutSession = (refusal: string) => /log ?in|session|token|expire|auth/i.test(refusal);
+import { isAboutSession } from './outbox';
 
 /** Tells a scorer that the service refuses his balls. He can go on: the balls wait on the device. */
 @Injectable({ providedIn: 'root' })

@@ -2,6 +2,7 @@ import {
   ApplicationRef,
   Component,
   computed,
+  DestroyRef,
   effect,
   inject,
   input,
@@ -52,7 +53,8 @@ export class AcademySessionAttendancePage {
   private readonly store = inject(Store);
 
   protected readonly academyFile = academyFile;
-  protected readonly opened = readableNow();
+  protected readonly opened = signal(readableNow());
+  private day = today();
   protected readonly batches = programBatches(
     this.programId,
     this.batchId,
@@ -73,11 +75,23 @@ export class AcademySessionAttendancePage {
   protected readonly isSaving = signal(false);
 
   constructor() {
+    document.addEventListener('visibilitychange', this.renew);
+    inject(DestroyRef).onDestroy(() => document.removeEventListener('visibilitychange', this.renew));
     effect(() => {
       const players = this.players();
       if (players) untracked(() => void this.tickSaved(players));
     });
   }
+
+  /** A phone that is taken out on another day shows a new sheet. Only ticks that aren't saved yet stay. */
+  private readonly renew = () => {
+    if (document.hidden || this.day === today()) return;
+    this.day = today();
+    this.opened.set(readableNow());
+    const unsaved = this.present().filter((id) => !this.saved().includes(id));
+    this.saved.set([]);
+    this.present.set(unsaved);
+  };
 
   /** Each save replaces the coach's list of the day, so a latecomer has to be added to those who came before him. */
   private async tickSaved(players: { batchId: Id; list: ProgramPlayer[] }) {
@@ -105,8 +119,8 @@ export class AcademySessionAttendancePage {
   };
 
   private async sendAttendanceStatus(batchId: Id, present: Id[]) {
-    const now = new Date();
-    const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+    const day = today();
+    const date = day.split('-').map(Number).join('-');
     this.isSaving.set(true);
     // Closes the sheet before the request is sent.
     this.app.tick();
@@ -115,7 +129,7 @@ export class AcademySessionAttendancePage {
     this.isSaving.set(false);
     if (!isSaved) return;
     this.saved.set(present);
-    void this.copy(batchId).write({ day: today(), userId: this.auth.user().userId, present });
+    void this.copy(batchId).write({ day, userId: this.auth.user().userId, present });
     void this.messages.tell('Attendance', SAVED);
   }
 

@@ -60,6 +60,7 @@ export class OverviewPage {
 
   constructor() {
     keepFresh({ loading: this.home.matchResults.loading, run: () => this.home.refreshResults() });
+    keepFresh(this.home.matchSchedules, () => false);
     effect(() => {
       const { value, status } = this.home.matchResults;
       const isTime = value() || status();
@@ -109,7 +110,7 @@ export class OverviewPage {
     if (failed(clubs)) {
       // When the service can't be reached, the lists already tell it, so no alert is shown.
       if (!isOffline(clubs)) this.home.tell('we are unable to load club data, please try again');
-    } else if (clubs && this.global.isAcademy() && !this.destroyRef.destroyed) {
+    } else if (clubs && this.club.isAcademy && !this.destroyRef.destroyed) {
       void this.pages.setRoot('AcademyDetailsPage');
     }
   }

@@ -8,7 +8,7 @@ import { StatusCard } from '../../../components/loading/status-card';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { Pages } from '../../../navigation/pages';
-import { type Id } from '../../../records/ids';
+import type { Id } from '../../../records/ids';
 import type { BallByBallRecord, MatchInfo } from '../../../records/scorecard';
 import { AuthProvider } from '../../../services/auth-provider';
 import { FirstBallToCome } from '../innings/first-ball-to-come';

@@ -8,7 +8,7 @@ import { LabelText } from '../../../components/text/label-text';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { fallenWickets, inningsCards } from '../../../cricket/scorecard';
 import { ballsPerOver } from '../../../cricket/series';
-import { type Id } from '../../../records/ids';
+import type { Id } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
 import type { ScorecardRecord } from '../../../records/scorecard';
 import { toggled } from '../../../state/toggled';

@@ -11,7 +11,7 @@ import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
 const CHECK =
-  'Please check the score: a ball that you have undone may still count. Do you want to publish the result all the same?';
+  'Please check the score: it has just changed, or a ball that you have undone may still count. Do you want to publish the result all the same?';
 
 /** Starts and ends innings, and ends the match. */
 @Injectable()
@@ -80,7 +80,7 @@ export class InningsControl {
 
   /**
    * Everything else is sent first: later nobody opens the match again, and an undone ball would stay in its result. The
-   * service may never delete that ball, or it has come back. Then the scorer decides.
+   * service may never delete that ball, or it has come back, or another phone has added one. Then the scorer decides.
    */
   private async sendResult(): Promise<boolean> {
     const { length } = this.scored.book().balls;

@@ -3,7 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { tab, type Tab, TabHost } from '../../../components/tabs/tab-host';
 import { Pages } from '../../../navigation/pages';
-import { type Id } from '../../../records/ids';
+import type { Id } from '../../../records/ids';
 import { ClubSeries } from '../../../services/club-series';
 import { GlobalProvider } from '../../../state/global-provider';
 
