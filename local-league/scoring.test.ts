@@ -345,6 +345,8 @@ test('nobody wins what the rain ended, whoever was ahead', async () => {
     ended.map(({ winner, result }) => [winner, result]),
     Array(2).fill([0, 'Match abandoned']),
   );
+  const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
+  assert.equal(matchInfo.manOfTheMatch, 0);
 });
 
 test('a shorter chase has a smaller target', async () => {

@@ -82,5 +82,17 @@ test.describe('A player of the general app', () => {
     await expect(bell).toHaveAttribute('aria-pressed', 'true');
     await choose('Wickets');
     await expect(bell).toHaveAttribute('aria-pressed', 'false');
+
+    // He also plays in another league, which may have a fixture with the same id.
+    await page.route('**/getPlayerSchedules*', async (route) => {
+      const text = await (await route.fetch()).text();
+      await route.fulfill({ body: text.replaceAll(/"clubId":\d+/g, '"clubId":9410'), contentType: 'application/json' });
+    });
+    await page.getByRole('tab', { name: 'My Schedule' }).click();
+    const asked = page.waitForRequest(/getPushSettings.*clubId=9410/);
+    await mine(page)
+      .getByRole('button', { name: /^Notifications for/ })
+      .click();
+    await asked;
   });
 });

@@ -54,4 +54,8 @@ test('after a match of another league, the home shows that league alone', async 
   await expect(page).toHaveURL(/overview$/);
   await news;
   expect(mixed).toEqual([]);
+
+  const again = page.waitForRequest(/getSeries.*clubId=9410/);
+  await page.reload();
+  await again;
 });

@@ -15,6 +15,9 @@ test.describe('A session', () => {
     await page.goto('/');
     await openMenu(page);
     await page.getByRole('button', { name: 'Login' }).click();
+    await page.getByPlaceholder('Username').fill('asha');
+    await page.getByPlaceholder('Username').press('Enter');
+    await expect(page.getByPlaceholder('Password')).toBeFocused();
     await signIn(page, 'asha', 'tea&cake');
     await page.getByRole('button', { name: 'Ok' }).click();
     await expect(page.getByText('Please check the username and password.')).toBeVisible();

@@ -197,7 +197,10 @@ function readFixture(call: Call): Fixture {
   const series = call.league.findSeries(sent.id('leagueId'));
   if (series?.clubId !== call.clubId) throw new Refusal('Please choose a series.');
   const [teamOne, teamTwo] = [sent.id('teamOne'), sent.id('teamTwo')];
-  const plays = (team: number) => !team || series.teams.includes(team);
+  const known = call.league.fixture(sent.id('fixtureId'));
+  // A team that has left the series since then stays in its matches.
+  const plays = (team: number) =>
+    !team || series.teams.includes(team) || team === known?.teamOne || team === known?.teamTwo;
   if (!plays(teamOne) || !plays(teamTwo)) throw new Refusal('Please choose teams of this series.');
   if (teamOne && teamOne === teamTwo) throw new Refusal('Please choose two teams.');
   const day = dayFrom(sent.text('date'));

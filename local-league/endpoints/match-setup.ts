@@ -187,12 +187,22 @@ function readSetUp(call: Call): Pick<MatchEntry, 'sides' | 'captains' | 'overs'>
   };
 }
 
+/** The players were chosen for these teams. An admin may have changed the fixture's teams, or their order, since then. */
+function teamsAsChosen(call: Call, teamOne: number, teamTwo: number): [number, number] {
+  const sent = call.posted();
+  const [one, two] = [sent.id('team1Id') || teamOne, sent.id('team2Id') || teamTwo];
+  if (one === teamOne && two === teamTwo) return [one, two];
+  if (one === teamTwo && two === teamOne) return [one, two];
+  throw new Refusal('This fixture has other teams by now. Please open it again.');
+}
+
 /** Creates the match of a fixture from the set-up that was posted. */
 function begin(call: Call, fixture: Fixture, scorer: number, setUp?: ReturnType<typeof readSetUp>): number {
+  const { teamOne, teamTwo } = fixture;
   return call.store.together(() =>
     call.league.begin(fixture, {
       ...(setUp ?? readSetUp(call)),
-      teams: [fixture.teamOne, fixture.teamTwo],
+      teams: setUp ? [teamOne, teamTwo] : teamsAsChosen(call, teamOne, teamTwo),
       tossWon: 0,
       followOn: false,
       scorer,

@@ -2,7 +2,7 @@ import type { PerformerRecord } from '../../src/app/records/scorecard.ts';
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { charts } from '../league/charts.ts';
 import type { LeagueMatch } from '../league/match.ts';
-import { winnerOf } from '../league/outcome.ts';
+import { hasResult, winnerOf } from '../league/outcome.ts';
 import { performers, type PlayerFigures } from '../league/player-figures.ts';
 import type { Roster } from '../league/roster.ts';
 import { ballByBall, playerFields, scorecard } from '../league/scorecards.ts';
@@ -46,13 +46,16 @@ export const MATCHES: Endpoints = {
   },
 };
 
-/** The player whom somebody chose, else the best one of the winners. */
+/** The player whom somebody chose, else the best one of the winners. A match that was called off has none by itself. */
 function manOfTheMatch(call: Call, match: LeagueMatch): number {
+  const said = chosen(call).get(match.matchId);
+  // The scorer may have taken him out of the side since then.
+  if (said && match.sides.flat().includes(said)) return said;
   const winner = winnerOf(match);
+  if (!winner && !hasResult(match)) return 0;
   const winners = winner ? match.sides[match.teams.indexOf(winner)]! : [];
   const best = performers(match);
-  const first = best.find(({ player }) => winners.includes(player)) ?? best[0];
-  return chosen(call).get(match.matchId) ?? first?.player ?? 0;
+  return (best.find(({ player }) => winners.includes(player)) ?? best[0])?.player ?? 0;
 }
 
 function chosen(call: Call) {

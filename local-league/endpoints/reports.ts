@@ -13,6 +13,7 @@ import type { LeagueMatch } from '../league/match.ts';
 import { resultText } from '../league/outcome.ts';
 import { pointsOf } from '../league/points-table.ts';
 import type { Fixture } from '../league/programme.ts';
+import type { Team } from '../league/teams.ts';
 import { isAdmin } from '../sessions.ts';
 
 const LARGEST_REPORT = 100_000;
@@ -96,6 +97,10 @@ function captainKey(call: Call): string {
 function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
   const { roster } = call.league;
   const [one, two] = [roster.team(fixture.teamOne), roster.team(fixture.teamTwo)];
+  // Whoever led the side in this match is the one whom the umpire rates.
+  const teams = call.league.match(fixture.matchId)?.teams ?? [];
+  const captainOf = (team?: Team) =>
+    roster.fullName(teams.find(({ teamId }) => teamId === team?.teamId)?.captain || (team?.captain ?? 0));
   const [umpire1, umpire2] = fixture.umpires;
   const email = (userId = 0) => call.sessions.users.get(userId)?.email;
   return {
@@ -106,9 +111,9 @@ function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
     scheduleTime: fixture.time,
     matchType: fixture.matchType,
     team1Name: one?.name,
-    teamOneCaptain: roster.fullName(one?.captain ?? 0),
+    teamOneCaptain: captainOf(one),
     team2Name: two?.name,
-    teamTwoCaptain: roster.fullName(two?.captain ?? 0),
+    teamTwoCaptain: captainOf(two),
     umpire1Name: umpire1?.name,
     umpire1Email: email(umpire1?.userId),
     umpire2Name: umpire2?.name,

@@ -63,8 +63,9 @@ export const SEASONS: Endpoints = {
     const series = readSeries(sent, before ?? { ...NEW_SERIES, leagueId: 0, clubId: call.clubId, name: '', teams: [] });
     const types = [before?.seriesType, series.seriesType];
     const isOther = before && before.seriesType !== series.seriesType && OWN_RULES.some((type) => types.includes(type));
-    if (isOther && call.league.matches(before.leagueId).length) {
-      throw new Refusal('Matches of this series have been played: its type stays.');
+    // The toss and balls of a match that is set up may still wait on a phone without a network.
+    if (isOther && call.league.fixtures(before.leagueId).some(({ matchId }) => call.league.match(matchId))) {
+      throw new Refusal('Matches of this series have been set up or played: its type stays.');
     }
     // A new series that is the same as an empty one was sent again, because the first reply was lost.
     const sentBefore = call.league.series(call.clubId).find((one) => factsOf(one) === factsOf(series));

@@ -68,7 +68,9 @@ export const TEAMS: Endpoints = {
     store.together(() => {
       for (const series of left.filter(({ teams }) => teams.includes(teamId))) {
         league.saveSeries(withoutTeam(series, teamId));
-        for (const fixture of league.fixtures(series.leagueId).filter(({ matchId }) => !matchId)) {
+        for (const fixture of league
+          .fixtures(series.leagueId)
+          .filter((one) => !one.matchId && league.stageOf(one) === 'ahead')) {
           const { teamOne, teamTwo } = fixture;
           if (teamOne === teamId) league.saveFixture({ ...fixture, teamOne: 0 });
           if (teamTwo === teamId) league.saveFixture({ ...fixture, teamTwo: 0 });

@@ -289,7 +289,10 @@ export class League {
       this.played.set(matchId, played);
     }
     const { sides, rules, balls, tossWon } = played;
-    const teams = played.teams.map((teamId) => this.teamNamed(teamId)) as [Team, Team];
+    // The captain of that day, also when he has left the team since then.
+    const teams = played.teams.map((teamId) => {
+      return { ...this.teamNamed(teamId), captain: FIRST_TEAMS.get(teamId)!.captain };
+    }) as [Team, Team];
     const match = { teams, sides, rules, tossWon: this.teamNamed(tossWon), scorer: SOL };
     const soFar = liveSince ? this.clock.soFar(matchId, balls, liveSince) : { balls };
     const ended = soFar.balls.length === balls.length;

@@ -3,7 +3,7 @@ import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { failed } from '../records/given';
 import { sameId } from '../records/ids';
-import type { FixtureRecord, PushSettingsRecord } from '../records/matches';
+import type { FixtureRecord, PlayerFixtureRecord, RingingMatch } from '../records/matches';
 import { Changes } from '../services/changes';
 import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
@@ -15,18 +15,25 @@ import { KeptLoad } from '../state/kept-load';
 export class PushChoice {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
+  private readonly global = inject(GlobalProvider);
   private readonly pages = inject(Pages);
   /** Fixtures whose bell the user has tapped since the app started, and whether it is on. */
-  readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
+  private readonly chosen = signal<ReadonlyMap<string, boolean>>(new Map());
+
+  chosenFor(clubId: number | undefined, fixtureId: number) {
+    return this.chosen().get(`${clubId}/${fixtureId}`);
+  }
 
   /** True when the user has chosen. Then the bells are read from the service again, also after a failure. */
-  async addNotification(data: Pick<PushSettingsRecord, 'fixtureId' | 'matchId'>): Promise<boolean> {
-    const chosen = await this.pages.ask('ScheduleNotificationPage', { data });
+  async addNotification({ clubId = this.global.curClubId(), ...match }: RingingMatch): Promise<boolean> {
+    const chosen = await this.pages.ask('ScheduleNotificationPage', { data: { ...match, clubId } });
     if (!chosen) return false;
-    const save = () => this.match.setNotificationData({ ...data, ...chosen });
+    const save = () => this.match.setNotificationData({ ...match, ...chosen }, clubId);
     if (await this.changes.make('Add Notification', save, { done: 'Notification Changes Saved', retry: true })) {
       const { wickets, milestones, overs } = chosen;
-      this.chosen.update((before) => new Map(before).set(String(data.fixtureId), wickets || milestones || overs > 0));
+      this.chosen.update((before) =>
+        new Map(before).set(`${clubId}/${match.fixtureId}`, wickets || milestones || overs > 0),
+      );
     }
     return true;
   }
@@ -51,10 +58,11 @@ export class PushMarks {
     'we are unable to load the Notification Schedule, please try again',
   ).follow();
 
-  isMarked(fixture: FixtureRecord): boolean {
-    const { fixtureId, isNotification } = fixture;
-    const isListed = () => !!this.marked.value()?.fixtures.some((id) => sameId(id, fixtureId));
-    return this.choice.chosen().get(String(fixtureId)) ?? (!!isNotification || isListed());
+  isMarked(fixture: FixtureRecord & Partial<PlayerFixtureRecord>): boolean {
+    const current = this.global.curClubId();
+    const { fixtureId, isNotification, clubId = current } = fixture;
+    const isListed = () => clubId === current && !!this.marked.value()?.fixtures.some((id) => sameId(id, fixtureId));
+    return this.choice.chosenFor(clubId, fixtureId) ?? (!!isNotification || isListed());
   }
 
   run() {

@@ -14,6 +14,8 @@ import { search } from 'ionicons/icons';
       type="search"
       enterkeyhint="done"
       autocomplete="off"
+      autocorrect="off"
+      spellcheck="false"
       [placeholder]="placeholder()"
       [attr.aria-label]="label()"
       [value]="value()"

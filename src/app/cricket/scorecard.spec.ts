@@ -66,6 +66,7 @@ it.each([
 
 it.each([
   [{ ...INFO, isComplete: true }, 2],
+  [{ ...INFO, isComplete: true, t2total: 0, t2balls: 0 }, 1],
   [INFO, undefined],
   [{ seriesType: 'Test', isComplete: true, t1_1total: 90, t2_1total: 210, t1_2total: 80 }, 3],
 ])('of %o innings %o is open when nobody bats', (info, innings) => expect(inningsToOpen(info)).toBe(innings));

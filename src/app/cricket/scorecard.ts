@@ -90,14 +90,11 @@ interface AtTheCrease {
   teamId: Count;
 }
 
-/**
- * The innings that the scorecard opens with: the one that is being played. A finished match opens with the second one, a
- * finished Test with its last one.
- */
+/** The innings that the scorecard opens with: the one that is being played, or the last one of a finished match. */
 export function inningsToOpen(info: ScoreInfo, latestBatting?: readonly AtTheCrease[]): InningsNumber | undefined {
   if (latestBatting?.length) return inningsBeingPlayed(info, latestBatting[0]);
   if (!info.isComplete) return undefined;
-  return isTest(info) ? inningsCards(info).findLast(({ begun }) => begun)?.innings : 2;
+  return inningsCards(info).findLast(({ begun }) => begun)?.innings;
 }
 
 /** The innings in which these players bat. */

@@ -136,6 +136,9 @@ export interface PushSettingsRecord {
   wickets: boolean;
 }
 
+/** What a bell belongs to. Only a player's own fixtures name their club. */
+export type RingingMatch = Pick<PushSettingsRecord, 'fixtureId' | 'matchId'> & { clubId?: number };
+
 /** One stored push setting: "...WICKETS", "...MILESTONE..." or "...OVERS_5". */
 export interface StoredPushSetting {
   notificationType: string;

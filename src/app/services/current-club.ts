@@ -1,5 +1,6 @@
-import { ApplicationRef, inject, Injectable } from '@angular/core';
+import { ApplicationRef, effect, inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
+import { keepInTab, keptInTab } from '../device/tab-memory';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
 import { given } from '../records/given';
@@ -21,6 +22,13 @@ export class CurrentClub {
   private visiting = false;
   /** Whether the club is an academy, by its record. The menu may be another one: see `GlobalProvider.isAcademy`. */
   isAcademy = false;
+
+  constructor() {
+    effect(() => {
+      const clubId = this.global.curClubId();
+      if (clubId) keepInTab('club', `${clubId}`);
+    });
+  }
 
   /** Opens the first page of the current club. */
   open(academy: 'AcademyDetailsPage' | 'AcademyProgramsListPage' = 'AcademyDetailsPage'): Promise<void> {
@@ -104,12 +112,18 @@ export class CurrentClub {
     return { curClubId: this.global.curClubId(), leagueId: this.global.selectedLeagueId() };
   }
 
-  /** Returns to the stored club, and delivers what is stored with it. */
-  async returnToClub() {
+  /**
+   * Returns to the stored club, and delivers what is stored with it. A page that a reload opens again belongs to the club
+   * that was `shown` in this tab: the stored one may be another.
+   */
+  async returnToClub(shown = false) {
+    const inTab = shown ? Number(keptInTab('club')) : 0;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (!stored?.curClubId) return stored;
-    this.global.curClubId.set(stored.curClubId);
-    const club = await this.copy(stored.curClubId).read();
+    const clubId = inTab || stored?.curClubId;
+    if (!clubId) return stored;
+    this.visiting = clubId !== stored?.curClubId;
+    this.global.curClubId.set(clubId);
+    const club = await this.copy(clubId).read();
     if (club) this.enter(club);
     return stored;
   }

@@ -70,7 +70,7 @@ export class AppRoot {
   private async start() {
     const general = !SETTINGS.isCustomApp;
     const linked = location.pathname !== '/';
-    if (general && linked) await this.club.returnToClub();
+    if (general && linked) await this.club.returnToClub(true);
     // The general app's start screen opens the club that was chosen before.
     const started = this.pages.start(this.nav(), PAGES, general && !linked ? 'HomePage' : 'OverviewPage');
     if (platform() !== 'web')

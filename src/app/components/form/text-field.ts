@@ -31,8 +31,11 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           (input)="take(box.value)"
         ></textarea>
       } @else {
+        <!-- Most short texts are names, which the phone's keyboard must not correct. -->
         <input
           #box
+          autocorrect="off"
+          spellcheck="false"
           [attr.max]="latest()"
           class="box"
           [id]="id"

@@ -1,4 +1,4 @@
-import { Component, computed, input, model, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
 import { isNamed } from '../../records/players';
@@ -24,7 +24,7 @@ export interface Tickable<Id = number> {
   template: `
     <div class="head">
       <div class="line">
-        <app-search-field label="Search players" [(value)]="wanted" />
+        <app-search-field label="Search players" [(value)]="wanted" (input)="showFound()" />
         <output [class.full]="isFull()" aria-label="Chosen">
           {{ chosen().length }}
           @if (limit(); as limit) {
@@ -78,6 +78,7 @@ export class PlayerTicks<Id = number> {
   /** Emits when the user taps a player though no more can be chosen. */
   readonly refused = output();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly wanted = signal('');
   protected readonly shown = computed(() => this.players().filter(({ name }) => isNamed(name, this.wanted())));
   protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
@@ -95,5 +96,10 @@ export class PlayerTicks<Id = number> {
   protected tick(id: Id) {
     if (this.isFull() && !this.chosen().includes(id)) this.refused.emit();
     else this.chosen.update((chosen) => toggled(chosen, id));
+  }
+
+  /** With the keyboard open, the field may be in the last visible line. */
+  protected showFound() {
+    this.host.scrollIntoView({ block: 'nearest' });
   }
 }

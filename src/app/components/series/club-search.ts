@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { person } from 'ionicons/icons';
 import { failed } from '../../records/given';
 import type { Id } from '../../records/ids';
@@ -41,6 +41,8 @@ export class ClubSearch {
   protected readonly text = signal('');
   /** Undefined until the user has searched. */
   protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private searches = 0;
 
   /** Each letter starts a new search. Replies to earlier ones are ignored. */
@@ -48,7 +50,10 @@ export class ClubSearch {
     this.text.set(text);
     const search = ++this.searches;
     const reply = await this.match.getClubPlayers(this.teamId(), text);
-    if (search === this.searches) this.found.set(failed(reply) ? undefined : (reply ?? []));
+    if (search !== this.searches) return;
+    this.found.set(failed(reply) ? undefined : (reply ?? []));
+    // With the keyboard open, the field may be in the last visible line.
+    afterNextRender(() => this.host.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 
   protected pick(player: ClubPlayerRecord) {

@@ -1,6 +1,6 @@
 import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { isTemporaryId } from '../../records/ids';
-import { nameOf } from '../../records/players';
+import { isNamed, nameOf } from '../../records/players';
 import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
@@ -16,10 +16,7 @@ export interface PracticeEntries {
 export class PracticeSides {
   private readonly pool: WritableSignal<readonly PoolPlayerRecord[]>;
   readonly searchString = signal('');
-  readonly found = computed(() => {
-    const wanted = this.searchString().toUpperCase();
-    return this.pool().filter((player) => nameOf(player).toUpperCase().includes(wanted));
-  });
+  readonly found = computed(() => this.pool().filter((player) => isNamed(nameOf(player), this.searchString())));
   private readonly sides: Record<SideNumber, PracticeSide>;
   readonly isFilled = computed(() => [1, 2].some((side) => this.side(side as SideNumber).players().length > 0));
 

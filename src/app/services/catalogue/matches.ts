@@ -50,15 +50,15 @@ export const matchRequests = ({ club, results, team, user, device, token, scored
     return leagueApi.get('getFixturesWithNotifications', keys).read<number[]>();
   },
 
-  getNotificationData: async (fixtureId: Id, matchId: Id) => {
-    const keys = { ...club(), fixtureId, ...user(), matchId, ...(await device()), ...team() };
+  getNotificationData: async (fixtureId: Id, matchId: Id, clubId = club().clubId) => {
+    const keys = { clubId, fixtureId, ...user(), matchId, ...(await device()), ...team() };
     return leagueApi.get('getPushSettings', keys).read<StoredPushSetting[]>();
   },
 
-  setNotificationData: async (choice: PushSettingsRecord) => {
+  setNotificationData: async (choice: PushSettingsRecord, clubId = club().clubId) => {
     const settings = { ...choice, ...(await device()) };
     const { fixtureId, matchId, milestones, overs, wickets, deviceToken } = settings;
-    const keys = { ...club(), fixtureId, matchId, milestones, overs, wickets, deviceToken, ...user() };
+    const keys = { clubId, fixtureId, matchId, milestones, overs, wickets, deviceToken, ...user() };
     return leagueApi.post('savePushSettings', keys, settings).change();
   },
 

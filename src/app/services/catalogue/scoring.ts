@@ -25,8 +25,8 @@ const SENDING_TIME = 12_000;
 export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
   getScoringMatches: () => leagueApi.get('getScoringSchedule', { ...club(), ...token() }).read<ScoringScheduleReply>(),
 
-  getSetupLiveScoringTeams: (fixtureId: Id) =>
-    leagueApi.get('getSetupLiveScoringData', { ...club(), fixtureId }).read<LiveScoringSetupRecord>(),
+  getSetupLiveScoringTeams: (fixtureId: Id, clubId = club().clubId) =>
+    leagueApi.get('getSetupLiveScoringData', { clubId, fixtureId }).read<LiveScoringSetupRecord>(),
 
   setLiveScoringTeams: (setup: MatchSetup, fixtureId: Id) =>
     leagueApi.post('saveSetupLiveScoringDataPhone', { ...club(), ...token(), fixtureId }, setup).change(),

@@ -50,8 +50,11 @@ class PretendService {
       this.answer((trouble) => {
         if (trouble === 'session ended') return new RequestFailure('Invalid token');
         this.info = withChange(this.info, { update } as MatchChange);
-        // A player who was typed in gets an id from the service.
-        const players1 = Object.entries(this.info.players1).map(([id, name]) => [id.length > 10 ? 99 : id, name]);
+        // Players who were typed in get their ids from the service, which removes blanks around their names.
+        const players1 = Object.entries(this.info.players1).map(([id, name]) => [
+          id.length > 10 ? 98 + (Number(id) % 10) : id,
+          name.trim(),
+        ]);
         this.info = { ...this.info, players1: Object.fromEntries(players1) as Record<string, string> };
         return true;
       }),
@@ -308,8 +311,9 @@ describe('a match being scored', () => {
     await Promise.all([live.change({ update: { tossWon: 1, battingFirst: 2 } }), later(1)]);
     const ids = (players: object) => Object.keys(players);
     const { players1, players2 } = live.info()!;
-    const ira = { newPlayerId: 1_800_000_000_000, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
-    const update = { players1: ids(players1), players2: ids(players2), newPlayers1: [ira] };
+    const ira = { newPlayerId: 1_800_000_000_001, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
+    const namesake = { ...ira, newPlayerId: ira.newPlayerId - 1, lastName: 'Moss ' };
+    const update = { players1: ids(players1), players2: ids(players2), newPlayers1: [namesake, ira] };
     await Promise.all([live.change({ update }), later(1)]);
     const entered = score('B X 1', chooseBatsman(live.book()!, 'batsman', ira.newPlayerId));
     await Promise.all([live.enter(entered), later(1)]);

@@ -70,13 +70,18 @@ export function givenIds(before: LiveMatchInfoRecord | undefined, now: LiveMatch
   for (const side of SIDES) {
     const added = Object.keys(now[side]).filter((id) => !(id in inOrder[side]));
     for (const temporary of Object.keys(inOrder[side]).filter(isTemporaryId)) {
-      const isSame = (id: string) => now[side][id]!.toUpperCase() === inOrder[side][temporary]!.toUpperCase();
-      const id = added.find(isSame) ?? (added.length === 1 ? added[0] : undefined);
+      const isSame = (id: string) => letters(now[side][id]!) === letters(inOrder[side][temporary]!);
+      // Two players may have the same name: their new ids are in the order in which they were typed in.
+      const isFree = (id: string) => ![...ids.values()].includes(Number(id));
+      const id = added.find((id) => isFree(id) && isSame(id)) ?? (added.length === 1 ? added[0] : undefined);
       if (id) ids.set(Number(temporary), Number(id));
     }
   }
   return ids;
 }
+
+/** The service leaves out the blanks that a keyboard adds to a name. */
+const letters = (name: string) => name.replace(/\s/g, '').toUpperCase();
 
 /** Replaces temporary ids in a change that was made before the service had sent the new ones. */
 export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number, number>): MatchChange {

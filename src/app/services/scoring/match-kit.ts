@@ -30,7 +30,7 @@ export class MatchKit {
       const info = await this.matches.getLiveScoringTeamsData(match.matchID, clubId);
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
-      await this.squads(match.fixtureId);
+      await this.squads(match.fixtureId, clubId);
       if (known.balls) continue;
       const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
@@ -40,9 +40,9 @@ export class MatchKit {
   }
 
   /** The players who may still join the match; on a bad network the stored ones. */
-  async squads(fixtureId: number): Promise<Delivered<LiveScoringSetupRecord>> {
-    const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${fixtureId}`);
-    const asked = this.matches.getSetupLiveScoringTeams(fixtureId);
+  async squads(fixtureId: number, clubId = this.global.curClubId()): Promise<Delivered<LiveScoringSetupRecord>> {
+    const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${clubId}-${fixtureId}`);
+    const asked = this.matches.getSetupLiveScoringTeams(fixtureId, clubId);
     const known = given(await soon(asked)) ? undefined : await copy.read();
     if (known) return known;
     const reply = await asked;

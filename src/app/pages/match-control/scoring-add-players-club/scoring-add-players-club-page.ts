@@ -35,7 +35,7 @@ type ChosenSide = ReturnType<typeof sideOf>;
       @for (side of sides(); track $index) {
         <section class="card">
           <h2 class="card-head">{{ side.name }}</h2>
-          @for (player of side.chosen(); track player.playerName) {
+          @for (player of side.chosen(); track player.playerId) {
             <div app-row [label]="player.playerName">
               <button type="button" [attr.aria-label]="'X ' + player.playerName" (click)="remove(side, player)">
                 X
@@ -62,7 +62,7 @@ export class ScoringAddPlayersClubPage {
 
   protected choose({ chosen }: ChosenSide, clubPlayer: ClubPlayerRecord) {
     const player = { playerId: clubPlayer.playerID, playerName: nameOf(clubPlayer) };
-    if (chosen().some(({ playerName }) => playerName === player.playerName)) {
+    if (chosen().some(({ playerId }) => playerId === player.playerId)) {
       this.messages.showToast(`${player.playerName} alredy exists`);
     } else chosen.update((players) => [...players, player]);
     for (const search of this.searches()) search.clear();

@@ -41,6 +41,13 @@ export class SignInPage {
       .then((token) => token && this.global.mobileNotificationToken.set(token));
   }
 
+  /** The keyboard's "Return" leads from the user name to the password, as long as that is empty. */
+  protected goOn(event: Event, password: HTMLInputElement) {
+    if (password.value) return;
+    event.preventDefault();
+    password.focus();
+  }
+
   async login(username: string, password: string) {
     if (this.busy()) return;
     this.busy.set(true);

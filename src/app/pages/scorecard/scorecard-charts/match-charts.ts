@@ -145,7 +145,8 @@ export function extras(team: Team): (Slice & LegendItem)[] {
 /** The partnerships of a team, for the chart. */
 export function pairs({ partnerships }: Team) {
   return partnerships.map((pair) => {
-    const [one, two] = [firstName(pair.player1Name), firstName(pair.player2Name)];
+    const names = [pair.player1Name, pair.player2Name] as const;
+    const [one, two] = firstName(names[0]) === firstName(names[1]) ? names : names.map(firstName);
     return {
       runs: [pair.player1Runs, pair.player2Runs],
       labels: [`${one}(${pair.player1Runs})`, `(${pair.player2Runs})${two}`],

@@ -54,12 +54,16 @@ export class ScorecardChartsPage {
     const record = this.record.value();
     return record && chartTeams(record);
   });
-  protected readonly legend = computed(() =>
-    TEAMS.map((paint, index) => {
-      const { name, runs, wickets } = this.teams()?.[index] ?? {};
-      return { ...paint, text: `${this.global.trimString(name, 9) ?? ''}(${runs ?? ''}/${wickets ?? ''})` };
-    }),
-  );
+  protected readonly legend = computed(() => {
+    const names = TEAMS.map((_, index) => this.teams()?.[index]?.name);
+    const short = names.map((name) => this.global.trimString(name, 9) ?? '');
+    // "Larkmoor Juniors" and "Larkmoor Seniors" begin with the same letters.
+    const shown = short[0] === short[1] ? names : short;
+    return TEAMS.map((paint, index) => {
+      const { runs, wickets } = this.teams()?.[index] ?? {};
+      return { ...paint, text: `${shown[index] ?? ''}(${runs ?? ''}/${wickets ?? ''})` };
+    });
+  });
   protected readonly plots = computed(() => {
     const [teams, record] = [this.teams(), this.record.value()];
     return [
