@@ -127,6 +127,15 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
   ]);
   assert.deepEqual([card.team2Bowling![0]!.playerID, card.team2Bowling![0]!.wickets], [bowler, 1]);
 
+  // A third phone doesn't know yet who has come in, and has another toss.
+  await update(first, matchId, { players1: [], players2: [] });
+  await update(first, matchId, { tossWon: info.teamTwo, battingFirst: info.teamTwo });
+  const { teamOne, players1, players2 } = await liveInfo(matchId);
+  assert.deepEqual(
+    [teamOne, ...[players1, players2].map((side) => Object.keys(side).map(Number))],
+    [info.teamOne, [batsman, runner], [bowler]],
+  );
+
   await update(second, matchId, { winner: info.teamTwo, isComplete: 1 });
   const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
   const result = results.find(({ matchID }) => matchID === matchId)!;

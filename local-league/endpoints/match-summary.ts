@@ -37,7 +37,7 @@ function saveFromScorer(call: Call, sent: Values): void {
   const changed: MatchEntry = {
     ...stored,
     ...(sent.has('tossWon') && toss(match, stored, sent)),
-    ...(sent.has('players1') && { sides: [side(call, sent, 1), side(call, sent, 2)] }),
+    ...(sent.has('players1') && { sides: [side(call, match, sent, 1), side(call, match, sent, 2)] }),
     ...(sent.has('overs') && { overs: sent.overs('overs') }),
     ...(sent.has('isFollowon') && { followOn: sent.flag('isFollowon') }),
     ...(sent.has('winner') && { said: endOfPlay(match, sent) }),
@@ -49,10 +49,14 @@ function saveFromScorer(call: Call, sent: Values): void {
 function toss(match: LeagueMatch, stored: MatchEntry, sent: Values): Partial<MatchEntry> {
   const tossWon = teamFrom(match, sent, 'tossWon');
   if (teamFrom(match, sent, 'battingFirst') !== stored.teams[1]) return { tossWon };
+  const [opener] = match.balls;
+  if (opener && stored.sides[0].includes(opener.batsman)) throw new Refusal(battedFirst(match));
   // The toss may arrive after somebody has written the result down. Then each team keeps its own figures.
   const figures = match.balls.length ? stored.said.figures : swapped(stored.said.figures);
   return { tossWon, ...otherSideFirst(stored), said: { ...stored.said, figures } };
 }
+
+const battedFirst = ({ teams }: LeagueMatch) => `${teams[0].name} batted first: the balls of this match tell it.`;
 
 /** Swaps the names of the two teams' figures. */
 function swapped(figures: Said['figures'] = {}): Said['figures'] {
@@ -60,10 +64,15 @@ function swapped(figures: Said['figures'] = {}): Said['figures'] {
   return Object.fromEntries(Object.entries(figures).map(([name, figure]) => [other(name), figure]));
 }
 
-function side(call: Call, sent: Values, number: 1 | 2): number[] {
+/** Whoever is named by a ball stays: the phone may not know yet that he has come in on another one. */
+function side(call: Call, { sides, balls }: LeagueMatch, sent: Values, number: 1 | 2): number[] {
+  const named = new Set(balls.flatMap((ball) => PLACES.map((place) => ball[place])));
+  const staying = sides[number - 1]!.filter((playerId) => named.has(playerId));
   const players = sent.ids(`players${number}`).filter((playerId) => call.league.roster.player(playerId));
-  return [...new Set([...players, ...typedPlayers(call, sent.list(`newPlayers${number}`)).values()])];
+  return [...new Set([...staying, ...players, ...typedPlayers(call, sent.list(`newPlayers${number}`)).values()])];
 }
+
+const PLACES = ['batsman', 'runner', 'bowler', 'wicketTaker1', 'wicketTaker2'] as const;
 
 /** The phone names the winner by its balls. Then a winner that somebody has chosen before stays. */
 function endOfPlay(match: LeagueMatch, sent: Values): Said {
@@ -111,7 +120,7 @@ function typedToss(match: LeagueMatch, stored: MatchEntry, sent: Values): Partia
   const isGivenAway = !sent.id('matchID') && sent.text('abandoneType') === 'forefeit' && !sent.has('t1_1total');
   const tossWon = (!isGivenAway && teamFrom(match, sent, 'tossWon')) || stored.tossWon;
   if (teamFrom(match, sent, 'battingFirst') !== stored.teams[1]) return { tossWon };
-  if (match.balls.length) throw new Refusal(`${match.teams[0].name} batted first: the balls of this match tell it.`);
+  if (match.balls.length) throw new Refusal(battedFirst(match));
   return { tossWon, ...otherSideFirst(stored) };
 }
 

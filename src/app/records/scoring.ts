@@ -88,6 +88,9 @@ export interface PoolPlayerRecord {
   lastName: string;
 }
 
+/** Somebody whom the scorer has typed in at the ground. */
+export type TypedInRecord = NewPlayerRecord | PoolPlayerRecord;
+
 export interface PracticeMatchSetup {
   team1Players: number[];
   team1NewPlayers: PoolPlayerRecord[];
@@ -124,12 +127,7 @@ export type LiveMatchUpdate = { matchID: number; fixtureId?: number } & (
   | { winner: number; isComplete: 1 }
   | { isFollowon: 0 | 1 }
   | { overs: string }
-  | {
-      players1: Id[];
-      players2: Id[];
-      newPlayers1?: NewPlayerRecord[] | PoolPlayerRecord[];
-      newPlayers2?: NewPlayerRecord[] | PoolPlayerRecord[];
-    }
+  | { players1: Id[]; players2: Id[]; newPlayers1?: TypedInRecord[]; newPlayers2?: TypedInRecord[] }
 );
 
 export interface DLInterruption {

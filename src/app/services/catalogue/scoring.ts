@@ -23,7 +23,8 @@ import { leagueApi, type SharedKeys, sportApi } from '../web-service';
 const SENDING_TIME = 12_000;
 
 export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
-  getScoringMatches: () => leagueApi.get('getScoringSchedule', { ...club(), ...token() }).read<ScoringScheduleReply>(),
+  getScoringMatches: (clubId = club().clubId) =>
+    leagueApi.get('getScoringSchedule', { clubId, ...token() }).read<ScoringScheduleReply>(),
 
   getSetupLiveScoringTeams: (fixtureId: Id, clubId = club().clubId) =>
     leagueApi.get('getSetupLiveScoringData', { clubId, fixtureId }).read<LiveScoringSetupRecord>(),

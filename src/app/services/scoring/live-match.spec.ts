@@ -9,12 +9,20 @@ import type { Shelf } from '../../device/shelf';
 import { SHELF } from '../../device/store';
 import { Messages } from '../../navigation/messages';
 import { RequestFailure } from '../../records/given';
-import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
+import type { Id } from '../../records/ids';
+import { nameOf } from '../../records/players';
+import type {
+  LiveMatchInfoRecord,
+  LiveMatchUpdate,
+  NewPlayerRecord,
+  ScoringMatchRecord,
+  TypedInRecord,
+} from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
 import { LiveMatch } from './live-match';
-import { type MatchChange, withChange } from './match-changes';
+import { type MatchChange, typedIn, withChange } from './match-changes';
 import { MatchKit } from './match-kit';
 import { StoredMatches } from './stored-matches';
 
@@ -38,6 +46,7 @@ type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'sa
 class PretendService {
   balls: StoredBall[] = [];
   info: LiveMatchInfoRecord = INFO;
+  isEnded = false;
   posts: number[][] = [];
   /** What goes wrong with the next requests; the last entry holds for all later ones. */
   troubles: (Trouble | undefined)[] = [undefined];
@@ -45,17 +54,12 @@ class PretendService {
 
   readonly provider = {
     getLiveScoringTeamsData: () => this.answer(() => this.info),
+    getScoringMatches: () => Promise.resolve({ myMatches: [{ matchID: 7, isMatchComplete: this.isEnded }] }),
     getSetupLiveScoringTeams: () => this.answer(() => undefined),
     setMatchData: (update: LiveMatchUpdate) =>
       this.answer((trouble) => {
         if (trouble === 'session ended') return new RequestFailure('Invalid token');
-        this.info = withChange(this.info, { update } as MatchChange);
-        // Players who were typed in get their ids from the service, which removes blanks around their names.
-        const players1 = Object.entries(this.info.players1).map(([id, name]) => [
-          id.length > 10 ? 98 + (Number(id) % 10) : id,
-          name.trim(),
-        ]);
-        this.info = { ...this.info, players1: Object.fromEntries(players1) as Record<string, string> };
+        this.info = 'players1' in update ? this.withPlayers(update) : withChange(this.info, update as MatchChange);
         return true;
       }),
     getBallsData: () => this.answer(() => structuredClone(this.balls)),
@@ -73,6 +77,18 @@ class PretendService {
         return true;
       }),
   };
+
+  /** The players who are sent replace all of before. Those who were typed in get ids, and lose blanks in their names. */
+  private withPlayers(update: Extract<LiveMatchUpdate, { players1: unknown }>): LiveMatchInfoRecord {
+    const known: Record<string, string> = { ...this.info.players1, ...this.info.players2 };
+    const side = (ids: readonly Id[], typedIn: readonly TypedInRecord[] = []) =>
+      Object.fromEntries([
+        ...ids.map((id) => [id, known[id] ?? 'Squad Player']),
+        ...(typedIn as NewPlayerRecord[]).map((player) => [98 + (player.newPlayerId % 10), nameOf(player).trim()]),
+      ]) as Record<string, string>;
+    const { players1, players2, newPlayers1, newPlayers2 } = update;
+    return { ...this.info, players1: side(players1, newPlayers1), players2: side(players2, newPlayers2) };
+  }
 
   save(ball: BallRecord): number {
     const known = this.balls.findIndex(({ clientId }) => clientId === ball.clientId);
@@ -155,11 +171,14 @@ describe('a match being scored', () => {
   let service: PretendService;
   let phone: Phone;
   let live: LiveMatch;
+  /** What the scorer has to close. */
+  const told = vi.spyOn(Messages.prototype, 'showError');
   const tap = (taps: string) => live.enter(play(live.book()!, taps));
   const runs = () => live.book()!.balls.map((ball) => Number(ball.runs));
 
   beforeEach(async () => {
     vi.useFakeTimers({ now: new Date('2027-01-02T13:00') });
+    told.mockReset().mockReturnValue();
     service = new PretendService();
     phone = new Phone();
     ({ live } = await phone.start(service));
@@ -308,13 +327,11 @@ describe('a match being scored', () => {
     service.troubles = ['offline'];
     ({ live } = await phone.start(service));
     expect(live.info()).toMatchObject({ teamOne: 1, players1: { 1: 'Player 0' } });
-    await Promise.all([live.change({ update: { tossWon: 1, battingFirst: 2 } }), later(1)]);
-    const ids = (players: object) => Object.keys(players);
-    const { players1, players2 } = live.info()!;
+    await Promise.all([live.change({ tossWon: 1, battingFirst: 2 }), later(1)]);
     const ira = { newPlayerId: 1_800_000_000_001, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
     const namesake = { ...ira, newPlayerId: ira.newPlayerId - 1, lastName: 'Moss ' };
-    const update = { players1: ids(players1), players2: ids(players2), newPlayers1: [namesake, ira] };
-    await Promise.all([live.change({ update }), later(1)]);
+    const joining = [namesake, ira].map((player) => typedIn(2, player));
+    await Promise.all([live.change({ joining, leaving: [] }), later(1)]);
     const entered = score('B X 1', chooseBatsman(live.book()!, 'batsman', ira.newPlayerId));
     await Promise.all([live.enter(entered), later(1)]);
 
@@ -330,6 +347,59 @@ describe('a match being scored', () => {
     expect(service.info).toMatchObject({ teamOne: 2, tossWon: 1, players1: { 99: 'Ira Moss' } });
     expect(service.balls).toMatchObject([{ batsman: 99, runs: '1' }]);
     expect([live.unsaved(), live.book()!.crease.runner, live.info()]).toEqual([0, 99, service.info]);
+  });
+
+  describe('that another phone changes, too', () => {
+    const fay = { ...INFO, players2: { ...INFO.players2, 40: 'Fay Dunn' } };
+
+    it('has the latecomers of both, also when a reply is lost', async () => {
+      const ira = { newPlayerId: 1_800_000_000_001, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
+      service.info = fay;
+      // The match is read and changed; then the reply to the change gets lost.
+      service.troubles = [undefined, undefined, 'reply lost', undefined];
+      await Promise.all([live.change({ joining: [typedIn(1, ira)], leaving: [9] }), later(20)]);
+      expect(service.info).toMatchObject({ players1: { 99: 'Ira Moss' }, players2: { 40: 'Fay Dunn' } });
+      expect([live.info(), 9 in service.info.players1]).toEqual([service.info, false]);
+    });
+
+    it('keeps the side that has batted, and whoever has a ball, and says so', async () => {
+      service.save(score('A B X 1').balls[0]!);
+      service.info = { ...INFO, tossWon: 1 };
+      const toss = { tossWon: 2, battingFirst: 2 };
+      await Promise.all([live.change(toss), live.change({ joining: [], leaving: [A, 9] }), later(20)]);
+      expect([live.info(), service.info.teamOne]).toEqual([service.info, 1]);
+      expect([A, 9].map((id) => id in service.info.players1)).toEqual([true, false]);
+      expect(told.mock.calls).toEqual([['Two Scorers', expect.stringContaining('Kites bat first')]]);
+    });
+
+    it('gives the runs of an offline phone to the side that made them', async () => {
+      service.troubles = ['offline'];
+      await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), later(1)]);
+      await Promise.all([tap('4'), later(1)]);
+      service.info = withChange(INFO, { tossWon: 2, battingFirst: 2 });
+      service.troubles = [undefined];
+      await later(20);
+      expect([service.info.teamOne, service.balls.length]).toEqual([1, 1]);
+    });
+
+    it('tells once that it has been ended', async () => {
+      service.isEnded = true;
+      for (const over of ['1', '0 0 0 0 0', '1']) await Promise.all([tap(over), later(5)]);
+      expect(told.mock.calls).toEqual([['End Match', expect.stringContaining('on another phone')]]);
+    });
+  });
+
+  it('still sends the changes that an earlier version of the app has left', async () => {
+    service.troubles = ['offline'];
+    await Promise.all([tap('1'), later(1)]);
+    const [players1, players2] = [Object.keys(INFO.players1).slice(1), [...Object.keys(INFO.players2), '40']];
+    const changes = [{ update: { overs: '15' } }, { update: { players1, players2 }, names: { 40: 'Fay Dunn' } }];
+    phone.texts.set('scoring-8936-7-changes', JSON.stringify(changes));
+    service.info = { ...INFO, players2: { ...INFO.players2, 50: 'Gil Orr' } };
+    service.troubles = [undefined];
+    ({ live } = await phone.start(service));
+    await later(20);
+    expect(service.info).toMatchObject({ overs: '15', players2: { 40: 'Squad Player', 50: 'Gil Orr' } });
   });
 
   it('is listed once it was scored here, and deleted balls stay away', async () => {
@@ -383,7 +453,6 @@ describe('a match being scored', () => {
   });
 
   it('shows an undone ball again when the service refuses to delete it, and tells only that', async () => {
-    const told = vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
     await Promise.all([tap('1 6'), later(5)]);
     service.troubles = ['deletes nothing'];
     void live.undo();
@@ -393,7 +462,6 @@ describe('a match being scored', () => {
   });
 
   it('keeps the chosen players when the service refuses to delete a ball that it never got', async () => {
-    vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
     await Promise.all([tap('1 0 0 0 0 0'), later(5)]);
     service.troubles = ['offline'];
     await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
@@ -436,6 +504,13 @@ describe('a match being scored', () => {
     await vi.waitUntil(() => live.isElsewhere());
     await phone.open(live);
     expect(runs()).toEqual([1, 2]);
+
+    // Once there is room again, opening the match is enough.
+    phone.isFull = true;
+    await Promise.all([tap('4'), later(1)]);
+    phone.isFull = false;
+    await phone.open(TestBed.runInInjectionContext(() => new LiveMatch()));
+    expect(JSON.parse(phone.texts.get('match-8936-7')!)).toMatchObject({ balls: [{}, {}, { runs: '4' }] });
   });
 
   it('goes on with the balls of the phone that had it before', async () => {
@@ -448,7 +523,6 @@ describe('a match being scored', () => {
   });
 
   it('tells the scorer in the next over, and only once, that another phone has scored the same balls', async () => {
-    const told = vi.spyOn(TestBed.inject(Messages), 'showError').mockReturnValue();
     await Promise.all([tap('1 WD 2 0'), later(5)]);
     for (const ball of live.book()!.balls.slice(1)) service.save({ ...ball, clientId: ball.clientId + 500 });
     await Promise.all([tap('0 0 0'), later(5)]);
@@ -475,7 +549,6 @@ describe('a match being scored', () => {
   });
 
   it('loses and doubles nothing in an afternoon of bad network, undone balls and a phone that dies', async () => {
-    const told = vi.spyOn(Messages.prototype, 'showError').mockReturnValue();
     let seed = 11;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
     const weather: Trouble[] = ['offline', 'request lost', 'reply lost', 'session ended', 'saves half'];
@@ -511,6 +584,5 @@ describe('a match being scored', () => {
     expect(content(readBalls(service.balls))).toEqual(content(live.book()!.balls));
     expect(live.book()!.balls.length).toBeGreaterThan(25);
     expect(told).not.toHaveBeenCalled();
-    told.mockRestore();
   }, 60_000);
 });

@@ -2,19 +2,20 @@ import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/c
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls, undo } from '../../cricket/corrections';
+import { houseRules } from '../../cricket/house-rules';
 import { lastInnings } from '../../cricket/innings';
 import { inPlayOrder, markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
-import { openScorebook, type Scorebook } from '../../cricket/scorebook';
+import { openScorebook, type Scorebook, startInnings } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { failed, fieldsOf, given } from '../../records/given';
+import { failed, fieldsOf, given, isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
-import type { MatchChange } from './match-changes';
+import { type MatchChange, newsSince } from './match-changes';
 import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
 import { MatchDetails } from './match-details';
 import { Outbox } from './outbox';
@@ -25,6 +26,8 @@ import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } fro
  * may have gone on.
  */
 const POCKET = 60_000;
+
+const ENDED = 'This match has been ended on another phone. When you enter another ball, it goes on.';
 
 /**
  * The match that is being scored, without a screen. Each entry of the scorer makes a new scorebook, which is given to
@@ -57,6 +60,8 @@ export class LiveMatch implements OnDestroy {
   private readonly details = new MatchDetails();
   /** Everything about the match except its balls. */
   readonly info = this.details.value;
+  /** What the scorer has set on this phone. */
+  private chosenWorth: Partial<Worth> = {};
   readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
   private readonly rules = computed(() => {
     const match = this.match();
@@ -127,13 +132,14 @@ export class LiveMatch implements OnDestroy {
     if (!found || !isOurs()) return false;
 
     const { serviceBalls, crease } = found;
-    this.worth.set(found.worth);
+    this.chosenWorth = found.worth;
     this.isOnlyRead = !!found.isOnlyRead;
     this.deleted = found.deleted;
     this.chosen = crease;
     this.isBehind = !serviceBalls;
     this.details.open(this.name(), found.info, found.changes);
-    this.details.take(found.serviceInfo);
+    const asLeft = this.info()!;
+    if (found.serviceInfo) this.details.take(found.serviceInfo);
 
     const phoneBalls = (found.balls ?? []).map((ball) => this.details.withIds(ball));
     const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
@@ -144,9 +150,13 @@ export class LiveMatch implements OnDestroy {
     if (!isOurs()) return false;
 
     isOpening = false;
+    this.details.fitTo(balls);
     this.resume(balls, crease);
-    // Stores the match, so that it can be opened without a network.
-    void this.stored.keepNew(this.record()).catch(() => undefined);
+    if (found.changes.length) this.tellOfNews(asLeft);
+    // Stores the match, so that it can be opened without a network. Unsent balls may be in the app's memory only, when the
+    // device was full until now.
+    if (this.unsaved()) void this.keep(true);
+    else void this.stored.keepNew(this.record()).catch(() => undefined);
     this.outbox.isOpen = true;
     this.outbox.sendRest();
     return true;
@@ -160,38 +170,42 @@ export class LiveMatch implements OnDestroy {
     const [stored, worth] = await Promise.all([this.stored.read(this.name()), this.readWorth()]);
     const onPhone = { ...stored, ...left };
     const hasCopy = !!onPhone.balls;
-    const info = await this.askSoon(hasCopy, () => this.askForInfo());
-    const reply = given(info) ? await this.askSoon(hasCopy, () => this.askForBalls()) : undefined;
+    const answer = await this.askSoon(hasCopy, () => this.askForInfo());
+    const serviceInfo = given(answer) ? answer : undefined;
+    const reply = serviceInfo && (await this.askSoon(hasCopy, () => this.askForBalls()));
     const serviceBalls = failed(reply) ? undefined : reply;
-    const isKnown = (given(info) || onPhone.info) && (serviceBalls ?? onPhone.balls);
-    return isKnown ? { ...onPhone, worth, serviceInfo: fieldsOf(info), serviceBalls } : undefined;
+    const info = onPhone.info ?? serviceInfo;
+    return info && (serviceBalls ?? onPhone.balls) ? { ...onPhone, worth, info, serviceInfo, serviceBalls } : undefined;
   }
 
-  /**
-   * Reads the match's conditions again, and the balls that another scorer has added. When that fails, everything stays
-   * as it was.
-   */
+  /** Reads the match again, with what others have changed. When that fails, everything stays as it was. */
   async reload(): Promise<boolean> {
+    return !!(await this.renew());
+  }
+
+  /** Delivers what the scorer has seen until now; undefined when the match couldn't be read. */
+  private async renew(): Promise<LiveMatchInfoRecord | undefined> {
+    this.isBehind = true;
     const info = await this.askForInfo();
-    if (!given(info)) return false;
-    if (this.outbox.isOpen && this.details.take(info)) void this.enter(this.entered()!);
-    const service = await this.askForBalls();
-    if (failed(service) || !this.outbox.isOpen) return false;
+    this.details.isUnreached = isOffline(info);
+    const balls = given(info) ? await this.askForBalls() : undefined;
+    if (!given(info) || !given(balls) || !this.outbox.isOpen) return undefined;
+    const before = this.info()!;
     this.isBehind = false;
-    this.join(service);
-    return true;
+    if (this.details.take(info)) void this.enter(this.entered()!);
+    this.join(balls);
+    return before;
   }
 
   /** Takes what another scorer has added, corrected and deleted. Balls that this phone hasn't sent yet stay. */
   private join(service: readonly StoredBall[]): void {
     const book = this.entered()!;
     const balls = mergeDevice(service, book.balls, this.deleted);
+    this.details.fitTo(balls);
+    this.learnWorth(balls);
     this.tellOfTwice(scoredTwice(balls, book.balls));
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
-    else {
-      const joined = replaceBalls({ ...book, match: this.rules()! }, balls);
-      this.entered.set(this.withIds(returnToCrease(joined, this.chosen)));
-    }
+    else this.show(returnToCrease(replaceBalls({ ...book, match: this.rules()! }, balls), this.chosen));
     this.followClock(balls);
     void this.keep(false);
   }
@@ -265,20 +279,30 @@ export class LiveMatch implements OnDestroy {
   }
 
   async setWorth(worth: Partial<Worth>): Promise<void> {
+    this.chosenWorth = { ...this.chosenWorth, ...worth };
     this.worth.update((now) => ({ ...now, ...worth }));
-    const { runsForWide, runsForNoBall } = this.worth();
-    const id = this.match()!.matchID;
-    await Promise.all([
-      this.store.set(`${id}-wideRuns`, String(runsForWide)),
-      this.store.set(`${id}-noballRuns`, String(runsForNoBall)),
-    ]).catch(() => undefined);
+    const set = Object.entries(worth).map(([rule, runs]) =>
+      this.store.set(this.worthKey(rule as keyof Worth), `${runs}`),
+    );
+    await Promise.all(set).catch(() => undefined);
   }
 
-  private async readWorth(): Promise<Worth> {
-    const id = this.match()!.matchID;
-    const read = async (key: string) => Number(await this.store.get<string>(key).catch(() => undefined)) || 1;
-    const [runsForWide, runsForNoBall] = await Promise.all([read(`${id}-wideRuns`), read(`${id}-noballRuns`)]);
-    return { runsForWide, runsForNoBall };
+  private async readWorth(): Promise<Partial<Worth>> {
+    const read = async (rule: keyof Worth) => {
+      const runs = Number(await this.store.get<string>(this.worthKey(rule)).catch(() => undefined));
+      return runs ? { [rule]: runs } : {};
+    };
+    return { ...(await read('runsForWide')), ...(await read('runsForNoBall')) };
+  }
+
+  private worthKey(rule: keyof Worth): string {
+    return `${this.match()!.matchID}-${rule === 'runsForWide' ? 'wideRuns' : 'noballRuns'}`;
+  }
+
+  /** What nobody has set on this phone, the balls of another one may tell. */
+  private learnWorth(balls: readonly BallRecord[]): void {
+    const { runsForWide, runsForNoBall } = houseRules(balls);
+    this.worth.set({ runsForWide, runsForNoBall, ...this.chosenWorth });
   }
 
   /**
@@ -305,8 +329,16 @@ export class LiveMatch implements OnDestroy {
   }
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
-    this.entered.set(this.withIds(returnToCrease(openScorebook(balls, this.rules()!), crease)));
+    this.learnWorth(balls);
+    this.show(returnToCrease(openScorebook(balls, this.rules()!), crease));
     this.followClock(balls);
+  }
+
+  /** Before the first ball, another phone's toss may turn the sides. Then the players at the crease are chosen again. */
+  private show(book: Scorebook): void {
+    const { batsman, runner } = book.crease;
+    const isOtherSide = !book.balls.length && [batsman, runner].some((player) => this.info()!.players2[player]);
+    this.entered.set(this.withIds(isOtherSide ? startInnings(book, 1) : book));
   }
 
   /**
@@ -360,7 +392,7 @@ export class LiveMatch implements OnDestroy {
     await this.sendDeletions();
     const sent = unsavedBalls(this.entered()!.balls);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
-    if (this.isBehind) await this.reload();
+    if (this.isBehind) await this.lookUp();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
       if (failed(await this.save([this.details.withIds(note!)]))) return;
@@ -370,11 +402,35 @@ export class LiveMatch implements OnDestroy {
 
   /** Changes are sent in their order: one may name players whom an earlier one has added. */
   private async sendChanges(): Promise<void> {
-    while (this.outbox.isOpen) {
-      if (this.details.isIdMissing && !(await this.reload())) return;
-      if (!(await this.details.sendNext(this.match()!, this.outbox))) return;
+    while (this.outbox.isOpen && (this.details.changes().length || this.details.isIdMissing)) {
+      // Each one is added to the newest state of the match, which another phone may have changed.
+      if (!(await this.lookUp()) || !(await this.details.sendNext(this.match()!, this.outbox))) return;
       this.isBehind = true;
     }
+  }
+
+  /** Reads the match again, and tells what somebody else has changed. */
+  private async lookUp(): Promise<boolean> {
+    const before = await this.renew();
+    if (!before) return false;
+    this.tellOfNews(before);
+    await this.followEnd();
+    return true;
+  }
+
+  /** The match may have been ended on another phone. A further ball would open it again. */
+  private async followEnd(): Promise<void> {
+    const { matchID, isMatchComplete } = this.match()!;
+    const { myMatches = [], otherInprogressMatches = [] } = fieldsOf(await this.matches.getScoringMatches(this.clubId));
+    const now = [...myMatches, ...otherInprogressMatches].find((match) => match.matchID === matchID);
+    if (!now || !!now.isMatchComplete === !!isMatchComplete) return;
+    this.match.update((match) => ({ ...match!, isMatchComplete: now.isMatchComplete }));
+    if (now.isMatchComplete) this.messages.showError('End Match', ENDED);
+  }
+
+  private tellOfNews(before: LiveMatchInfoRecord): void {
+    const news = newsSince(before, this.info()!);
+    if (news) this.messages.showError('Two Scorers', `Another phone has changed this match: ${news}.`);
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {

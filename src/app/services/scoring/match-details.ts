@@ -5,7 +5,17 @@ import { Messages } from '../../navigation/messages';
 import { isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, LiveMatchUpdate, ScoringMatchRecord } from '../../records/scoring';
 import { MatchProvider } from '../match-provider';
-import { changeWithGivenIds, givenIds, hasTypedIn, type MatchChange, withChange, withGivenIds } from './match-changes';
+import {
+  changeWithGivenIds,
+  givenIds,
+  hasTypedIn,
+  type MatchChange,
+  stillPossible,
+  updateFor,
+  withChange,
+  withGivenIds,
+} from './match-changes';
+import { readChanges } from './old-changes';
 import type { Outbox } from './outbox';
 import { type MatchName, StoredMatches } from './stored-matches';
 
@@ -37,18 +47,24 @@ export class MatchDetails {
   open(name: MatchName, storedInfo: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
     this.name = name;
     this.serviceInfo.set(storedInfo);
-    this.waiting.set(changes);
+    this.waiting.set(storedInfo ? readChanges(changes, storedInfo) : []);
   }
 
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
     const now = { ...this.serviceInfo(), ...news } as LiveMatchInfoRecord;
-    const ids = givenIds(this.serviceInfo(), now);
+    const ids = givenIds(this.value(), now, this.isIdMissing);
     for (const [temporaryId, id] of ids) this.ids.set(temporaryId, id);
     this.serviceInfo.set(now);
     void this.stored.keepInfo(this.name, now);
     if (ids.size) this.waiting.update((changes) => changes.map((change) => changeWithGivenIds(change, ids)));
     return ids.size > 0;
+  }
+
+  /** Gives up what the balls of another phone no longer allow. */
+  fitTo(balls: readonly BallRecord[]): void {
+    const left = stillPossible(this.waiting(), this.serviceInfo()!, balls);
+    void this.wait(left).catch(() => undefined);
   }
 
   /** Replaces temporary ids in a ball, or in the players at the crease. */
@@ -75,7 +91,7 @@ export class MatchDetails {
   async sendNext({ matchID, fixtureId }: ScoringMatchRecord, outbox: Outbox): Promise<boolean> {
     const [change] = this.waiting();
     if (!change) return false;
-    const update = { matchID, fixtureId, ...change.update } as LiveMatchUpdate;
+    const update: LiveMatchUpdate = { matchID, fixtureId, ...updateFor(this.serviceInfo()!, change) };
     const sent = this.matches.setMatchData(update, this.name.clubId);
     const isMade = await outbox.answerTo(sent, (reason) => this.messages.showError('Oops !!!', reason));
     this.isUnreached = isOffline(await sent);

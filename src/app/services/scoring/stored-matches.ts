@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
+import { unsavedBalls } from '../../cricket/saving';
 import { Store } from '../../device/store';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import type { MatchChange } from './match-changes';
@@ -27,6 +28,13 @@ export function matchRecord(
 ): LocalMatchRecord {
   const { matchID: matchId, date: matchDate, teamOne: teamOneId, teamOneName, teamTwo: teamTwoId, teamTwoName } = match;
   return { clubId, matchId, matchDate, teamOneId, teamOneName, teamTwoId, teamTwoName, balls };
+}
+
+/** What somebody has to know who gives a match to another scorer; '' when the service has all balls. */
+export function unsentNote(balls: readonly BallRecord[]): string {
+  const { length } = unsavedBalls(balls);
+  if (!length) return '';
+  return `${length === 1 ? 'One ball is' : `${length} balls are`} only on this phone, and nobody else can see that yet. `;
 }
 
 export type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;

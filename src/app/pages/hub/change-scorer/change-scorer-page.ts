@@ -12,6 +12,8 @@ import type { ScoringMatchRecord } from '../../../records/scoring';
 import type { UserSearchRecord } from '../../../records/users';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
+import { StoredMatches, unsentNote } from '../../../services/scoring/stored-matches';
+import { GlobalProvider } from '../../../state/global-provider';
 
 /** Gives a match to another scorer. */
 @Component({
@@ -54,6 +56,8 @@ export class ChangeScorerPage {
   private readonly messages = inject(Messages);
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
+  private readonly global = inject(GlobalProvider);
+  private readonly stored = inject(StoredMatches);
 
   protected readonly searchString = signal('');
   /** Undefined until the first search. */
@@ -87,7 +91,11 @@ export class ChangeScorerPage {
       return;
     }
     const { scorerId } = this;
-    const change = () => this.matches.setScorer(scorerId, this.match().matchID);
-    if (await this.changes.make('Change Scorer', change, { done: 'Scorer Changed' })) this.close();
+    const matchId = this.match().matchID;
+    const { balls = [] } = await this.stored.read({ clubId: this.global.curClubId()!, matchId });
+    const note = unsentNote(balls);
+    const change = () => this.matches.setScorer(scorerId, matchId);
+    const words = { sure: note && `${note}Do you want to change the scorer now?`, done: 'Scorer Changed' };
+    if (await this.changes.make('Change Scorer', change, words)) this.close();
   };
 }

@@ -17,6 +17,7 @@ import { getMatchType, getSeriesType } from '../../../cricket/series';
 import type { Choice } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { fieldsOf, RequestFailure } from '../../../records/given';
 import { type Id, sameId } from '../../../records/ids';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
@@ -30,6 +31,8 @@ interface Entered {
   sides: (SideEntries | null)[];
   overs?: Id;
 }
+
+const TAKEN = 'This match has been set up on another phone meanwhile. You find it under "Live Scoring".';
 
 /** Sets a fixture up for scoring: players, captains and overs. */
 @Component({
@@ -148,6 +151,9 @@ export class CreateMatchPage {
     this.sides[1].addClubPlayers(found.team2Players);
   }
 
+  /** True once this set-up was sent. Then the user's own match may be this one, and only the reply was lost. */
+  private isSent = false;
+
   /** When this is sent again after a failure, the service makes no second match: it delivers the first one. */
   protected readonly createMatch = async (): Promise<void> => {
     const setup = this.setup.value();
@@ -173,7 +179,14 @@ export class CreateMatchPage {
       team1NewPlayers: [...one.newPlayers()],
       team2NewPlayers: [...two.newPlayers()],
     };
-    if (await this.changes.make('Create Match', () => this.matches.setLiveScoringTeams(teams, fixtureId)))
-      await this.pages.setRoot('LiveScoringPage');
+    const create = async () => {
+      // The service would answer with the match that somebody else has set up, and drop these entries.
+      const { myMatches = [], otherInprogressMatches = [] } = fieldsOf(await this.matches.getScoringMatches());
+      const others = this.isSent ? otherInprogressMatches : [...myMatches, ...otherInprogressMatches];
+      if (others.some((match) => match.fixtureId === fixtureId)) return new RequestFailure(TAKEN);
+      this.isSent = true;
+      return this.matches.setLiveScoringTeams(teams, fixtureId);
+    };
+    if (await this.changes.make('Create Match', create)) await this.pages.setRoot('LiveScoringPage');
   };
 }

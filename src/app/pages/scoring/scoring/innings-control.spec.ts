@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { score } from '../../../cricket/scoring.testing';
 import { Messages } from '../../../navigation/messages';
@@ -9,23 +10,25 @@ import { InningsControl } from './innings-control';
 import { MatchUpdates } from './match-updates';
 import { ScoredMatch } from './scored-match';
 
-const PUBLISHED = ['balls', 'winner', 'result', 'read again'];
+const PUBLISHED = ['balls', 'read again', 'winner', 'result'];
 
 it.each([
   ['all are taken back first', { hasUndone: false, balls: '1' }, undefined, PUBLISHED],
   ['one is left, and the scorer publishes it all the same', { hasUndone: true, balls: '1' }, true, PUBLISHED],
-  ['one is left, and he waits', { hasUndone: true, balls: '1' }, false, ['balls']],
-  ['one has come back, and he looks again', { hasUndone: false, balls: '1 6' }, false, ['balls']],
+  ['one is left, and he waits', { hasUndone: true, balls: '1' }, false, ['balls', 'read again']],
+  ['one has come back, and he looks again', { hasUndone: false, balls: '1 6' }, false, ['balls', 'read again']],
+  ['another phone has corrected one', { hasUndone: false, balls: '6' }, false, ['balls', 'read again']],
 ])('no undone ball stays in a result unnoticed: %s', async (_, { hasUndone, balls }, answer, steps) => {
   const done: string[] = [];
   const slowly = (step: string, reply?: unknown) => () =>
     new Promise((resolve) => setTimeout(() => resolve(done.push(step) && reply)));
   let book = score('1');
   const live = {
+    match: signal({}),
     unsaved: () => 0,
     hasUndone: () => hasUndone,
-    send: () => slowly('balls')().then(() => (book = score(balls))),
-    reload: slowly('read again'),
+    send: slowly('balls'),
+    reload: () => slowly('read again')().then(() => (book = score(balls))),
   };
   const hide = () => () => undefined;
   TestBed.configureTestingModule({

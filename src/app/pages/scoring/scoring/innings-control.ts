@@ -1,7 +1,7 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
-import { mayFollowOn, result } from '../../../cricket/result';
-import { continueInnings, leaveInnings, startInnings } from '../../../cricket/scorebook';
+import { inningsScores, mayFollowOn, result } from '../../../cricket/result';
+import { continueInnings, leaveInnings, type Scorebook, startInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { failed, given } from '../../../records/given';
@@ -12,6 +12,9 @@ import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
 const CHECK =
   'Please check the score: it has just changed, or a ball that you have undone may still count. Do you want to publish the result all the same?';
+
+/** What the scorer has seen when he ends the match. */
+const outcome = (book: Scorebook) => JSON.stringify([book.balls.length, inningsScores(book), result(book)]);
 
 /** Starts and ends innings, and ends the match. */
 @Injectable()
@@ -80,20 +83,25 @@ export class InningsControl {
 
   /**
    * Everything else is sent first: later nobody opens the match again, and an undone ball would stay in its result. The
-   * service may never delete that ball, or it has come back, or another phone has added one. Then the scorer decides.
+   * service may never delete that ball, or it has come back, or another phone has added or corrected one, or changed the
+   * target. Then the scorer decides.
    */
   private async sendResult(): Promise<boolean> {
-    const { length } = this.scored.book().balls;
+    const seen = outcome(this.scored.book());
     if (this.live.unsaved() && !(await this.waitForBalls())) return false;
     const hide = this.messages.presentLoadingAfter(400, 'Loading...');
     await this.live.send();
+    await this.live.reload();
     hide();
-    const isAsSeen = !this.live.hasUndone() && this.scored.book().balls.length === length;
+    const isAsSeen = !this.live.hasUndone() && outcome(this.scored.book()) === seen;
     if (!isAsSeen && !(await this.messages.confirm('End Match', CHECK, 'Publish', 'Cancel'))) return false;
     const winner = await this.winner();
     if (winner === undefined) return false;
     const { matchID, fixtureId } = this.scored.match();
-    return this.updates.run(() => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 }));
+    const end = () => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 });
+    if (!(await this.updates.run(end))) return false;
+    this.live.match.update((match) => ({ ...match!, isMatchComplete: true }));
+    return true;
   }
 
   /**
@@ -142,7 +150,7 @@ export class InningsControl {
     if (!mayFollowOn(book)) return true;
     const follows = await this.messages.decide('Follow On', 'Is this Follow On Match?');
     if (follows === undefined) return false;
-    if (follows !== !!book.match.followOn) await this.live.change({ update: { isFollowon: follows ? 1 : 0 } });
+    if (follows !== !!book.match.followOn) await this.live.change({ isFollowon: follows ? 1 : 0 });
     return true;
   }
 

@@ -114,7 +114,7 @@ export class MatchActions {
       chosen,
       ok: 'Save',
     });
-    if (overs) await this.live.change({ update: { overs: String(overs) } });
+    if (overs) await this.live.change({ overs: String(overs) });
   }
 
   private async changeTargetRuns(): Promise<void> {

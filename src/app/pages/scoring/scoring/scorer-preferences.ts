@@ -1,5 +1,7 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { houseRules } from '../../../cricket/house-rules';
 import { Store } from '../../../device/store';
+import { LiveMatch } from '../../../services/scoring/live-match';
 
 export interface ScoringPreferences {
   disableDirections: boolean;
@@ -15,6 +17,7 @@ const KEY = 'userPreferences';
  */
 @Injectable()
 export class ScorerPreferences {
+  private readonly live = inject(LiveMatch);
   private readonly store = inject(Store);
 
   readonly chosen = signal<ScoringPreferences>({
@@ -22,8 +25,9 @@ export class ScorerPreferences {
     disablePitchMap: false,
     disableOnStrikePopup: false,
   });
-  /** True to offer also the extras that count as a ball of the over, until the page closes. */
-  readonly extrasAsGoodBall = signal(false);
+  private readonly hasGoodExtras = computed(() => houseRules(this.live.book()?.balls ?? []).extrasAsGoodBall);
+  /** Whether to offer also the extras that count as a ball of the over: when the match has some, or the scorer wants it. */
+  readonly extrasAsGoodBall = linkedSignal(() => this.hasGoodExtras());
 
   async read(): Promise<void> {
     const kept = await this.store.get<Partial<ScoringPreferences>>(KEY).catch(() => undefined);

@@ -13,6 +13,7 @@ import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { RefusedBalls } from '../../../services/scoring/refused-balls';
+import { unsentNote } from '../../../services/scoring/stored-matches';
 import { returned } from '../../../services/scoring/writers';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
@@ -110,7 +111,7 @@ export class ScoringPage implements OnInit {
   protected async endSession(): Promise<void> {
     const { matchID } = this.match()!;
     const isEnded = await this.changes.make('End Scoring Session', () => this.matches.setEndScorerSession(matchID), {
-      sure: 'Are you sure you want to end scoring session?',
+      sure: `${unsentNote(this.live.book()!.balls)}Are you sure you want to end scoring session?`,
       done: 'Scoring Session Ended',
     });
     if (isEnded) await this.pages.setRoot('LiveScoringPage');

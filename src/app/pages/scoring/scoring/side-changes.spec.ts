@@ -35,7 +35,7 @@ it('lets nobody who comes late play for both teams', async () => {
     team2Players: [player(1, 'Ann'), player(3, 'Cat'), player(4, 'Dee')],
   }));
   await sides.addFromClub();
-  expect(change).toHaveBeenCalledWith(expect.objectContaining({ update: { players1: ['1'], players2: ['2', '4'] } }));
+  expect(change).toHaveBeenCalledWith({ joining: [{ teamId: 20, playerId: 4, name: 'Dee' }], leaving: [] });
   expect(showError).toHaveBeenCalledWith('Add Players', 'Nobody can play for both teams: Ann, Cat');
 });
 

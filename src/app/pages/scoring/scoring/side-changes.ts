@@ -6,14 +6,12 @@ import { Pages } from '../../../navigation/pages';
 import { failed, fieldsOf, given } from '../../../records/given';
 import { type Id, sameId } from '../../../records/ids';
 import { type ListedPlayer, nameOf } from '../../../records/players';
-import type { NewPlayerRecord, PoolPlayerRecord } from '../../../records/scoring';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
+import { type Joining, typedIn } from '../../../services/scoring/match-changes';
 import { MatchKit } from '../../../services/scoring/match-kit';
 import { GlobalProvider } from '../../../state/global-provider';
 import { ScoredMatch } from './scored-match';
-
-type TypedIn = Record<'newPlayers1' | 'newPlayers2', NewPlayerRecord[] | PoolPlayerRecord[]>;
 
 /** Changes the players of a match: adds late ones, and removes those who were added by mistake. */
 @Injectable()
@@ -30,10 +28,17 @@ export class SideChanges {
   private squads = this.askForSquads();
 
   async add(): Promise<void> {
+    const { teamOne, teamTwo } = this.scored.info();
     const chosen = await (this.global.isPracticeClub() ? this.askPracticePlayers() : this.askSquads());
     if (!chosen) return;
-    const { team1Players, team2Players, team1NewPlayers: newPlayers1, team2NewPlayers: newPlayers2 } = chosen;
-    await this.join(team1Players, team2Players, chosen.names, { newPlayers1, newPlayers2 });
+    const { team1Players, team2Players, team1NewPlayers, team2NewPlayers, names } = chosen;
+    const known = (teamId: number) => (playerId: Id) => ({ teamId, playerId, name: names[playerId] ?? '' });
+    await this.join([
+      ...team1Players.map(known(teamOne)),
+      ...team2Players.map(known(teamTwo)),
+      ...team1NewPlayers.map((player) => typedIn(teamOne, player)),
+      ...team2NewPlayers.map((player) => typedIn(teamTwo, player)),
+    ]);
   }
 
   async addFromClub(): Promise<void> {
@@ -41,9 +46,10 @@ export class SideChanges {
     const teamsData = { team1Name: teamOneName, team2Name: teamTwoName, team1Id: teamOne, team2Id: teamTwo };
     const chosen = await this.pages.ask('ScoringAddPlayersClubPage', { teamsData });
     if (!chosen) return;
-    const ids = (players: ListedPlayer[]) => players.map(({ playerId }) => playerId);
-    const names = namesOf([...chosen.team1Players, ...chosen.team2Players]);
-    await this.join(ids(chosen.team1Players), ids(chosen.team2Players), names);
+    const known =
+      (teamId: number) =>
+      ({ playerId, playerName: name }: ListedPlayer) => ({ teamId, playerId, name });
+    await this.join([...chosen.team1Players.map(known(teamOne)), ...chosen.team2Players.map(known(teamTwo))]);
   }
 
   /** Players who are named by a ball can't be removed. */
@@ -60,7 +66,10 @@ export class SideChanges {
       team2players: removable(players2),
     };
     const left = await this.pages.ask('ScoringRemovePlayersPage', { teamsData });
-    if (left) await this.live.change({ update: { players1: left.team1Players, players2: left.team2Players } });
+    if (!left) return;
+    const staying = [...left.team1Players, ...left.team2Players];
+    const leaving = [...teamsData.team1playerids, ...teamsData.team2playerids].filter((id) => !staying.includes(id));
+    if (leaving.length) await this.live.change({ joining: [], leaving });
   }
 
   private askForSquads() {
@@ -115,20 +124,20 @@ export class SideChanges {
     });
   }
 
-  /** Each id is sent once, also when a player is chosen again. Nobody can play for both sides. */
-  private async join(one: Id[], two: Id[], names: PlayerNames, typed?: TypedIn) {
-    const { players1, players2 } = this.scored.info();
-    const twice = [...one.filter((id) => players2[id]), ...two.filter((id) => players1[id] ?? one.includes(id))];
+  /** Nobody can play for both teams. */
+  private async join(chosen: readonly Joining[]) {
+    const { teamOne, players1, players2 } = this.scored.info();
+    const twice = chosen.filter(
+      ({ teamId, playerId }) =>
+        (teamId === teamOne ? players2 : players1)[playerId] ||
+        chosen.some((other) => other.teamId !== teamId && sameId(other.playerId, playerId)),
+    );
     if (twice.length) {
-      const who = twice.map((id) => names[id]).join(', ');
+      const who = [...new Set(twice.map(({ name }) => name))].join(', ');
       this.messages.showError('Add Players', `Nobody can play for both teams: ${who}`);
     }
-    const all = (players: PlayerNames, added: Id[]) => {
-      const joining = added.filter((id) => !twice.includes(id)).map(String);
-      return [...new Set([...Object.keys(players), ...joining])];
-    };
-    const update = { players1: all(players1, one), players2: all(players2, two), ...typed };
-    await this.live.change({ update, names });
+    const joining = chosen.filter((player) => !twice.includes(player));
+    if (joining.length) await this.live.change({ joining, leaving: [] });
   }
 }
 

@@ -21,7 +21,7 @@ export class Toss {
     const toss = await this.pages.ask('ScoringTossPage', { teams });
     if (!toss) return false;
     const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
-    await this.live.change({ update: { tossWon, battingFirst } });
+    await this.live.change({ tossWon, battingFirst });
     this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
     // The chosen players may belong to the other side now, so they are chosen again. After the first ball they stay.
     const book = this.scored.book();

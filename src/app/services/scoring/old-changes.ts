@@ -1,0 +1,45 @@
+import type { PlayerNames } from '../../cricket/player-names';
+import { type Id, sameId } from '../../records/ids';
+import type { LiveMatchInfoRecord, TypedInRecord } from '../../records/scoring';
+import { type MatchChange, type PlayerChange, typedIn, withChange } from './match-changes';
+
+/** As earlier versions of the app have stored a change: with all players of the match. */
+interface OldChange {
+  update:
+    | Exclude<MatchChange, PlayerChange>
+    | {
+        players1: Id[];
+        players2: Id[];
+        newPlayers1?: TypedInRecord[];
+        newPlayers2?: TypedInRecord[];
+      };
+  names?: PlayerNames;
+}
+
+/** Reads the changes that wait on the device since they were made to `info`. */
+export function readChanges(stored: readonly (MatchChange | OldChange)[], info: LiveMatchInfoRecord): MatchChange[] {
+  let now = info;
+  return stored.map((change) => {
+    const read = 'update' in change ? readOld(change, now) : change;
+    now = withChange(now, read);
+    return read;
+  });
+}
+
+function readOld({ update, names = {} }: OldChange, info: LiveMatchInfoRecord): MatchChange {
+  if (!('players1' in update)) return update;
+  const { teamOne, teamTwo } = info;
+  const { players1, players2, newPlayers1 = [], newPlayers2 = [] } = update;
+  const known = { ...info.players1, ...info.players2 };
+  const joined = (teamId: number, ids: Id[]) =>
+    ids.filter((id) => !known[id]).map((playerId) => ({ teamId, playerId, name: names[playerId] ?? '' }));
+  return {
+    joining: [
+      ...joined(teamOne, players1),
+      ...joined(teamTwo, players2),
+      ...newPlayers1.map((player) => typedIn(teamOne, player)),
+      ...newPlayers2.map((player) => typedIn(teamTwo, player)),
+    ],
+    leaving: Object.keys(known).filter((id) => ![...players1, ...players2].some((other) => sameId(other, id))),
+  };
+}
