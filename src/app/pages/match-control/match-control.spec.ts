@@ -1,6 +1,8 @@
+import { TestBed } from '@angular/core/testing';
 import { isEmail } from '../../components/form/email';
 import type { BallRecord } from '../../cricket/ball-record';
 import { newRecord } from '../../cricket/new-record';
+import { Pages } from '../../navigation/pages';
 import { openDialog } from '../dialog.testing';
 import { type MatchFacts, offeredActions } from './scoring-actions/offered-actions';
 import { ScoringActionsPage } from './scoring-actions/scoring-actions-page';
@@ -168,6 +170,17 @@ describe('Balls put right', () => {
     const result = (await dialog.tap('Save')) as EditBallsResult;
     expect(result.changedBowler).toEqual([{ over: 0, bowlerId: MARSH, bowlerName: 'Ian Marsh', prePlayerId: COLE }]);
     expect(result.ballsData.map(({ bowler }) => bowler)).toEqual([MARSH, MARSH, MARSH, MARSH, MARSH]);
+  });
+
+  test('a missed ball of an earlier over begins with the players of that over', async () => {
+    const second = ball(1, '0', { over: 1, bowler: MARSH });
+    const dialog = await openDialog(ScoringEditBallsPage, {
+      data: { ...data, oversList: 1, ballsData: [...ballsData, second] },
+    });
+    const ask = vi.spyOn(TestBed.inject(Pages), 'ask');
+    await dialog.enter('Over :', '1');
+    await dialog.tap('Add Extra Ball');
+    expect(ask.mock.lastCall![1]).toMatchObject({ data: { over: 1, lastBallOfOver: { bowler: COLE } } });
   });
 
   test('a missed ball is told with players of the right sides only', async () => {

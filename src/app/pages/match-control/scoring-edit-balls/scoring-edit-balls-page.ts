@@ -135,7 +135,7 @@ export class ScoringEditBallsPage implements OnInit {
         ballsPerOverArray: numbers(1, ballsPerOver(this.data().seriesType)),
         batsmanList,
         bowlersList,
-        lastBallOfOver: this.balls().at(-1)!,
+        lastBallOfOver: this.currentOver().at(-1) ?? this.balls().at(-1)!,
       },
     });
     if (!added) return;
