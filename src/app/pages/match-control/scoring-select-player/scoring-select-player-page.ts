@@ -23,6 +23,9 @@ export interface OfferedPlayer {
   host: { class: 'see-through' },
   template: `
     <app-foot-sheet note="Select Player" [heading]="pageTitle()">
+      @if (warning()) {
+        <p>{{ warning() }}</p>
+      }
       <app-pick-one label="Select Player" [choices]="choices()" [(chosen)]="selectedPlayer" />
       <ion-button expand="block" fill="clear" (click)="close('addPlayer')">
         Add Player <ion-icon slot="end" [icon]="icons.add" aria-hidden="true" />
@@ -30,11 +33,20 @@ export interface OfferedPlayer {
       <app-save-bar [save]="save" />
     </app-foot-sheet>
   `,
+  styles: `
+    p {
+      margin-bottom: 12px;
+      padding-inline: 4px;
+      font-weight: 600;
+    }
+  `,
 })
 export class ScoringSelectPlayerPage {
   protected readonly icons = { add };
   readonly pageTitle = input.required<string>();
   readonly playersList = input.required<readonly OfferedPlayer[]>();
+  /** What else the choice changes. */
+  readonly warning = input<string>();
   readonly close = answers<Id>();
 
   protected readonly choices = computed(() =>

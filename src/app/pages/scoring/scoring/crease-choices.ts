@@ -4,7 +4,6 @@ import { hasBowledShare } from '../../../cricket/bowling';
 import { arrivalNote, type Replacement, replacementNotes } from '../../../cricket/comments';
 import { replaceBatsman, replaceBowler } from '../../../cricket/corrections';
 import { currentOver, overComplete } from '../../../cricket/crease';
-import { previousBowler } from '../../../cricket/live-figures';
 import { playersByName } from '../../../cricket/player-names';
 import { addBallToOver, chooseBatsman, chooseBowler, mayBat, mayBowl, swapBatsmen } from '../../../cricket/players';
 import { currentInnings } from '../../../cricket/scorebook';
@@ -37,10 +36,13 @@ export class CreaseChoices {
 
   /** Corrects a wrongly entered batsman: everything that he has done now belongs to the right one. */
   async correctBatsman(place: 'batsman' | 'runner'): Promise<void> {
-    const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat));
+    const { player: wrong, balls } = this.scored.figures()[place];
+    const warning = balls
+      ? `All runs of ${this.scored.nameOf(wrong)} go to the player you choose. When a turn ends, use “Retire Batsman” in “Actions”.`
+      : undefined;
+    const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat), warning);
     if (!right) return;
     const book = this.scored.book();
-    const wrong = book.crease[place];
     await this.live.enter(replaceBatsman(book, wrong, right));
     this.tellReplacement(book, { place, wrong, right });
     if (this.isInOver()) await this.askWhoIsOnStrike();
@@ -69,14 +71,15 @@ export class CreaseChoices {
     this.tellReplacement(book, { place: 'bowler', wrong, right, overs: choice.oversType });
   }
 
-  /** Corrects the bowler from the other end. */
+  /** Corrects the bowler from the other end, in all his overs. */
   async correctPreviousBowler(): Promise<void> {
+    const wrong = this.scored.figures().previousBowler.player;
     const { players } = this.scored.sides().fielding;
     const choices = playersByName(players).map((id) => ({ label: players[id]!, value: Number(id) }));
-    const right = await this.messages.choose('Select PrevBowler', choices);
+    const message = `All overs of ${this.scored.nameOf(wrong)} go to the player you choose. To change one over, use “Edit”.`;
+    const right = await this.messages.choose('Select PrevBowler', choices, { message });
+    if (!right || right === wrong) return;
     const book = this.scored.book();
-    const wrong = previousBowler(currentInnings(book), book.crease.bowler);
-    if (!right || !wrong || right === wrong) return;
     await this.live.enter(replaceBowler(book, wrong, right, 'allOvers'));
     this.tellReplacement(book, { place: 'bowler', wrong, right });
   }
@@ -119,8 +122,9 @@ export class CreaseChoices {
   private async choosePlayer(
     pageTitle: string,
     playersList: { playerId: PlayerId; name: string }[],
+    warning?: string,
   ): Promise<PlayerId> {
-    const choice = await this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList });
+    const choice = await this.pages.ask('ScoringSelectPlayerPage', { pageTitle, playersList, warning });
     if (choice === 'addPlayer') await this.sideChanges.add();
     return Number(choice) || 0;
   }
