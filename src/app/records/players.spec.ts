@@ -1,4 +1,4 @@
-import { isNamed, nameOf } from './players';
+import { isNamed, nameOf, toldApart } from './players';
 
 it.each([
   [{ firstName: 'Ada', lastName: 'Quill' }, 'Ada Quill'],
@@ -10,3 +10,13 @@ it.each([
 it.each(['o’brien', "O'B", 'obrien ', 'jose o'])('finds José O\'Brien by "%s"', (typed) =>
   expect(isNamed("José O'Brien", typed)).toBe(true),
 );
+
+it('tells namesakes apart by their ids, which those who were typed in have not yet', () => {
+  const typedIn = String(Date.now());
+  expect(toldApart({ 7: 'Ravi Patel', 8: 'Ada Quill', 9: 'ravi patel', [typedIn]: 'Ravi Patel' })).toEqual({
+    7: 'Ravi Patel (7)',
+    8: 'Ada Quill',
+    9: 'ravi patel (9)',
+    [typedIn]: 'Ravi Patel',
+  });
+});

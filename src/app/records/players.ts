@@ -1,4 +1,4 @@
-import type { Id } from './ids';
+import { type Id, isTemporaryId } from './ids.ts';
 import type { RoleCode } from './users';
 
 /** The service names people by one of these two pairs of fields. */
@@ -28,6 +28,18 @@ const plain = (text: string) =>
     .normalize('NFD')
     .replace(/[\p{M}'’]/gu, '')
     .toLowerCase();
+
+/**
+ * For lists of players to choose from: their names by id, in which namesakes have their id too, "Ravi Patel (3102)". Who
+ * was typed in has none yet. For a list, first make such names of it: `Object.fromEntries(list.map(…))`.
+ */
+export function toldApart(names: Readonly<Record<string, string>>): Record<string, string> {
+  const all = Object.values(names).map(plain);
+  const isShared = (name: string) => all.indexOf(plain(name)) !== all.lastIndexOf(plain(name));
+  return Object.fromEntries(
+    Object.entries(names).map(([id, name]) => [id, isShared(name) && !isTemporaryId(id) ? `${name} (${id})` : name]),
+  );
+}
 
 export interface PlayerInfoRecord {
   playerID: number;
