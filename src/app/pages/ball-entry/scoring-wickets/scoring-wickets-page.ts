@@ -12,6 +12,7 @@ import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { wicketRule, WICKETS, type WicketType } from '../../../cricket/wickets';
 import { answers, Pages } from '../../../navigation/pages';
 import type { Id } from '../../../records/ids';
+import { toldApart } from '../../../records/players';
 
 export interface WicketData {
   batsmanId: Id;
@@ -69,15 +70,13 @@ export class ScoringWicketsPage {
   });
   protected readonly batsmen = computed(() => {
     const { batsmanId, batsmanName, runnerId, runnerName } = this.data();
-    return [
-      { value: String(batsmanId), label: batsmanName },
-      { value: String(runnerId), label: runnerName },
-    ];
+    const names = toldApart({ [batsmanId]: batsmanName, [runnerId]: runnerName });
+    return [batsmanId, runnerId].map((id) => ({ value: String(id), label: names[id]! }));
   });
 
   protected readonly bowlingTeam = computed(() => {
-    const { bowlingTeam } = this.data();
-    return [SUBSTITUTE, ...playersByName(bowlingTeam).map((value) => ({ value, label: bowlingTeam[value]! }))];
+    const names = toldApart(this.data().bowlingTeam);
+    return [SUBSTITUTE, ...playersByName(names).map((value) => ({ value, label: names[value]! }))];
   });
   private readonly isKeepers = computed(() => this.wicketType() === 'st' || this.wicketType() === 'ctw');
   /** The bowler can't be the wicket-keeper. */

@@ -14,6 +14,7 @@ import type { Id } from '../../../records/ids';
 import type { ListedPlayer } from '../../../records/players';
 import type { NewPlayerRecord } from '../../../records/scoring';
 import { GlobalProvider } from '../../../state/global-provider';
+import { namesOf } from '../choices';
 
 /** The players of the squads who aren't in the match yet. */
 export interface SquadsData {
@@ -111,6 +112,6 @@ export class ScoringAddPlayersPage {
 }
 
 function byName(players: readonly ListedPlayer[]): Tickable<Id>[] {
-  const names = Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
+  const names = namesOf(players);
   return playersByName(names).map((id) => ({ id, name: names[id]! }));
 }

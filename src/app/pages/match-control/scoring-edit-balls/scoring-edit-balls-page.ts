@@ -16,6 +16,7 @@ import { getRunsText } from '../../../cricket/runs-text';
 import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import { Messages } from '../../../navigation/messages';
 import { answers, Pages } from '../../../navigation/pages';
+import { toldApart } from '../../../records/players';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { playerChoices } from '../choices';
 
@@ -77,6 +78,7 @@ export class ScoringEditBallsPage implements OnInit {
     const [over, innings] = [this.selectedOver() - 1, this.data().currentInnings];
     return this.balls().filter((ball) => ball.over === over && ball.inningsNumber === innings);
   });
+  protected readonly batsmen = computed(() => toldApart(this.data().batsmanList));
   protected readonly bowlers = computed(() => playerChoices(this.data().bowlersList));
   protected readonly overBowler = signal<PlayerId>(0);
   protected readonly count = computed(() => this.edited().size);

@@ -6,6 +6,7 @@ import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/ids';
 import type { ListedPlayer } from '../../../records/players';
+import { namesOf } from '../choices';
 
 /** The players of both sides, and those who can be removed because no ball names them. */
 export interface PlayingSides {
@@ -51,8 +52,12 @@ export class ScoringRemovePlayersPage {
   private readonly removed = signal<readonly Id[]>([]);
   protected readonly sides = computed(() => {
     const { team1Name, team1players, team2Name, team2players } = this.teamsData();
-    const left = (players: readonly ListedPlayer[]) =>
-      players.filter(({ playerId }) => !this.removed().includes(playerId));
+    const left = (players: readonly ListedPlayer[]) => {
+      const names = namesOf(players);
+      return players
+        .filter(({ playerId }) => !this.removed().includes(playerId))
+        .map(({ playerId }) => ({ playerId, playerName: names[playerId]! }));
+    };
     return [
       { name: team1Name, players: left(team1players) },
       { name: team2Name, players: left(team2players) },

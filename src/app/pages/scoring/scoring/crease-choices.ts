@@ -9,6 +9,7 @@ import { addBallToOver, chooseBatsman, chooseBowler, mayBat, mayBowl, swapBatsme
 import { currentInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { toldApart } from '../../../records/players';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { ScorerPreferences } from './scorer-preferences';
@@ -74,7 +75,7 @@ export class CreaseChoices {
   /** Corrects the bowler from the other end, in all his overs. */
   async correctPreviousBowler(): Promise<void> {
     const wrong = this.scored.figures().previousBowler.player;
-    const { players } = this.scored.sides().fielding;
+    const players = toldApart(this.scored.sides().fielding.players);
     const choices = playersByName(players).map((id) => ({ label: players[id]!, value: Number(id) }));
     const message = `All overs of ${this.scored.nameOf(wrong)} go to the player you choose. To change one over, use “Edit”.`;
     const right = await this.messages.choose('Select PrevBowler', choices, { message });
@@ -112,7 +113,7 @@ export class CreaseChoices {
   }
 
   private offer(side: 'batting' | 'fielding', may: typeof mayBat): { playerId: PlayerId; name: string }[] {
-    const { players } = this.scored.sides()[side];
+    const players = toldApart(this.scored.sides()[side].players);
     return may(this.scored.book(), playersByName(players).map(Number)).map((playerId) => ({
       playerId,
       name: players[playerId]!,
