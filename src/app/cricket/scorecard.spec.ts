@@ -66,7 +66,8 @@ it.each([
 
 it.each([
   [{ ...INFO, isComplete: true }, 2],
-  [{ ...INFO, isComplete: true, t2total: 0, t2balls: 0 }, 1],
+  [{ ...INFO, isComplete: true, t2total: 0, t2wickets: 1, t2balls: 0 }, 2],
+  [{ ...INFO, isComplete: true, t2total: 0, t2wickets: 0, t2balls: 0 }, 1],
   [INFO, undefined],
   [{ seriesType: 'Test', isComplete: true, t1_1total: 90, t2_1total: 210, t1_2total: 80 }, 3],
 ])('of %o innings %o is open when nobody bats', (info, innings) => expect(inningsToOpen(info)).toBe(innings));
@@ -88,9 +89,12 @@ describe('the chase', () => {
     [{ players2: Array(9) }, '46 runs in 5.0 overs 4 wkts', '9.2'],
     [{ isDls: true, t2Target: 140, t2RevisedOvers: 102 }, '40 runs in 2.0 overs 6 wkts', '20.0'],
     [{ seriesType: '100b' }, '46 runs in 2.0 overs 6 wkts', '23.0'],
-    [{ t2total: 149 }, '0 runs in 5.0 overs 6 wkts', '0.00'],
   ])('with %o needs %s', (change, target, requiredRate) => {
     expect(chase({ ...INFO, ...change })).toEqual({ target, requiredRate });
+  });
+
+  it.each([{ t2total: 149 }, { t2balls: 120 }, { t2wickets: 10 }])('has no target any more with %o', (change) => {
+    expect(chase({ ...INFO, ...change })).toBeUndefined();
   });
 
   it('is projected from whole runs an over', () => {

@@ -48,6 +48,8 @@ export interface InningsCard {
   innings: InningsNumber;
   team: 1 | 2;
   title: string;
+  /** The name of the other team, as long as it hasn't batted: then nothing else names it. */
+  against?: string;
   /** The path of the team's picture. */
   logo: string;
   begun: boolean;
@@ -64,16 +66,22 @@ export interface InningsCard {
 
 /** The innings in the order they are played: two, or the four of a Test. */
 export function inningsCards(info: ScoreInfo): InningsCard[] {
-  return inningsPlaces(info).map((place, index) => {
+  const places = inningsPlaces(info);
+  // A batsman can be out before the first ball.
+  const hasBegun = ({ bat }: InningsPlace) =>
+    (['total', 'wickets', 'balls'] as const).some((counter) => whole(info[`${bat}${counter}`]) > 0);
+  return places.map((place, index) => {
     const { team, second, bat } = place;
-    const name = (team === 1 ? info.teamOneName : info.teamTwoName) ?? '';
+    const { teamOneName = '', teamTwoName = '' } = info;
+    const [name, other] = team === 1 ? [teamOneName, teamTwoName] : [teamTwoName, teamOneName];
     const [runs, balls] = [whole(info[`${bat}total`]), whole(info[`${bat}balls`])];
     return {
       innings: (index + 1) as InningsNumber,
       team,
       title: isTest(info) ? `${name} - ${second ? 2 : 1}` : name,
+      against: places.some((one) => one.team !== team && hasBegun(one)) ? undefined : other,
       logo: (team === 1 ? info.t1_logo_file_path : info.t2_logo_file_path) ?? '',
-      begun: runs > 0 || balls > 0,
+      begun: hasBegun(place),
       score: `${runs}/${whole(info[`${bat}wickets`])}`,
       overs: oversOf(info, place),
       extras: extrasText(info, place),
@@ -114,17 +122,19 @@ export function projectedScore(info: ScoreInfo): number {
   return Math.round(whole(formulaRR(runs, balls, perOver)) * oversLeft) + runs;
 }
 
-/** What the side that bats second still needs. */
-export function chase(info: ScoreInfo): { target: string; requiredRate: string } {
+/** What the side that bats second still needs. Undefined when it has won, or can't win any more. */
+export function chase(info: ScoreInfo): { target: string; requiredRate: string } | undefined {
   const perOver = ballsPerOver(info.seriesType);
+  const [wickets, players] = [whole(info.t2wickets), info.players2?.length || 11];
   const left = leftOfChase({
     target: info.isDls ? whole(info.t2Target) : whole(info.t1total) + 1,
     length: info.isDls ? whole(info.t2RevisedOvers) : formulaOverToBalls(info.overs, perOver),
     runs: whole(info.t2total),
     balls: whole(info.t2balls),
-    wickets: whole(info.t2wickets),
-    players: info.players2?.length || 11,
+    wickets,
+    players,
   });
+  if (!left.runs || !left.balls || wickets >= Math.max(1, players - 1)) return undefined;
   return {
     target: `${left.runs} runs in ${ballsToOvers(left.balls, perOver)} overs ${left.wickets} wkts`,
     requiredRate: formulaRR(left.runs, left.balls, perOver),

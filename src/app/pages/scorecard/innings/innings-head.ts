@@ -14,7 +14,12 @@ import type { InningsCard } from '../../../cricket/scorecard';
       <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
         <app-picture [path]="innings.logo" alt="" />
         <span class="words">
-          <span class="title">{{ innings.title }}</span>
+          <span class="title">
+            {{ innings.title }}
+            @if (innings.against) {
+              <small>v {{ innings.against }}</small>
+            }
+          </span>
           <span class="score">
             {{ innings.score }} <small>({{ innings.overs }})</small>
           </span>

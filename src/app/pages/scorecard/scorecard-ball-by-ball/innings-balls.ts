@@ -70,8 +70,9 @@ export class InningsBalls {
     if (innings === 1)
       return { text: `CRR : ${runRate} | Projected Score : ${isTest ? '' : projectedScore(this.info())}` };
     if (innings > 2) return undefined;
-    const { requiredRate, target } = isTest ? { requiredRate: '', target: '' } : chase(this.info());
-    return { text: `CRR : ${runRate} | RRR : ${requiredRate}`, target };
+    const needed = isTest ? { requiredRate: '', target: '' } : chase(this.info());
+    if (!needed) return { text: `CRR : ${runRate}` };
+    return { text: `CRR : ${runRate} | RRR : ${needed.requiredRate}`, target: needed.target };
   });
 
   protected goToDLSChart() {

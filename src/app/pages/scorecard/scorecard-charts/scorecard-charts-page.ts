@@ -60,8 +60,9 @@ export class ScorecardChartsPage {
     // "Larkmoor Juniors" and "Larkmoor Seniors" begin with the same letters.
     const shown = short[0] === short[1] ? names : short;
     return TEAMS.map((paint, index) => {
-      const { runs, wickets } = this.teams()?.[index] ?? {};
-      return { ...paint, text: `${shown[index] ?? ''}(${runs ?? ''}/${wickets ?? ''})` };
+      const team = this.teams()?.[index];
+      const score = team?.overs.length ? `(${team.runs}/${team.wickets})` : '';
+      return { ...paint, text: `${shown[index] ?? ''}${score}` };
     });
   });
   protected readonly plots = computed(() => {
