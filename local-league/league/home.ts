@@ -1,6 +1,7 @@
 import type { SeriesNumbersRecord } from '../../src/app/records/series.ts';
 import type { HomePageStatsRecord } from '../../src/app/records/statistics.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
+import { wasPlayed } from './outcome.ts';
 import { type PlayerFigures, playerFigures } from './player-figures.ts';
 import type { Roster } from './roster.ts';
 import { playerFields } from './scorecards.ts';
@@ -35,7 +36,7 @@ export function seriesInNumbers(matches: LeagueMatch[], figures = playerFigures(
   const bowlers = innings.flatMap(({ bowling }) => bowling);
   const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
   // The app works out how many players a team has. When only the result was written down, they are unknown.
-  const sides = matches.flatMap(({ teams, sides }) => teams.filter((_, side) => sides[side]!.length));
+  const sides = matches.filter(wasPlayed).flatMap(({ teams, sides }) => teams.filter((_, side) => sides[side]!.length));
   return {
     players: figures.length,
     teams: new Set(sides.map(({ teamId }) => teamId)).size,

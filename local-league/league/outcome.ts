@@ -36,6 +36,11 @@ export function scoresOf(match: LeagueMatch): WrittenScores {
   return scores;
 }
 
+/** Whether an innings has begun: a match can also end before its first ball. */
+export function wasPlayed(match: LeagueMatch): boolean {
+  return Object.keys(scoresOf(match)).length > 0;
+}
+
 /**
  * The typed figures that still hold. Each one holds until a later ball is bowled, or until the balls come to another
  * figure than when it was typed. When somebody ended the match early, only a later ball counts.

@@ -3,6 +3,7 @@ import { isDelivery } from '../../src/app/cricket/ball-types.ts';
 import type { Innings } from '../../src/app/cricket/innings.ts';
 import { RETIRED } from '../../src/app/cricket/wickets.ts';
 import { figuresOf, type LeagueMatch, type MatchFigures } from './match.ts';
+import { wasPlayed } from './outcome.ts';
 
 const COUNTS = [
   ...(['matches', 'innings', 'notOuts', 'highestScore', 'runs', 'ballsFaced', 'fours', 'sixes', 'ducks'] as const),
@@ -27,7 +28,7 @@ export function playerFigures(matches: LeagueMatch[], teamId = 0): PlayerFigures
     const side = match.sides[match.teams.findIndex((team) => team.teamId === teamId)];
     return figuresInMatch(match).filter(({ player }) => side?.includes(player));
   };
-  for (const { player, ...figures } of matches.flatMap(inMatch)) {
+  for (const { player, ...figures } of matches.filter(wasPlayed).flatMap(inMatch)) {
     const total = sum.get(player);
     if (!total) sum.set(player, { player, ...figures });
     else {
