@@ -123,7 +123,8 @@ function fixtureFacts(call: Call, fixture: Fixture): UmpireMatchReportRecord {
 
 function matchFacts(call: Call, match: LeagueMatch | undefined): UmpireMatchReportRecord {
   if (!match) return {};
-  const { fixture, series, rules, teams } = match;
+  const { fixture, rules, teams } = match;
+  const { lost = 0 } = call.league.scored.get(match.matchId) ?? {};
   const score = counters(match);
   const overs = (batting: 1 | 2) => ballsToOvers(score[`t${batting}_1balls`] ?? 0, rules.ballsPerOver);
   const total = (teamId: number) => {
@@ -145,7 +146,7 @@ function matchFacts(call: Call, match: LeagueMatch | undefined): UmpireMatchRepo
     teamTwoTotal: total(fixture.teamTwo),
     teamTwoPoints: pointsOf(match, fixture.teamTwo),
     result: resultText(match),
-    oversReduced: rules.revised && series.overs - Number(rules.revised.overs),
+    oversReduced: rules.revised && Number(rules.overs) + lost - Number(rules.revised.overs),
     revisedTarget: rules.revised?.target || undefined,
   };
 }

@@ -13,7 +13,9 @@ export const REVISED_TARGETS: Endpoints = {
     if (lost < 1) throw new Refusal('Please choose how many overs are lost.');
     if (left < 1) throw new Refusal('No over is left then. Please end the match.');
     // An interruption in the first innings shortens both innings; the target isn't known yet.
-    const change = chase ? { revised: shorten(chase, left) } : { overs: left, revised: { target: 0, overs: left } };
+    const change = chase
+      ? { revised: shorten(chase, left) }
+      : { overs: left, revised: { target: 0, overs: left }, lost: (match.lost ?? 0) + lost };
     call.league.scored.save({ ...match, ...change });
     return success();
   },

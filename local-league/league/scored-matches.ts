@@ -22,6 +22,8 @@ export interface MatchEntry {
   followOn: boolean;
   /** Target and overs after an interruption; the target is 0 until the first innings is over. */
   revised?: { target: number; overs: number };
+  /** How many overs each side has lost by interruptions of the first innings; `overs` no longer includes them. */
+  lost?: number;
   /** The id of the user who scores the match now; 0 for nobody. */
   scorer: number;
   said: Said;
