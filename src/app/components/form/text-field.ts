@@ -40,7 +40,7 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           class="box"
           [id]="id"
           [type]="type()"
-          [attr.inputmode]="type() === 'number' ? 'decimal' : null"
+          [attr.inputmode]="inputmode() ?? (type() === 'number' ? 'decimal' : null)"
           [attr.autocomplete]="autocomplete() ?? (type() === 'password' ? 'current-password' : null)"
           [value]="shown()"
           [disabled]="disabled()"
@@ -109,6 +109,8 @@ export class TextField<T extends string | number | null> extends FormPart {
   /** Adds a button that removes the day, since some phones' date pickers have none. */
   readonly clearable = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string>();
+  /** The phone's keyboard for a text that has only digits. */
+  readonly inputmode = input<'numeric'>();
   readonly maxLength = input<number>();
   /** Likely values; a tap on one fills it in. */
   readonly suggestions = input<readonly string[]>([]);

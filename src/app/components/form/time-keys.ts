@@ -115,6 +115,27 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
       background: none;
       border-style: dashed;
     }
+    /* On a phone in landscape the other keys are beside the times: there is no room for both above the foot. */
+    @media (max-height: 500px) and (min-width: 560px) {
+      :host {
+        display: flex;
+        gap: 8px;
+      }
+      .times {
+        flex: 1;
+        height: calc(2.5 * (var(--touch) + 4px));
+      }
+      .more {
+        display: grid;
+        grid-template-columns: 1fr 1fr;
+        align-content: start;
+        width: 11rem;
+        border: 0;
+      }
+      .more [aria-label] {
+        order: 1;
+      }
+    }
   `,
 })
 export class TimeKeys {

@@ -24,7 +24,13 @@ export interface TargetResult {
         @if (validateFields()) {
           <p role="alert">Please Enter Valid Fields with *</p>
         }
-        <app-field label="Target Runs :" [required]="true" [value]="shownRuns()" (valueChange)="typed.set($event)" />
+        <app-field
+          label="Target Runs :"
+          inputmode="numeric"
+          [required]="true"
+          [value]="shownRuns()"
+          (valueChange)="typed.set($event)"
+        />
         <app-choice label="Target Overs : " [required]="true" [options]="overs" [(value)]="targetOvers" />
       </section>
     </ion-content>
