@@ -1,17 +1,21 @@
 // Checks that the parts of the phone projects fit together, without Android Studio or Xcode.
 import { JSDOM } from 'jsdom';
 import assert from 'node:assert/strict';
-import { existsSync, globSync, readFileSync } from 'node:fs';
+import { existsSync, globSync, type GlobOptionsWithoutFileTypes, readFileSync } from 'node:fs';
+import { sep } from 'node:path';
 import { test } from 'node:test';
 
 const read = (file: string) => readFileSync(file, 'utf8');
 const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found!);
+/** The paths have slashes, also on Windows. */
+const find = (pattern: string | string[], options: GlobOptionsWithoutFileTypes = {}) =>
+  globSync(pattern, options).map((file) => file.replaceAll(sep, '/'));
 const { DOMParser } = new JSDOM().window;
 
 const RESOURCES = 'android/app/src/main/res';
 const MANIFEST = read('android/app/src/main/AndroidManifest.xml');
 const INFO = read('ios/App/App/Info.plist');
-const APP_CODE = globSync('src/app/**/*.ts', { exclude: ['**/*.spec.ts'] })
+const APP_CODE = find('src/app/**/*.ts', { exclude: ['**/*.spec.ts'] })
   .map(read)
   .join('\n');
 
@@ -50,19 +54,19 @@ test('each permission has a use, and each use its permission', () => {
 });
 
 test('the files are well-formed, and what they name is there', () => {
-  const files = globSync(['android/app/src/main/**/*.xml', 'ios/App/**/*.{plist,storyboard,xcprivacy}']);
+  const files = find(['android/app/src/main/**/*.xml', 'ios/App/**/*.{plist,storyboard,xcprivacy}']);
   for (const file of files) {
     const [wrong] = new DOMParser().parseFromString(read(file), 'text/xml').getElementsByTagName('parsererror');
     assert.equal(wrong?.textContent, undefined, file);
   }
 
   // `npm run phone` copies the pictures of one app into the projects.
-  const picturesOf = (app: string) => globSync('**/*.png', { cwd: `scripts/phone-pictures/${app}` }).sort();
+  const picturesOf = (app: string) => find('**/*.png', { cwd: `scripts/phone-pictures/${app}` }).sort();
   const pictures = picturesOf('league');
   assert.deepEqual(picturesOf('general'), pictures);
 
   const xml = files.filter((file) => file.startsWith('android')).map(read);
-  const resources = [...globSync(`${RESOURCES}/{xml,drawable,mipmap}*/*.xml`), ...pictures];
+  const resources = [...find(`${RESOURCES}/{xml,drawable,mipmap}*/*.xml`), ...pictures];
   const here = new Set(
     [
       ...resources.flatMap((file) => [...file.matchAll(/(\w+?)(-[\w-]+)?\/(\w+)\.\w+$/g)]),
@@ -72,7 +76,7 @@ test('the files are well-formed, and what they name is there', () => {
   for (const name of all(xml.join(), /"?(@(?:xml|drawable|mipmap|color|style)\/[\w.]+)/g))
     assert.ok(here.has(name), name);
 
-  for (const list of globSync('ios/App/App/Assets.xcassets/*/Contents.json')) {
+  for (const list of find('ios/App/App/Assets.xcassets/*/Contents.json')) {
     for (const picture of all(read(list), /"filename" : "(.+)"/g)) {
       assert.ok(pictures.includes(list.replace('Contents.json', picture)), picture);
     }
