@@ -1,6 +1,5 @@
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
-import { inningsLength } from '../../src/app/cricket/result.ts';
-import { FIGURE_NAMES } from '../../src/app/cricket/written-scores.ts';
+import { FIGURE_NAMES, mostOf } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { hasBegun, type LeagueMatch } from '../league/match.ts';
@@ -155,14 +154,13 @@ function checkScores(match: LeagueMatch, sent: Values): void {
     if (!isNew) continue;
     const side = innings.startsWith('t1') ? 1 : 2;
     const { name } = teams[side - 1]!;
-    const players = rules.players[side - 1]!;
-    if (wickets > Math.max(1, players - 1)) {
-      throw new Refusal(`${name} can't lose ${wickets} wickets with ${players} players.`);
+    const most = mostOf(rules, side);
+    if (wickets > most.wickets) {
+      throw new Refusal(`${name} can't lose ${wickets} wickets with ${rules.players[side - 1]} players.`);
     }
-    const length = inningsLength(rules, side);
     const overs = (count: number) => ballsToOvers(count, rules.ballsPerOver);
-    if (length && balls > length) {
-      throw new Refusal(`${name} can't bat for ${overs(balls)} overs: there are ${overs(length)}.`);
+    if (balls > most.balls) {
+      throw new Refusal(`${name} can't bat for ${overs(balls)} overs: there are ${overs(most.balls)}.`);
     }
   }
 }

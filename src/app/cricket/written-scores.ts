@@ -1,5 +1,5 @@
 import type { InningsNumber } from './ball-record.ts';
-import { battingSide, type MatchRules } from './match-rules.ts';
+import { battingSide, type MatchRules, type Side } from './match-rules.ts';
 import { inningsLength, type InningsScore, wicketsOf } from './result.ts';
 
 /** Where an innings stands in a match's records: "t1_2" is the second of the side that batted first. */
@@ -29,6 +29,11 @@ export const FIGURE_NAMES = INNINGS_KEYS.flatMap((innings) => FIGURES.map((figur
 
 /** The scores of the innings that somebody has written down. */
 export type WrittenScores = Partial<Record<InningsKey, WrittenScore>>;
+
+/** The highest figures that a side can have in an innings. Nothing limits its runs. */
+export function mostOf(match: MatchRules, side: Side): Omit<WrittenScore, 'total'> {
+  return { wickets: Math.max(1, match.players[side - 1]! - 1), balls: inningsLength(match, side) || Infinity };
+}
 
 /** The innings that have begun, in the order in which they were played, for `decision()`. */
 export function writtenInnings(match: MatchRules, scores: WrittenScores): (InningsScore & { balls: number })[] {

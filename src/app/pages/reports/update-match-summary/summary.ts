@@ -1,7 +1,6 @@
 import { isSet } from '../../../cricket/flag';
 import type { MatchRules, Side } from '../../../cricket/match-rules';
 import { ballsToOvers, formulaOverToBalls } from '../../../cricket/overs';
-import { inningsLength } from '../../../cricket/result';
 import { ballsPerOver, type SeriesType } from '../../../cricket/series';
 import {
   FIGURE_NAMES,
@@ -9,6 +8,7 @@ import {
   FIGURES,
   INNINGS_KEYS,
   type InningsKey,
+  mostOf,
   type WrittenScore,
   type WrittenScores,
 } from '../../../cricket/written-scores';
@@ -206,11 +206,10 @@ export function faultOf(figure: keyof WrittenScore, text: string, rules: MatchRu
   if (!text) return undefined;
   if (text.startsWith('-')) return 'Not below 0';
   if (!(figure === 'balls' ? /^\d+(\.\d*)?$/ : /^\d+$/).test(text)) return 'Not a number';
-  const most = Math.max(1, rules.players[side - 1]! - 1);
-  if (figure === 'wickets' && Number(text) > most) return `At most ${most}`;
-  const length = figure === 'balls' && inningsLength(rules, side);
-  const isTooLong = length && formulaOverToBalls(text, rules.ballsPerOver) > length;
-  return isTooLong ? `At most ${ballsToOvers(length, rules.ballsPerOver).replace('.0', '')}` : undefined;
+  const { wickets, balls } = mostOf(rules, side);
+  if (figure === 'wickets' && Number(text) > wickets) return `At most ${wickets}`;
+  const isTooLong = figure === 'balls' && formulaOverToBalls(text, rules.ballsPerOver) > balls;
+  return isTooLong ? `At most ${ballsToOvers(balls, rules.ballsPerOver).replace('.0', '')}` : undefined;
 }
 
 const figures = (of: (name: FigureName) => string) =>
