@@ -76,4 +76,4 @@ export class PushMarks {
 }
 
 /** The league's own app has no push messages, so no bells. */
-export const pushMarks = () => (inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks));
+export const marksIfAny = () => (inject(GlobalProvider).isCustomApp ? undefined : inject(PushMarks));

@@ -1,7 +1,7 @@
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import type { FixtureRecord } from '../../records/matches';
 import { gradually } from '../loading/gradually';
-import { pushMarks } from '../push-choice';
+import { marksIfAny } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 import { FixtureRow } from './fixture-row';
 
@@ -36,7 +36,7 @@ export class FixtureList {
   protected readonly ask = (fixture: FixtureRecord) => this.actions.fixtureOptions(fixture);
 
   constructor() {
-    const marks = pushMarks();
+    const marks = marksIfAny();
     // The bells are read with each load of the fixtures.
     effect(() => {
       this.fixtures();

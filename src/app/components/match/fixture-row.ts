@@ -4,7 +4,7 @@ import { ellipsisVertical, location, notifications, notificationsOutline } from 
 import { getMatchType } from '../../cricket/series';
 import { bothTeams, type FixtureRecord, type PlayerFixtureRecord } from '../../records/matches';
 import { Picture } from '../picture';
-import { PushChoice, pushMarks } from '../push-choice';
+import { marksIfAny, PushChoice } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
 
 /**
@@ -63,7 +63,7 @@ export class FixtureRow {
   readonly changed = output();
 
   protected readonly actions = inject(FixtureActions);
-  protected readonly marks = pushMarks();
+  protected readonly marks = marksIfAny();
   private readonly push = inject(PushChoice);
   protected readonly isMarked = computed(() => !!this.marks?.isMarked(this.fixture()));
 

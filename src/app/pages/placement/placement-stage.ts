@@ -4,7 +4,7 @@ import { SaveBar } from '../../components/form/save-bar';
 /**
  * In milliseconds: the second half of a double tap was meant for the step before, whose button was in the same place.
  */
-const ONE_TAP = 350;
+const DOUBLE_TAP = 350;
 
 /** Holds the drawing that the scorer taps: low on the screen, near the thumb. */
 @Component({
@@ -59,6 +59,6 @@ export class PlacementStage {
   };
 
   constructor() {
-    setTimeout(() => this.isNew.set(false), ONE_TAP);
+    setTimeout(() => this.isNew.set(false), DOUBLE_TAP);
   }
 }

@@ -8,11 +8,21 @@ import type {
   SentCodeReply,
 } from '../../records/registration';
 import type { LeagueStatusReply } from '../../records/replies';
+import type { ClubRecord } from '../../records/users';
 import { SETTINGS } from '../../settings/settings';
-import { request } from '../request';
-import { sportHeaders } from '../web-service';
+import { request, unlessRefused, withQuery } from '../request';
+import { leagueApi, sportHeaders } from '../web-service';
 
 export const registrationRequests = () => ({
+  /** Clubs by a part of their name. This request is sent without the app's version. */
+  searchClubs: (searchIndex: string) => {
+    const keys = { searchIndex, limitItems: 20 };
+    return request(withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, keys)).read<ClubRecord[]>();
+  },
+
+  sendFeedback: (feedback: { name: string; email: string; message: string; purpose: string }) =>
+    leagueApi.get('getContactUs', feedback).deliver(unlessRefused),
+
   setRegisterData: (league: LeagueRegistrationRecord) => register('saveClubInfo', league),
   setRegisterDataPractice: (league: PracticeLeagueRegistrationRecord) => register('savePracticeClubInfo', league),
 

@@ -10,7 +10,7 @@ import { Unsaved } from '../../../navigation/unsaved';
 import { failed } from '../../../records/given';
 import { nameOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
-import { request, unlessRefused, withQuery } from '../../../services/request';
+import { MatchProvider } from '../../../services/match-provider';
 import { SETTINGS } from '../../../settings/settings';
 
 @Component({
@@ -19,6 +19,7 @@ import { SETTINGS } from '../../../settings/settings';
   templateUrl: './feedback-page.html',
 })
 export class FeedbackPage {
+  private readonly match = inject(MatchProvider);
   private readonly messages = inject(Messages);
   private readonly pages = inject(Pages);
   private readonly unsaved = inject(Unsaved);
@@ -35,15 +36,13 @@ export class FeedbackPage {
       this.messages.showToast('Please Fill The Details!');
       return;
     }
-    const version = SETTINGS.apiVersion;
-    const address = withQuery(`${SETTINGS.baseUrl}/getContactUs.do`, {
-      v: version,
+    const sent = await this.match.sendFeedback({
       name,
       email,
       message: message + (await describeDevice()),
-      purpose: `App-Feedback -- Velmora Version : ${version}`,
+      purpose: `App-Feedback -- Velmora Version : ${SETTINGS.apiVersion}`,
     });
-    if (failed(await request(address).deliver(unlessRefused))) {
+    if (failed(sent)) {
       this.messages.showToast('Something went wrong!');
       return;
     }

@@ -7,8 +7,7 @@ import { Messages } from '../../../navigation/messages';
 import { failed, given, type RequestFailure } from '../../../records/given';
 import type { ClubRecord } from '../../../records/users';
 import { CurrentClub } from '../../../services/current-club';
-import { request, withQuery } from '../../../services/request';
-import { SETTINGS } from '../../../settings/settings';
+import { MatchProvider } from '../../../services/match-provider';
 import { ClubCard } from './club-card';
 import { KeptClubs } from './kept-clubs';
 
@@ -22,6 +21,7 @@ const RECENT = 2;
   styleUrl: './search-leagues-page.css',
 })
 export class SearchLeaguesPage {
+  private readonly match = inject(MatchProvider);
   private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
 
@@ -36,7 +36,7 @@ export class SearchLeaguesPage {
 
   constructor() {
     void this.openOnRecent();
-    void this.search('').then((clubs) => given(clubs) && this.first.set(clubs));
+    void this.match.searchClubs('').then((clubs) => given(clubs) && this.first.set(clubs));
   }
 
   private async openOnRecent() {
@@ -47,7 +47,7 @@ export class SearchLeaguesPage {
   protected async getSearchClubs() {
     this.found.set([]);
     const hide = this.messages.presentLoading('Loading...');
-    const clubs = await this.search(this.searchString());
+    const clubs = await this.match.searchClubs(this.searchString());
     hide();
     if (failed(clubs)) {
       this.tell(clubs);
@@ -56,11 +56,6 @@ export class SearchLeaguesPage {
     const found = clubs ?? [];
     this.found.set(found);
     this.errorMessage.set(found.length > 0 ? '' : 'No Leagues / Academies found !');
-  }
-
-  private search(searchIndex: string) {
-    const keys = { searchIndex, limitItems: 20 };
-    return request(withQuery(`${SETTINGS.baseUrl}/getSearchClubLite.do`, keys)).read<ClubRecord[]>();
   }
 
   private tell({ status }: RequestFailure) {
