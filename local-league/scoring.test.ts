@@ -80,7 +80,7 @@ async function setUp(scorer: Keys, fixtureId: number) {
 const run = (book: Scorebook, runs: number) =>
   addBall(book, { runs: String(runs), ballType: 'Good Ball', isFour: runs === 4 }, newId);
 
-test('spectators see a match as it is scored, corrected, gone on with by somebody else, and ended', async () => {
+test('spectators see a match as it is scored, corrected, gone on with by somebody else, and ended', async (t) => {
   const [first, second] = [await sol(), await asha()];
   const { matchId, info, book } = await begin(first);
   const inHub = async (scorer: Keys) => {
@@ -136,10 +136,24 @@ test('spectators see a match as it is scored, corrected, gone on with by somebod
     [info.teamOne, [batsman, runner], [bowler]],
   );
 
+  const shown = async () => {
+    const { isComplete, t1total, result } = (await results()).find(({ matchID }) => matchID === matchId)!;
+    return [isComplete, t1total, result];
+  };
+  assert.deepEqual(await shown(), [0, 7, '']);
+  // Nobody ends it for days. Then it is no longer live, but its scorer still finds it.
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() + 4 * 24 * 60 * 60_000 });
+  assert.deepEqual(
+    [await shown(), await inHub(first)],
+    [
+      [1, 7, 'Result not entered'],
+      [true, false],
+    ],
+  );
+  t.mock.timers.reset();
+
   await update(second, matchId, { winner: info.teamTwo, isComplete: 1 });
-  const results = await ask<ResultRecord[]>('league/getAllResults.do', { clubId: CLUB, league: 702, limit: 0 });
-  const result = results.find(({ matchID }) => matchID === matchId)!;
-  assert.deepEqual([result.isComplete, result.t1total, result.result], [1, 7, `${info.teamTwoName} won`]);
+  assert.deepEqual(await shown(), [1, 7, `${info.teamTwoName} won`]);
 });
 
 test('spectators read of a new player only when he has really come in', async () => {

@@ -4,7 +4,7 @@ import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../src/app/reco
 import { type Call, type Endpoints, Refusal, success } from '../http/call.ts';
 import { byMoment, dayFromToday, isNear, isoDay } from '../league/dates.ts';
 import { fixtureRecord } from '../league/fixture-records.ts';
-import type { LeagueMatch } from '../league/match.ts';
+import { isLive, type LeagueMatch } from '../league/match.ts';
 import type { Fixture } from '../league/programme.ts';
 import type { MatchEntry } from '../league/scored-matches.ts';
 import { isAdmin, mayScore } from '../sessions.ts';
@@ -28,20 +28,20 @@ export const MATCH_SETUP: Endpoints = {
         return (isNear(fixture) || (runsLeague && day < today)) && !matchId && teamOne && teamTwo;
       })
       .sort((one, other) => other.day.localeCompare(one.day) || byMoment(one, other));
-    // A finished match can be corrected for a week, by the admin too.
+    // A finished match can be corrected for a week, by the admin too. One that nobody has ended waits for its end.
     const matches = fixtures
       .flatMap(({ matchId }) => league.match(matchId) ?? [])
       .filter(({ ended, fixture }) => !ended || fixture.day > weekAgo);
-    const isOwn = ({ scorer, ended }: LeagueMatch) => scorer === user.userId || (ended && runsLeague);
-    const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match.ended);
+    const isOwn = (match: LeagueMatch) => match.scorer === user.userId || (!isLive(match) && runsLeague);
+    const record = (match: LeagueMatch) => scoringRecord(call, match.fixture, match);
     return {
-      // The match that was just set up comes first. Finished matches come last, the latest of them first.
+      // The match that was just set up comes first. Those that are over come last, the latest of them first.
       myMatches: matches
         .filter(isOwn)
         .sort(
           (one, other) =>
-            Number(one.ended) - Number(other.ended) ||
-            (one.ended ? byMoment(other.fixture, one.fixture) : other.matchId - one.matchId),
+            Number(isLive(other)) - Number(isLive(one)) ||
+            (isLive(one) ? other.matchId - one.matchId : byMoment(other.fixture, one.fixture)),
         )
         .map(record),
       matchesReadyToStart: ready.map((fixture) => scoringRecord(call, fixture)),
@@ -151,12 +151,13 @@ export const MATCH_SETUP: Endpoints = {
   },
 };
 
-function scoringRecord(call: Call, fixture: Fixture, ended = false): ScoringMatchRecord {
+function scoringRecord(call: Call, fixture: Fixture, match?: LeagueMatch): ScoringMatchRecord {
   const record = fixtureRecord(call.league, fixture);
   const [umpire1, umpire2] = fixture.umpires;
   return {
     ...record,
-    isMatchComplete: ended,
+    isMatchComplete: !!match && !isLive(match),
+    isComplete: !!match?.ended,
     umpire1: String(umpire1?.userId ?? ''),
     umpire1Name: umpire1?.name ?? '',
     umpire2: String(umpire2?.userId ?? ''),

@@ -6,7 +6,7 @@ import { dayFrom, longDate } from '../league/dates.ts';
 import { groupName, groupOf } from '../league/groups.ts';
 import { homeStats, seriesInNumbers } from '../league/home.ts';
 import { resultRecord } from '../league/match-records.ts';
-import type { LeagueMatch } from '../league/match.ts';
+import { isLive, type LeagueMatch } from '../league/match.ts';
 import { winnerOf } from '../league/outcome.ts';
 import { pointsTable } from '../league/points-table.ts';
 import { NEW_SERIES, type Series } from '../league/series.ts';
@@ -35,11 +35,7 @@ export const SEASONS: Endpoints = {
       .slice(0, call.id('limit') || undefined)
       .map(resultRecord),
 
-  getClubAllLiveMatchesApi: (call) =>
-    call.league
-      .clubMatches(call.clubId)
-      .filter((match) => !match.ended)
-      .map(resultRecord),
+  getClubAllLiveMatchesApi: (call) => call.league.clubMatches(call.clubId).filter(isLive).map(resultRecord),
 
   getHomePageStats: (call) => {
     const matches = call.league.matches(call.id('league'));

@@ -7,7 +7,7 @@ import { type Club, FIRST_CLUBS } from './clubs.ts';
 import { byMoment, isoDay } from './dates.ts';
 import { LiveClock } from './live-clock.ts';
 import { ballRecords, type MatchRecord, readMatchRecord } from './match-files.ts';
-import { hasBegun, type LeagueMatch } from './match.ts';
+import { hasBegun, isLive, type LeagueMatch } from './match.ts';
 import { endNow, hasEnded, saidBefore } from './outcome.ts';
 import { type Fixture, type PlannedMatch, type Programme, programmeOf } from './programme.ts';
 import { Roster } from './roster.ts';
@@ -103,7 +103,7 @@ export class League {
   /** A fixture of the past without a match counts as over, though nobody played it. */
   stageOf({ day, matchId }: Fixture): 'ahead' | 'live' | 'over' {
     const match = this.match(matchId);
-    if (match && hasBegun(match)) return match.ended ? 'over' : 'live';
+    if (match && hasBegun(match)) return isLive(match) ? 'live' : 'over';
     return day < isoDay(new Date()) ? 'over' : 'ahead';
   }
 
@@ -140,7 +140,7 @@ export class League {
       .toReversed()
       .flatMap((fixture) => this.match(fixture.matchId) ?? [])
       .filter(hasBegun)
-      .sort((a, b) => Number(a.ended) - Number(b.ended));
+      .sort((a, b) => Number(isLive(b)) - Number(isLive(a)));
   }
 
   /** The matches of all visible series, the newest first. */

@@ -7,7 +7,7 @@ import type { MatchInfo } from '../../src/app/records/scorecard.ts';
 import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
-import { figuresOf, type LeagueMatch } from './match.ts';
+import { figuresOf, isLive, type LeagueMatch } from './match.ts';
 import { chosenWinner, countedScores, howEnded, resultText, scoresOf, winnerOf } from './outcome.ts';
 import type { Team } from './teams.ts';
 
@@ -19,7 +19,7 @@ export function resultRecord(match: LeagueMatch): Written<ResultRecord> {
     matchDate: longDate(fixture.day),
     ...teamFields(match.teams),
     winner: winnerOf(match)?.teamId ?? 0,
-    isComplete: match.ended ? 1 : 0,
+    isComplete: isLive(match) ? 0 : 1,
     result: resultText(match),
     timeSinceLastUpdate: lastBall ? timeSince(lastBall) : '',
     seriesType: series.seriesType,
@@ -42,6 +42,7 @@ export function matchInfo(match: LeagueMatch, manOfTheMatch: number): Written<Ma
     leagueId: series.leagueId,
     seriesName: series.name,
     startTime: fixture.time,
+    isLeftOpen: !ended && !isLive(match),
     endTime: ended ? endTime(match) : '',
     location: findGround(fixture.groundId)?.name ?? '',
     umpire1: umpire1?.userId ?? 0,

@@ -4,6 +4,7 @@ import { bowling, type BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import { type Innings, inningsTotal, type InningsTotal, splitInnings } from '../../src/app/cricket/innings.ts';
 import { battingSide, type MatchRules, type Side } from '../../src/app/cricket/match-rules.ts';
 import { decision, type InningsScore, inningsScores, type Result } from '../../src/app/cricket/result.ts';
+import { dayFromToday, isoDay } from './dates.ts';
 import type { Fixture } from './programme.ts';
 import type { Roster } from './roster.ts';
 import type { Said } from './scored-matches.ts';
@@ -92,4 +93,13 @@ function computeFigures({ balls, rules }: Pick<LeagueMatch, 'balls' | 'rules'>):
  */
 export function hasBegun({ tossWon, scorer, balls, said, ended }: LeagueMatch): boolean {
   return (!!tossWon && !!scorer) || balls.length > 0 || Object.keys(said.figures ?? {}).length > 0 || ended;
+}
+
+/**
+ * Whether a match that has begun is still being played. When nobody has ended it, it counts as over after three days
+ * without a ball; a Test may go on at the next weekend. It is live again with its next ball.
+ */
+export function isLive({ ended, lastBall, fixture, series }: LeagueMatch): boolean {
+  const since = dayFromToday(series.seriesType === 'Test' ? -10 : -3);
+  return !ended && (fixture.day >= since || (!!lastBall && isoDay(new Date(lastBall)) >= since));
 }

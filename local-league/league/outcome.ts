@@ -10,7 +10,7 @@ import {
   writtenInnings,
 } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
-import { figuresOf, type LeagueMatch } from './match.ts';
+import { figuresOf, isLive, type LeagueMatch } from './match.ts';
 import type { OldSummary, Said, TypedFigure } from './scored-matches.ts';
 import type { Team } from './teams.ts';
 
@@ -147,9 +147,9 @@ export function hasResult(match: LeagueMatch): boolean {
   return match.ended && (chosenWinner(match) ?? 1) > 0 && (isDrawn || !!decisionOf(match));
 }
 
-/** "Mill Lane won by 6 wickets" */
+/** "Mill Lane won by 6 wickets"; empty as long as the match is live. */
 export function resultText(match: LeagueMatch): string {
-  if (!match.ended) return '';
+  if (!match.ended) return isLive(match) ? '' : 'Result not entered';
   const how = howEnded(match);
   const decided = decisionOf(match);
   const winner = winnerOf(match);

@@ -27,6 +27,8 @@ export interface MatchInfo
   umpire2Name?: string;
   result: string;
   isComplete: boolean;
+  /** True when the match is over only because nobody has bowled for days: its result is still to be entered. */
+  isLeftOpen?: boolean;
   /** 0 when there is no man of the match. */
   manOfTheMatch: number;
   teamOne: number;

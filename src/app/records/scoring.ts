@@ -19,6 +19,7 @@ export interface ScoringMatchRecord {
   t1_logo_file_path: string;
   t2_logo_file_path: string;
   isMatchComplete?: boolean;
+  /** False beside `isMatchComplete`: nobody has ended the match, but it isn't played any more. */
   isComplete?: boolean;
   location: string;
   umpire1: string;

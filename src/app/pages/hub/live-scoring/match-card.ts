@@ -23,7 +23,7 @@ import type { ScoringMatchRecord } from '../../../records/scoring';
       <span class="kind">
         {{ kind() }}
         @if (match().isMatchComplete) {
-          <b>Finished</b>
+          <b>{{ match().isComplete === false ? 'Not ended' : 'Finished' }}</b>
         }
       </span>
     </button>

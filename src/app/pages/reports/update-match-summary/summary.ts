@@ -83,7 +83,7 @@ export function knownSummary(match: Partial<MatchInfo>): Partial<Summary> {
       return name.endsWith('balls') ? ballsToOvers(count, ballsPerOver(match.seriesType)) : String(count);
     }),
     comment: match.comment ?? '',
-    isComplete: match.isComplete,
+    isComplete: match.isComplete && !match.isLeftOpen,
     isAbandoned: isSet(match.isAbandoned),
     abandoneType: match.abandoneType ?? null,
     winner: match.winner ?? null,
