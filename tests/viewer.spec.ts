@@ -130,6 +130,12 @@ test.describe('A match', () => {
       match: { ...CHASE, seriesType: '100b', t1balls: 100, t2balls: 75 },
       texts: ['100/4 (15.0/20)', 'CRR : 6.7 | RRR : 10.2', 'Target : 51 runs in 5.0 overs 6 wkts'],
     },
+    {
+      name: 'its best player with the team of that day',
+      match: { ...CHASE, isComplete: 1, manOfTheMatch: 10203 },
+      team1Balls: [{ ...ball('4', 4), striker: 10203 }],
+      texts: ['Pia Lindqvist (Harbour Kites)'],
+    },
   ]) {
     test(`shows ${name}`, async ({ page }) => {
       await openMatch(page, match, { balls: { latestBatting: batting, team1Balls } });

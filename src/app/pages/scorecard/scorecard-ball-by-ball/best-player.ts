@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { fieldsOf, given } from '../../../records/given';
 import { type Id, sameId } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
-import type { PerformerRecord } from '../../../records/scorecard';
+import type { BallByBallRecord, PerformerRecord } from '../../../records/scorecard';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import type { PlayerOfTheMatch } from '../innings/player-of-the-match';
@@ -16,7 +16,7 @@ export class BestPlayer {
   private readonly match = inject(MatchProvider);
   private readonly global = inject(GlobalProvider);
 
-  async load(playerId: Id, matchId: Id) {
+  async load(playerId: Id, matchId: Id, match: BallByBallRecord) {
     if (!sameId(this.player()?.playerId, playerId)) {
       this.player.set(undefined);
       this.performance.set(undefined);
@@ -25,6 +25,14 @@ export class BestPlayer {
     const performers = await this.match.getManOfTheMatchInfo(matchId);
     if (given(performers)) this.performance.set(performers.find((one) => sameId(one.playerId, playerId)));
     const { player } = fieldsOf(await details);
-    if (player) this.player.set({ ...player, playerId, name: nameOf(player) });
+    if (player) this.player.set({ ...player, playerId, name: nameOf(player), teamName: teamIn(match, playerId) });
   }
+}
+
+/** The team for which he batted or bowled in this match. He may have changed to another one since then. */
+function teamIn({ matchInfo, team1Balls = [], team2Balls = [] }: BallByBallRecord, playerId: Id): string {
+  const has = (balls: typeof team1Balls, part: 'striker' | 'bowler') =>
+    balls.some((ball) => sameId(ball[part], playerId));
+  if (has(team1Balls, 'striker') || has(team2Balls, 'bowler')) return matchInfo.teamOneName;
+  return has(team2Balls, 'striker') || has(team1Balls, 'bowler') ? matchInfo.teamTwoName : '';
 }

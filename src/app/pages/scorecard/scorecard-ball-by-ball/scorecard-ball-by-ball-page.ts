@@ -95,7 +95,7 @@ export class ScorecardBallByBallPage {
     effect(() => {
       const playerId = chosen();
       if (!playerId || this.match.loading() || this.match.stale()) return;
-      untracked(() => void this.best.load(playerId, this.matchId()));
+      untracked(() => void this.best.load(playerId, this.matchId(), this.match.value()!));
     });
     effect(() => {
       if (this.match.loading()) this.media.load(this.matchId());
