@@ -89,6 +89,8 @@ test('a season that an admin runs from nothing behaves as those that came with t
     return [ids(upcomingFixtures), ids(pastFixtures)];
   };
   assert.deepEqual(await listed(), [[early, late], [missed]]);
+  const [first] = await ask<SeriesRecord[]>('league/getSeries.do', { clubId: CLUB });
+  assert.equal(first!.leagueId, leagueId, 'the app opens with the newest season that is played');
 
   // Nobody's answer is known until he gives one. The first player of the squad is captain.
   const captain = await keysOf('cal', 'heads-we-bat');

@@ -120,11 +120,12 @@ test.describe('The club home', () => {
     await letThrough();
     await expect(results(page)).toContainText('Saltmarsh');
 
+    // The next start opens the chosen series.
     await startOffline(page);
-    await expect(results(page)).toContainText('Harbour', { timeout: 5000 });
+    await expect(results(page)).toContainText('Saltmarsh', { timeout: 5000 });
     await expect(runs).toBeAttached();
-    await select.selectOption('Two-Day Cup');
-    await expect(results(page)).toContainText('Saltmarsh');
+    await select.selectOption('Spring T20');
+    await expect(results(page)).toContainText('Harbour');
     await expect(alert(page)).toBeHidden();
   });
 

@@ -2,14 +2,14 @@ import { getSeriesType, type SeriesType } from '../../src/app/cricket/series.ts'
 import type { Written } from '../../src/app/records/reading.ts';
 import type { SeriesRecord } from '../../src/app/records/series.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
-import { dayFrom, longDate } from '../league/dates.ts';
+import { dayFrom, dayFromToday, longDate } from '../league/dates.ts';
 import { groupName, groupOf } from '../league/groups.ts';
 import { homeStats, seriesInNumbers } from '../league/home.ts';
 import { resultRecord } from '../league/match-records.ts';
 import { isLive, type LeagueMatch } from '../league/match.ts';
 import { winnerOf } from '../league/outcome.ts';
 import { pointsTable } from '../league/points-table.ts';
-import { NEW_SERIES, type Series } from '../league/series.ts';
+import { NEW_SERIES, SEASONS as FIRST_SEASONS, type Series } from '../league/series.ts';
 
 /** The app looks for exactly this text, also when a series is saved. */
 const ADMIN_ONLY = 'Only Admin can delete Series';
@@ -18,7 +18,7 @@ const ADMIN_ONLY = 'Only Admin can delete Series';
 const OWN_RULES: SeriesType[] = ['Test', '2X', '100b'];
 
 export const SEASONS: Endpoints = {
-  getSeries: (call) => call.league.series(call.clubId).map(({ leagueId }) => seriesRecord(call, leagueId)),
+  getSeries: (call) => newestFirst(call).map(({ leagueId }) => seriesRecord(call, leagueId)),
 
   getAllResults: (call) => {
     const team = call.id('teamId');
@@ -83,6 +83,22 @@ export const SEASONS: Endpoints = {
     return success();
   },
 };
+
+/**
+ * The app begins with the first series, so that is the newest one that is being played. Those whose last match was more
+ * than a month ago come next, and those that haven't begun come last.
+ */
+function newestFirst({ league, clubId }: Call): Series[] {
+  const stageOf = ({ leagueId }: Series) => {
+    const days = league.fixtures(leagueId).map(({ day }) => day);
+    if (!days.length || days[0]! > dayFromToday(0)) return 2;
+    return days.at(-1)! < dayFromToday(-30) ? 1 : 0;
+  };
+  // The seasons that came with the league are always half over. They keep their order, after all newer ones.
+  const placeOf = (series: Series) => FIRST_SEASONS.findIndex(({ leagueId }) => leagueId === series.leagueId);
+  const latest = league.series(clubId).reverse();
+  return latest.sort((one, other) => stageOf(one) - stageOf(other) || placeOf(one) - placeOf(other));
+}
 
 /** Groups are called A to Z. */
 const MOST_GROUPS = 26;

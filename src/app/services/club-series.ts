@@ -7,6 +7,7 @@ import type { FixtureRecord } from '../records/matches';
 import type { SeriesRecord } from '../records/series';
 import { GlobalProvider } from '../state/global-provider';
 import { KeptLoad } from '../state/kept-load';
+import { keepChoice, keptChoice, seriesToOpen } from './chosen-series';
 import { CurrentClub } from './current-club';
 import { MatchProvider } from './match-provider';
 
@@ -40,18 +41,21 @@ export class ClubSeries {
   ).follow();
   readonly all = computed(() => this.global.visibleSeries(this.list.value() ?? []));
 
+  /** The choice of an earlier start. */
+  private readonly kept = computed(() => keptChoice(this.global.curClubId()));
+
   /** True when the user has selected a series himself, for example a hidden one through one of its matches. */
   private readonly isVisited = signal(false);
   /**
-   * The chosen series, or the first visible one. A hidden series that an admin has chosen doesn't count for another
-   * user.
+   * The chosen series, or the one with which the app opens. A hidden series that an admin has chosen doesn't count for
+   * another user.
    */
   readonly selected = computed(() => {
     const chosen = this.global.selectedLeagueId();
     const isHidden =
       !this.isVisited() && this.list.value()?.some((one) => one.leagueId === chosen && !this.all().includes(one));
     if (chosen && !isHidden) return chosen;
-    return (this.global.filterSeriesList(this.all())[0] ?? this.all()[0])?.leagueId;
+    return seriesToOpen(this.kept(), this.listed()) ?? this.all()[0]?.leagueId;
   });
 
   /** The record of the selected series. */
@@ -71,7 +75,13 @@ export class ClubSeries {
     return this.all().find((series) => sameId(series.leagueId, leagueId));
   }
 
-  /** Selects a series for all lists; without an id the first one. */
+  /** For a choice by hand: the next start opens the series, too. */
+  choose(leagueId: number) {
+    keepChoice(this.global.curClubId(), leagueId, this.listed());
+    this.select(leagueId);
+  }
+
+  /** Selects a series for all lists; without an id the one with which the app opens. */
   select(leagueId: number | undefined) {
     this.isVisited.set(!this.global.userAdmin());
     this.global.selectSeries(leagueId);
@@ -89,7 +99,7 @@ export class ClubSeries {
     };
   }
 
-  /** For a deleted series: removes it from the list, also on the device, and selects the first one in its place. */
+  /** For a deleted series: removes it from the list, also on the device, and selects another one in its place. */
   async forget(leagueId: number) {
     const rest = (this.list.value() ?? []).filter((series) => series.leagueId !== leagueId);
     this.list.set(rest);
@@ -115,6 +125,11 @@ export class ClubSeries {
 
   private copy() {
     return this.store.copy<SeriesRecord[]>(`leagues-${this.global.curClubId()}`);
+  }
+
+  /** Without hidden ones, also for admins: until the session is renewed, they see what guests see. */
+  private listed() {
+    return this.global.filterSeriesList(this.all());
   }
 
   private async withoutSeries(): Promise<undefined | RequestFailure> {

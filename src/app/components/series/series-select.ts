@@ -98,7 +98,7 @@ export class SeriesSelect {
   protected readonly global = inject(GlobalProvider);
   protected readonly series = inject(ClubSeries);
   /** Called with the chosen series; without it, the series is selected for all lists. */
-  readonly select = input((leagueId: number) => this.series.select(leagueId));
+  readonly select = input((leagueId: number) => this.series.choose(leagueId));
   /** Without this, a browser shows the first series when another one is selected, or none. */
   protected readonly isOffered = computed(() => this.series.all().some((one) => this.isSelected(one)));
 

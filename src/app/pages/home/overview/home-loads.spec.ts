@@ -178,8 +178,19 @@ describe('The home', () => {
     await settle();
     await later.reply('getResults', SPRING, [{ matchID: 1 }]);
     expect(later.shown()[0]).toBe(1);
-    await later.reply('getLeagues', undefined, [{ leagueId: 704, name: 'Summer T20' }, ...SERIES]);
+    const seasons = [{ leagueId: 704, name: 'Summer T20' }, ...SERIES];
+    await later.reply('getLeagues', undefined, seasons);
     expect(later.series.selected()).toBe(704);
     expect(later.shown()[0]).toBeUndefined();
+
+    // The same holds for a series that the user has chosen.
+    later.series.choose(CUP);
+    await copiesAreWritten();
+    const next = openHome();
+    await settle();
+    await next.reply('getResults', CUP, [{ matchID: 2 }]);
+    expect(next.shown()[0]).toBe(2);
+    await next.reply('getLeagues', undefined, [{ leagueId: 705, name: 'Autumn T20' }, ...seasons]);
+    expect(next.series.selected()).toBe(705);
   });
 });
