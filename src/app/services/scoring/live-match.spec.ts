@@ -458,7 +458,7 @@ describe('a match being scored', () => {
     void live.undo();
     await Promise.all([tap('4'), later(5)]);
     expect([runs(), live.refusals()]).toEqual([[1, 6, 4], 0]);
-    expect(told.mock.calls).toEqual([['Delete Balls', 'Oops!!! Error: The match is closed.']]);
+    expect(told.mock.calls).toEqual([['Delete Balls', expect.stringMatching(/counts again.* The match is closed/)]]);
   });
 
   it('keeps the chosen players when the service refuses to delete a ball that it never got', async () => {

@@ -99,7 +99,7 @@ export class Outbox {
   /** Asks the service to delete balls that the scorer has undone. When the answer is false, they have to be shown again. */
   takeBack(balls: readonly { clientId: number }[], isPractice: boolean, clubId: number) {
     return this.answerTo(this.sender.remove(balls, isPractice, clubId), (reason) =>
-      this.messages.showError('Delete Balls', `Oops!!! Error: ${reason}`),
+      this.messages.showError('Delete Balls', `What you have undone counts again. Oops!!! Error: ${reason}`),
     );
   }
 

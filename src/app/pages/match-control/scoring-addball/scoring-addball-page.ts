@@ -21,6 +21,7 @@ export interface AddedBallData {
   ballsPerOverArray: readonly number[];
   batsmanList: PlayerNames;
   bowlersList: PlayerNames;
+  extrasAsGoodBall?: boolean;
   /** The players of the previous ball are filled in at first. */
   lastBallOfOver: Pick<BallRecord, 'batsman' | 'runner' | 'bowler'>;
 }
@@ -87,7 +88,8 @@ export class ScoringAddballPage {
   protected readonly bowler = linkedSignal(() => known(this.data().lastBallOfOver.bowler, this.bowlers()));
 
   protected async popupNewBallRuns() {
-    const entered = await this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall: false });
+    const { extrasAsGoodBall } = this.data();
+    const entered = await this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall });
     if (entered) this.entered.set(entered);
   }
 

@@ -30,6 +30,8 @@ export interface EditBallsData {
   seriesType: SeriesType;
   runsForWide?: number;
   runsForNoBall?: number;
+  /** Whether the match has wides and no balls that aren't bowled again. */
+  extrasAsGoodBall?: boolean;
 }
 
 /** A new bowler for a whole over. */
@@ -95,7 +97,8 @@ export class ScoringEditBallsPage implements OnInit {
   }
 
   protected async editBall(ball: BallRecord) {
-    const entered = await this.pages.ask('ScoringExtrasPage');
+    const { extrasAsGoodBall } = this.data();
+    const entered = await this.pages.ask('ScoringExtrasPage', { extrasAsGoodBall });
     if (entered) this.replace([ball], (old) => editBall(old, entered, this.rules()));
   }
 
@@ -130,13 +133,14 @@ export class ScoringEditBallsPage implements OnInit {
   }
 
   protected async addNewBall() {
-    const { batsmanList, bowlersList, currentInnings: inningsNumber } = this.data();
+    const { batsmanList, bowlersList, currentInnings: inningsNumber, extrasAsGoodBall } = this.data();
     const added = await this.pages.ask('ScoringAddballPage', {
       data: {
         over: this.selectedOver(),
         ballsPerOverArray: numbers(1, ballsPerOver(this.data().seriesType)),
         batsmanList,
         bowlersList,
+        extrasAsGoodBall,
         lastBallOfOver: this.currentOver().at(-1) ?? this.balls().at(-1)!,
       },
     });

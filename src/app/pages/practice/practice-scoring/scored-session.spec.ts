@@ -19,7 +19,7 @@ describe('a practice session on a slow line', () => {
     new Promise<Reply>((resolve) => setTimeout(() => resolve(work()), delay));
   let kept: PracticeBallRecord[];
   /** What goes wrong with the next requests. */
-  let trouble: 'offline' | 'no ids' | 'session ended' | undefined;
+  let trouble: 'offline' | 'no ids' | 'session ended' | 'deletes nothing' | undefined;
   let isOver: boolean;
   const texts = new Map<string, string>();
   const told: string[] = [];
@@ -53,6 +53,7 @@ describe('a practice session on a slow line', () => {
       }),
     deleteBallsDataList: (ids: string) =>
       answer(() => {
+        if (trouble === 'deletes nothing') return new RequestFailure('', 500);
         kept = kept.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
         return true;
       }),
@@ -77,7 +78,7 @@ describe('a practice session on a slow line', () => {
     const messages = TestBed.inject(Messages);
     messages.showToast = (message) => void told.push(message);
     messages.showError = (title, message) => void told.push(`${title}: ${message}`);
-    messages.confirm = () => Promise.resolve(true);
+    messages.confirm = (_, question = '') => Promise.resolve(!!told.push(question));
   }
 
   let session: ScoredSession;
@@ -187,14 +188,18 @@ describe('a practice session on a slow line', () => {
     expect([shown(session), kept.length]).toEqual([['shot', 'dot'], 2]);
   });
 
-  it('ends when every ball is saved, and says what became of it', async () => {
+  it('ends when every ball is saved, and says what became of it and of an undone one', async () => {
     trouble = 'no ids';
     session.add({ ballType: 'shot' });
     await later(2);
     const end = () => Promise.all([session.end(), later(5)]).then(([isEnded]) => [isEnded, isOver, told.at(-1)]);
     expect(await end()).toEqual([false, false, expect.stringContaining('Some balls are not saved yet')]);
     trouble = undefined;
+    session.add({ ballType: 'dot' });
+    await later(5);
+    trouble = 'deletes nothing';
+    void session.undo();
     expect(await end()).toEqual([true, true, 'Session Ended']);
-    expect([kept.length, texts.size]).toEqual([1, 0]);
+    expect([kept.length, texts.size, told.at(-2)]).toEqual([2, 0, expect.stringContaining('may still count')]);
   });
 });

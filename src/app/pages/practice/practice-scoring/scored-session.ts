@@ -152,14 +152,23 @@ export class ScoredSession implements OnDestroy {
     return this.outbox.send();
   }
 
-  /** Ends the session when all balls are sent; true when the service has closed it. */
+  /**
+   * Ends the session when all balls are sent; true when the service has closed it. It may never delete a ball that was
+   * undone: then the coach decides.
+   */
   async end(): Promise<boolean> {
+    if (this.deleted.length) {
+      const hide = this.messages.presentLoadingAfter(400, 'Loading...');
+      await this.outbox.send();
+      hide();
+    }
     const end = async () => {
       await this.outbox.send();
-      if (hasUnsent(this.copy())) return new RequestFailure(this.outbox.refusal || UNSENT);
+      if (this.unsaved()) return new RequestFailure(this.outbox.refusal || UNSENT);
       return this.matches.endPracticeSession(this.id);
     };
-    const sure = 'Are you sure you want to End the Session?';
+    const undone = this.deleted.length ? 'A ball that you have undone may still count. ' : '';
+    const sure = `${undone}Are you sure you want to End the Session?`;
     if (!(await this.changes.make('End Session', end, { sure, done: 'Session Ended' }))) return false;
     this.outbox.close();
     await this.store.remove(this.key()).catch(() => undefined);

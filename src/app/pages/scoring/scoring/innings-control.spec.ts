@@ -26,6 +26,7 @@ it.each([
   const live = {
     match: signal({}),
     unsaved: () => 0,
+    refusals: () => 0,
     hasUndone: () => hasUndone,
     send: slowly('balls'),
     reload: () => slowly('read again')().then(() => (book = score(balls))),

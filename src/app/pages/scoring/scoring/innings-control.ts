@@ -7,6 +7,7 @@ import { Pages } from '../../../navigation/pages';
 import { failed, given } from '../../../records/given';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
+import { RefusedBalls } from '../../../services/scoring/refused-balls';
 import { MatchUpdates } from './match-updates';
 import { INNINGS_NAMES, ScoredMatch } from './scored-match';
 
@@ -22,6 +23,7 @@ export class InningsControl {
   private readonly live = inject(LiveMatch);
   private readonly scored = inject(ScoredMatch);
   private readonly updates = inject(MatchUpdates);
+  private readonly refused = inject(RefusedBalls);
   private readonly matches = inject(MatchProvider);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
@@ -90,9 +92,12 @@ export class InningsControl {
     const seen = outcome(this.scored.book());
     if (this.live.unsaved() && !(await this.waitForBalls())) return false;
     const hide = this.messages.presentLoadingAfter(400, 'Loading...');
-    await this.live.send();
+    const refusals = this.live.refusals();
+    await this.refused.send(this.live);
     await this.live.reload();
     hide();
+    // When the session has ended, the sign-in is open now.
+    if (this.live.refusals() > refusals) return false;
     const isAsSeen = !this.live.hasUndone() && outcome(this.scored.book()) === seen;
     if (!isAsSeen && !(await this.messages.confirm('End Match', CHECK, 'Publish', 'Cancel'))) return false;
     const winner = await this.winner();

@@ -8,6 +8,7 @@ import { takeEdited } from '../../../cricket/saving';
 import { Messages } from '../../../navigation/messages';
 import type { Answer } from '../../../navigation/page-types';
 import { Pages } from '../../../navigation/pages';
+import { toldApart } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
@@ -87,6 +88,7 @@ export class MatchActions {
       ballsData: [...before.balls],
       currentInnings: before.inningsNumber,
       seriesType: before.match.seriesType,
+      extrasAsGoodBall: this.preferences.extrasAsGoodBall(),
       ...this.live.worth(),
     };
     const edited = await this.pages.ask('ScoringEditBallsPage', { data });
@@ -141,9 +143,8 @@ export class MatchActions {
 
   private async retireBatsman(): Promise<void> {
     const { batsman, runner } = this.scored.book().crease;
-    const choices = [batsman, runner]
-      .filter(Boolean)
-      .map((player) => ({ label: this.scored.nameOf(player), value: player }));
+    const names = toldApart(this.scored.sides().batting.players);
+    const choices = [batsman, runner].filter(Boolean).map((player) => ({ label: names[player]!, value: player }));
     if (!choices.length) {
       this.messages.showToast('Nobody is batting now');
       return;
