@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn, signInAgain } from './steps.ts';
+import { answer, signIn, signInAgain } from './steps.ts';
 
 /** The last of the player's own fixtures: the first one may be played in a few minutes, with players who are finalized. */
 const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').last();
@@ -51,6 +51,19 @@ test.describe('A player of the general app', () => {
 
     await page.getByRole('button', { name: 'Finalize Players' }).click();
     await page.getByRole('checkbox', { name: 'Cal Thornbury' }).click();
+    // Another player answers while the captain chooses.
+    await page.route(
+      '**/getAvailabilityStatus.do*',
+      async (route) => {
+        const text = await (await route.fetch()).text();
+        await route.fulfill({ body: text.replace(/(10102\b.*?"statusCode":)"A"/, '$1"NA"') });
+      },
+      { times: 1 },
+    );
+    await page.getByRole('button', { name: 'Finalize', exact: true }).click();
+    await answer(page, 'Ok');
+    await expect(page.getByRole('alertdialog')).toContainText('Pranav Kotwal has answered "Not Available" meanwhile.');
+    await answer(page, 'Ok');
     // The session has ended: the ticked players stay while the captain signs in.
     const ended = { STATUS: 'FAILURE', MESSAGE: 'Please Login' };
     await page.route('**/finalizePlayingXI.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
@@ -60,7 +73,8 @@ test.describe('A player of the general app', () => {
     const sent = page.waitForRequest('**/finalizePlayingXI.do*');
     await signInAgain(page, 'cal');
     await expect(page).toHaveURL(/\/my-games$/);
-    expect((await sent).postDataJSON()).not.toContain(10101);
+    const players = (await sent).postDataJSON() as number[];
+    expect(players.filter((player) => player <= 10103)).toEqual([10103]);
 
     await page.goto('/schedule');
     await page.getByRole('tab', { name: 'My Schedule' }).click();
