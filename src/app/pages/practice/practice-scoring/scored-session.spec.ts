@@ -5,6 +5,7 @@ import type { Shelf } from '../../../device/shelf';
 import { SHELF } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { RequestFailure } from '../../../records/given';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { GlobalProvider } from '../../../state/global-provider';
 import { LeftSessions } from './left-sessions';
@@ -165,6 +166,18 @@ describe('a practice session on a slow line', () => {
     session = await open();
     expect(texts.size).toBe(1);
     await left.forget();
+    expect(texts.size).toBe(0);
+
+    // Another coach signs in on this phone.
+    const { user } = TestBed.inject(AuthProvider);
+    user.set({ userId: 6 });
+    session = await open();
+    TestBed.tick();
+    await later(1);
+    expect(texts.size).toBe(1);
+    user.set({ userId: 8 });
+    TestBed.tick();
+    await later(1);
     expect(texts.size).toBe(0);
   });
 

@@ -17,6 +17,7 @@ import { Messages } from '../../../navigation/messages';
 import { today } from '../../../records/dates';
 import { failed, given, RequestFailure } from '../../../records/given';
 import type { Id } from '../../../records/ids';
+import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
@@ -35,6 +36,8 @@ export interface KeptSession {
   deleted: readonly PracticeBallRecord[];
   /** The day on which it was stored. Older copies have none. */
   day?: string;
+  /** The coach. Older copies have none. */
+  userId?: number;
 }
 
 export const sessionKey = (clubId: number, id: Id) => `practice-${clubId}-${id}`;
@@ -49,6 +52,7 @@ const UNSENT = 'Some balls are not saved yet. They are sent as soon as there is 
 @Injectable()
 export class ScoredSession implements OnDestroy {
   private readonly matches = inject(MatchProvider);
+  private readonly auth = inject(AuthProvider);
   private readonly global = inject(GlobalProvider);
   private readonly sender = inject(BallSender);
   private readonly messages = inject(Messages);
@@ -56,6 +60,8 @@ export class ScoredSession implements OnDestroy {
   private readonly store = inject(Store);
   private readonly writers = inject(Writers);
 
+  /** Whose copy it is, when another user sends its balls. */
+  coach?: number;
   private id: Id = 0;
   private clubId = 0;
   readonly book = signal(openPractice([]));
@@ -198,7 +204,8 @@ export class ScoredSession implements OnDestroy {
 
   private copy(): KeptSession {
     const [players, others, { balls }] = [this.players(), this.others(), this.book()];
-    return { players, others, balls, deleted: this.deleted, day: today() };
+    const userId = this.coach ?? this.auth.user().userId;
+    return { players, others, balls, deleted: this.deleted, day: today(), userId };
   }
 
   /** False when the device has no copy of the session. */
