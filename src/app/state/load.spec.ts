@@ -123,7 +123,11 @@ describe('Load', () => {
 
   it('shows the copy on the device while the service lets people wait', async () => {
     vi.useFakeTimers();
-    const copy = { read: () => Promise.resolve(['match']), write: () => Promise.resolve() };
+    let stored: string[] | undefined = ['match'];
+    const copy = {
+      read: () => Promise.resolve(stored),
+      write: (matches?: string[]) => Promise.resolve((stored = matches)),
+    };
     let answer!: (reply: string[]) => void;
     const ask = () => new Promise<string[]>((resolve) => (answer = resolve));
     const load = TestBed.runInInjectionContext(() => new OfflineLoad(ask, () => copy, ''));
@@ -135,6 +139,12 @@ describe('Load', () => {
     answer(['match', 'new match']);
     await run;
     expect(load.value()).toEqual(['match', 'new match']);
+
+    // Both matches are over. Without a network they mustn't come back.
+    const last = load.run();
+    answer([]);
+    await last;
+    expect(stored).toBeUndefined();
     vi.useRealTimers();
   });
 

@@ -9,9 +9,11 @@ import { soon } from './patience';
  * later.
  */
 export class OfflineLoad<Value> extends Load<Delivered<Value>, Value> {
+  private runs = 0;
+
   constructor(
     ask: () => Promise<Delivered<Value>> | undefined,
-    private readonly copy: () => Copy<Value>,
+    private readonly copy: () => Copy<Value | undefined>,
     alert: string,
   ) {
     super(ask, alert);
@@ -19,11 +21,13 @@ export class OfflineLoad<Value> extends Load<Delivered<Value>, Value> {
 
   override async run(): Promise<boolean> {
     const copy = this.copy();
+    const run = ++this.runs;
     const coming = super.run();
     const show = this.standIn();
     if ((await soon(coming)) === undefined) show(await copy.read());
     const hasCome = await coming;
-    if (hasCome) void copy.write(this.value()!);
+    // When the service has nothing any more, the copy goes too. Later runs may have asked for something else.
+    if (hasCome || (run === this.runs && this.isEmpty())) void copy.write(this.value());
     return hasCome;
   }
 

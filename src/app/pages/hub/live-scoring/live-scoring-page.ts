@@ -189,12 +189,12 @@ export class LiveScoringPage {
   }
 
   /** Each user of the device has a list of his own. Until his session is renewed, the device knows who he is. */
-  private copy(): Copy<ScoringScheduleReply> {
+  private copy(): Copy<ScoringScheduleReply | undefined> {
     const clubId = this.global.curClubId();
     const own = async () => {
       const userId =
         this.auth.user().userId ?? (await this.store.get<UserRecord>('user').catch(() => undefined))?.userId;
-      return this.store.copy<ScoringScheduleReply>(`scorer-${userId}-${clubId}`);
+      return this.store.copy<ScoringScheduleReply | undefined>(`scorer-${userId}-${clubId}`);
     };
     return { read: async () => (await own()).read(), write: async (matches) => (await own()).write(matches) };
   }
