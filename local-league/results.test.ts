@@ -475,6 +475,22 @@ test('a comment that arrives after the last ball leaves the result alone', async
   assert.deepEqual([STATUS, await told(match)], ['SUCCESS', 'One won by 5 runs, 6/0 1/0, 2:0, 5.00 -5.00']);
 });
 
+test('a result that was only written down stays with those who were in the teams then', async () => {
+  const match = await newMatch();
+  const joins = (player: number) =>
+    ask('league/addPlayerToTeamApi.do', match.admin, { teamId: match.one, playerIds: [player] });
+  const listed = async (playerId: number) => {
+    const matches = await ask<LeagueStatusReply>('league/getPlayerMatches.do', { ...match.admin, playerId });
+    return JSON.stringify(matches).includes(`"matchID":${match.matchID},`);
+  };
+  const [before, later] = [10101, 10102];
+  await joins(before);
+  await summary({ ...typed('90/7 14', '85/7 15.2'), isComplete: 1 })(match);
+  await ask('league/deletePlayerFromTeamApi.do', { ...match.admin, teamId: match.one }, [before]);
+  await joins(later);
+  assert.deepEqual([await listed(before), await listed(later)], [true, false]);
+});
+
 test('a match that was given away had no toss, unless somebody adds it', async () => {
   const match = await newMatch();
   const toss = async () => {

@@ -66,7 +66,7 @@ export const FIXTURES: Endpoints = {
     const matches = call.league
       .allSeries()
       .flatMap(({ leagueId }) => call.league.matches(leagueId))
-      .filter((match) => hasPlayed(match, playerId))
+      .filter((match) => hasPlayed(call, match, playerId))
       .sort((a, b) => byMoment(b.fixture, a.fixture));
     const byFixture = new Map(matches.map((match) => [match.fixture, match]));
     return success(
@@ -128,10 +128,11 @@ export const FIXTURES: Endpoints = {
   },
 };
 
-/** When only the result was written down, all players of both squads count as having played. */
-function hasPlayed({ sides, teams }: LeagueMatch, playerId: number): boolean {
-  const all = sides.flat();
-  return (all.length ? all : teams.flatMap(({ squad }) => squad)).includes(playerId);
+/** When only the result was written down, all players whom both teams had then count as having played. */
+function hasPlayed({ league }: Call, { matchId, sides, teams }: LeagueMatch, playerId: number): boolean {
+  if (sides.some((side) => side.length)) return sides.flat().includes(playerId);
+  const squads = league.scored.get(matchId)?.squads ?? teams.flatMap(({ squad }) => squad);
+  return squads.includes(playerId);
 }
 
 /**

@@ -219,6 +219,7 @@ export function beginUnscored(call: Call, fixture: Fixture): number {
   return call.league.begin(fixture, {
     teams: [one.teamId, two.teamId],
     sides: [one.squad.slice(0, 11), two.squad.slice(0, 11)],
+    squads: [...one.squad, ...two.squad],
     captains: [one.captain, two.captain],
     overs: call.league.findSeries(fixture.leagueId)!.overs,
     tossWon: 0,

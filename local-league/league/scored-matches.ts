@@ -15,6 +15,8 @@ export interface MatchEntry {
   sides: [number[], number[]];
   /** How many play on each side, when only the result was written down; 11 when unset. */
   players?: number;
+  /** Everybody who was in the two teams when only the result was written down. Older results have none. */
+  squads?: number[];
   captains: [number, number];
   overs: number;
   /** 0 until the toss. */
