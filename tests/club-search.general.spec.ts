@@ -54,6 +54,14 @@ test.describe('The club search', () => {
       .getByRole('button', { name: /^Pell & Moss/ })
       .click();
     await expect(page.locator('h1', { hasText: 'Overview (Pell & Moss Villages League)' })).toBeVisible();
+
+    await page.getByRole('button', { name: 'Search', exact: true }).click();
+    await slide(page, 'RECENT')
+      .getByRole('button', { name: /^Larkmoor Cricket Academy/ })
+      .click();
+    await expect(page).toHaveURL(/\/academy-details$/);
+    await menu(page, 'League', /^Overview/);
+    await expect(page.locator('h1', { hasText: 'Overview (Pell & Moss Villages League)' })).toBeVisible();
   });
 
   test("leads a scorer back from another club's matches to his own", async ({ page }) => {

@@ -57,6 +57,7 @@ export class CurrentClub {
     if (clubId === this.global.curClubId()) return;
     this.visiting = true;
     this.change(clubId, { name });
+    this.pages.forgetHome();
     void this.getClubData();
   }
 

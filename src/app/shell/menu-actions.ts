@@ -1,7 +1,9 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
 import { ShareSheet } from '../device/share-sheet';
+import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
+import type { ClubRecord } from '../records/users';
 import { AuthProvider } from '../services/auth-provider';
 import { CurrentClub } from '../services/current-club';
 import { SETTINGS } from '../settings/settings';
@@ -16,6 +18,7 @@ export class MenuActions {
   private readonly injector = inject(Injector);
   private readonly pages = inject(Pages);
   private readonly shareSheet = inject(ShareSheet);
+  private readonly store = inject(Store);
   private readonly unsaved = inject(Unsaved);
 
   /** Whether the league's menu has the entry for the academy. Once true, it stays true. */
@@ -23,13 +26,25 @@ export class MenuActions {
   readonly showMyAcademy = signal(false);
 
   /**
-   * Shows the academy's menu in place of the league's, or the other way round. `from` is the one that is left. In the
-   * league's own app, the league's menu is always that league's, also after a look at another academy.
+   * Shows the academy's menu in place of the league's, or the other way round. `from` is the one that is left. The
+   * league's menu is always that of a league, also after a look at another academy.
    */
   goToLeaguePage(from: 'league' | 'academy') {
     this.showAcademy.set(true);
-    if (from === 'academy' && this.global.isCustomApp) this.club.visit(this.global.customAppClubId);
+    if (from === 'academy') void this.returnToLeague();
     this.global.isAcademy.set(from === 'league');
+  }
+
+  /** To the one of this app, or to the last league that was found before the academy. */
+  private async returnToLeague() {
+    if (this.global.isCustomApp) {
+      this.club.visit(this.global.customAppClubId);
+      return;
+    }
+    if (!this.club.isAcademy) return;
+    const recent = await this.store.copy<ClubRecord[]>('recent').read();
+    const league = recent?.findLast(({ isAcademy }) => !isAcademy);
+    if (league) this.club.visit(Number(league.clubId), league.name);
   }
 
   goToICCOverview() {
