@@ -11,7 +11,7 @@ describe('A side of a match', () => {
     team2: 2,
     team1Name: 'Harbour Kites',
     team2Name: 'Mill Lane',
-    team1Players: { ...squad, 90: 'bob Rye', 91: 'Alan Pike' },
+    team1Players: { ...squad, 90: 'bob Rye', 91: 'Alan Pike', 92: 'Élan Gray' },
     team2Players: squad,
     team1PlayingXI: [],
     team2PlayingXI: [801, 802],
@@ -53,8 +53,8 @@ describe('A side of a match', () => {
       kites
         .players()
         .map(({ name }) => name)
-        .slice(0, 4),
-    ).toEqual(['Ira Moss', 'Cy Dale', 'Alan Pike', 'bob Rye']);
+        .slice(0, 5),
+    ).toEqual(['Ira Moss', 'Cy Dale', 'Alan Pike', 'bob Rye', 'Élan Gray']);
     expect(kites.ids()).toEqual(['90', 555]);
     kites.captain.set(ira.newPlayerId);
     kites.toggle(ira.newPlayerId);

@@ -135,7 +135,9 @@ export class RankedList<Row extends TablePlayer> {
 
   protected sortByName() {
     this.turn((rows, rising) => ({
-      rows: inOrder(rows, ({ firstName = '' }) => firstName.toUpperCase(), rising),
+      rows: rows.toSorted(
+        ({ firstName: one = '' }, { firstName: other = '' }) => (rising ? 1 : -1) * one.localeCompare(other),
+      ),
       by: this.HEADING,
       rising,
     }));
@@ -157,7 +159,7 @@ export class RankedList<Row extends TablePlayer> {
 }
 
 /** Rows without a figure, like an average of "--.--", come last in both directions. */
-function inOrder<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number | undefined, rising: boolean): Row[] {
+function inOrder<Row>(rows: readonly Row[], keyOf: (row: Row) => number | undefined, rising: boolean): Row[] {
   const keyed = rows.map((row) => ({ row, key: keyOf(row) }));
   keyed.sort(({ key: one }, { key: other }) => {
     if (one === undefined || other === undefined) return Number(one === undefined) - Number(other === undefined);
