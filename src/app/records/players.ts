@@ -126,6 +126,10 @@ export interface ClubPlayerRecord {
   lastName: string;
 }
 
+/** The names of these players by id; namesakes are told apart. */
+export const namesOf = (players: readonly ClubPlayerRecord[]) =>
+  toldApart(Object.fromEntries(players.map((player) => [player.playerID, nameOf(player)])));
+
 /** Contains only the fields that the user has filled in. */
 export interface PlayerSearchQueryRecord {
   firstName?: string;

@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
-import { isNamed } from '../../records/players';
+import { isNamed, toldApart } from '../../records/players';
 import { toggled } from '../../state/toggled';
 import { SearchField } from '../search-field';
 
@@ -67,7 +67,7 @@ export interface Tickable<Id = number> {
   `,
   styleUrl: './player-ticks.css',
 })
-export class PlayerTicks<Id = number> {
+export class PlayerTicks<Id extends number | string = number> {
   protected readonly icons = { close };
   readonly players = input.required<readonly Tickable<Id>[]>();
   readonly chosen = model.required<Id[]>();
@@ -80,14 +80,18 @@ export class PlayerTicks<Id = number> {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly wanted = signal('');
-  protected readonly shown = computed(() => this.players().filter(({ name }) => isNamed(name, this.wanted())));
+  private readonly toldApart = computed(() => {
+    const names = toldApart(Object.fromEntries(this.players().map(({ id, name }) => [id, name])));
+    return this.players().map(({ id }) => ({ id, name: names[`${id}`]! }));
+  });
+  protected readonly shown = computed(() => this.toldApart().filter(({ name }) => isNamed(name, this.wanted())));
   protected readonly isFull = computed(() => this.full() ?? this.chosen().length >= (this.limit() ?? Infinity));
   /** The number of each chosen player, from 1. */
   protected readonly places = computed(() => new Map(this.chosen().map((id, i) => [id, i + 1])));
   /** The chosen players, the last one first. */
   protected readonly latest = computed(() => {
     const places = this.places();
-    return this.players()
+    return this.toldApart()
       .map((player) => ({ ...player, place: places.get(player.id) ?? 0 }))
       .filter(({ place }) => place)
       .sort((one, other) => other.place - one.place);

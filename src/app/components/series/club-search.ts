@@ -1,8 +1,18 @@
-import { afterNextRender, Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { person } from 'ionicons/icons';
 import { failed } from '../../records/given';
 import type { Id } from '../../records/ids';
-import { type ClubPlayerRecord, nameOf } from '../../records/players';
+import { type ClubPlayerRecord, namesOf } from '../../records/players';
 import { MatchProvider } from '../../services/match-provider';
 import { TextField } from '../form/text-field';
 import { Row } from '../row';
@@ -14,7 +24,13 @@ import { Row } from '../row';
   template: `
     <app-field label="Player Name" autocomplete="off" [value]="text()" (valueChange)="searchClubPlayers($event)" />
     @for (player of found(); track player.playerID) {
-      <button type="button" app-row [icon]="icons.person" [label]="nameOf(player)" (click)="pick(player)"></button>
+      <button
+        type="button"
+        app-row
+        [icon]="icons.person"
+        [label]="names()[player.playerID]"
+        (click)="pick(player)"
+      ></button>
     } @empty {
       @if (found()) {
         <p class="quiet">Nobody of that name</p>
@@ -33,7 +49,6 @@ import { Row } from '../row';
 })
 export class ClubSearch {
   protected readonly icons = { person };
-  protected readonly nameOf = nameOf;
   readonly teamId = input.required<Id>();
   readonly picked = output<ClubPlayerRecord>();
 
@@ -41,6 +56,7 @@ export class ClubSearch {
   protected readonly text = signal('');
   /** Undefined until the user has searched. */
   protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
+  protected readonly names = computed(() => namesOf(this.found() ?? []));
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private searches = 0;

@@ -133,6 +133,10 @@ test('in a practice match everybody is in one place, and who was typed in is sen
   later.restore(JSON.parse(JSON.stringify(sides.entered())) as PracticeEntries);
   expect([names(later.found()), names(later.side(1).players())]).toEqual(['Bea Moe', 'ann']);
   expect(later.side(1).captain()).toBeUndefined();
+
+  const alike = ['Hans-Christopher A', 'Hans-Christopher B', 'Christopher-Martin'].map((name, i) => player(i, name));
+  const shown = ['Hans-Christopher A Ash', 'Hans-Christopher B Ash', 'Christopher-Marti'];
+  expect(Object.values(new PracticeSides(alike).shortNames())).toEqual(shown);
 });
 
 test.each([

@@ -4,7 +4,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, arrowDown, arrowUp, search } from 'ionicons/icons';
 import { SearchField } from '../../components/search-field';
 import { Messages } from '../../navigation/messages';
-import { nameOf } from '../../records/players';
 import type { PracticeSides } from './practice-sides';
 import { PracticeTeam } from './practice-team';
 
@@ -25,7 +24,6 @@ export class PracticePool {
   private readonly messages = inject(Messages);
   protected readonly allowSearch = signal(false);
   private readonly field = viewChild(SearchField);
-  protected readonly nameOf = nameOf;
 
   protected searchIcon(): void {
     this.allowSearch.update((allowed) => !allowed);

@@ -1,9 +1,12 @@
 import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { isTemporaryId } from '../../records/ids';
-import { isNamed, nameOf } from '../../records/players';
+import { isNamed, nameOf, namesOf, toldApart } from '../../records/players';
 import type { PoolPlayerRecord } from '../../records/scoring';
 
 export type SideNumber = 1 | 2;
+
+/** In letters. */
+const WIDTH = 17;
 
 /** What a scorer has entered for a practice match. */
 export interface PracticeEntries {
@@ -19,6 +22,15 @@ export class PracticeSides {
   readonly found = computed(() => this.pool().filter((player) => isNamed(nameOf(player), this.searchString())));
   private readonly sides: Record<SideNumber, PracticeSide>;
   readonly isFilled = computed(() => [1, 2].some((side) => this.side(side as SideNumber).players().length > 0));
+
+  private readonly all = computed(() => [...this.pool(), ...this.side(1).joined(), ...this.side(2).joined()]);
+  readonly names = computed(() => namesOf(this.all()));
+  /** The names cut to the width of a line, but whole where two would then look the same. */
+  readonly shortNames = computed(() => {
+    const cut = this.all().map((player) => [player.playerID, nameOf(player).slice(0, WIDTH)] as const);
+    const names = Object.entries(toldApart(Object.fromEntries(cut)));
+    return Object.fromEntries(names.map(([id, name]) => [id, name.length > WIDTH ? this.names()[id]! : name]));
+  });
 
   /** Undefined while nothing has been entered. */
   readonly entered = computed((): PracticeEntries | undefined => {
@@ -120,6 +132,5 @@ class PracticeSide {
 const isTypedIn = ({ playerID }: PoolPlayerRecord) => isTemporaryId(playerID);
 
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {
-  const key = (player: PoolPlayerRecord) => nameOf(player).toUpperCase();
-  return [...players].sort((one, other) => (key(one) < key(other) ? -1 : key(one) > key(other) ? 1 : 0));
+  return players.toSorted((one, other) => nameOf(one).localeCompare(nameOf(other)));
 }

@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
-import { nameOf } from '../../records/players';
 import type { PracticeSides, SideNumber } from './practice-sides';
 
 /** One side of a practice match, in one line. A tap on a player moves him back to the pool. */
@@ -19,10 +18,10 @@ import type { PracticeSides, SideNumber } from './practice-sides';
         <li>
           <button
             type="button"
-            [attr.aria-label]="'Take out ' + nameOf(player)"
+            [attr.aria-label]="'Take out ' + sides().names()[player.playerID]"
             (click)="sides().remove(player, number())"
           >
-            {{ nameOf(player).slice(0, 17) }} <ion-icon [icon]="icons.close" aria-hidden="true" />
+            {{ sides().shortNames()[player.playerID] }} <ion-icon [icon]="icons.close" aria-hidden="true" />
           </button>
         </li>
       } @empty {
@@ -39,5 +38,4 @@ export class PracticeTeam {
 
   protected readonly side = computed(() => this.sides().side(this.number()));
   protected readonly players = computed(() => this.side().players());
-  protected readonly nameOf = nameOf;
 }

@@ -19,6 +19,7 @@ import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { fieldsOf, RequestFailure } from '../../../records/given';
 import { type Id, sameId } from '../../../records/ids';
+import { toldApart } from '../../../records/players';
 import type { ScoringMatchRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -124,7 +125,8 @@ export class CreateMatchPage {
   }
 
   protected captains(side: MatchSide): Choice<Id | undefined>[] {
-    return side.players().map(({ id, name }) => ({ label: name, value: id }));
+    const names = toldApart(Object.fromEntries(side.players().map(({ id, name }) => [id, name])));
+    return side.players().map(({ id }) => ({ label: names[id]!, value: id }));
   }
 
   protected async selectPlayers(side: MatchSide, wanted: readonly Id[]): Promise<void> {

@@ -7,7 +7,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Pages, stepsBack } from '../../../navigation/pages';
-import { nameOf } from '../../../records/players';
+import { namesOf } from '../../../records/players';
 import type { PoolPlayerRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -110,7 +110,8 @@ export class CreatePracticeMatchPage {
 
   protected captains(side: SideNumber) {
     const players = this.sides().side(side).players();
-    return players.map((player) => ({ label: nameOf(player), value: player.playerID }));
+    const names = namesOf(players);
+    return players.map(({ playerID }) => ({ label: names[playerID]!, value: playerID }));
   }
 
   protected readonly createMatch = async (): Promise<void> => {

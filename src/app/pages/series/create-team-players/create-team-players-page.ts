@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -10,7 +10,7 @@ import { Row } from '../../../components/row';
 import { ClubSearch } from '../../../components/series/club-search';
 import { Messages } from '../../../navigation/messages';
 import { answers } from '../../../navigation/pages';
-import { type ClubPlayerRecord, nameOf } from '../../../records/players';
+import { type ClubPlayerRecord, nameOf, namesOf } from '../../../records/players';
 import type { NewTeamPlayerRecord, TeamPlayersResult } from '../../../records/teams';
 import { GlobalProvider } from '../../../state/global-provider';
 
@@ -24,8 +24,9 @@ import { GlobalProvider } from '../../../state/global-provider';
       <section class="card">
         <h2 class="card-head">Existing Players</h2>
         @for (player of clubPlayers(); track player.playerID) {
-          <div app-row [label]="nameOf(player)">
-            <button type="button" [attr.aria-label]="'X ' + nameOf(player)" (click)="removePlayer(player)">X</button>
+          @let name = names()[player.playerID]!;
+          <div app-row [label]="name">
+            <button type="button" [attr.aria-label]="'X ' + name" (click)="removePlayer(player)">X</button>
           </div>
         }
         <app-club-search [teamId]="teamId()" (picked)="selectedPlayersFromClub($event)" />
@@ -60,6 +61,7 @@ export class CreateTeamPlayersPage {
   private readonly messages = inject(Messages);
   protected readonly isAdmin = this.global.userAdmin;
   protected readonly clubPlayers = signal<readonly ClubPlayerRecord[]>([]);
+  protected readonly names = computed(() => namesOf(this.clubPlayers()));
   protected readonly newPlayers = signal<readonly NewTeamPlayerRecord[]>([]);
 
   protected selectedPlayersFromClub(player: ClubPlayerRecord) {
