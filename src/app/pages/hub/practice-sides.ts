@@ -1,4 +1,5 @@
 import { computed, linkedSignal, signal, type WritableSignal } from '@angular/core';
+import { byName } from '../../cricket/player-names';
 import { isTemporaryId } from '../../records/ids';
 import { isNamed, nameOf, namesOf, toldApart } from '../../records/players';
 import type { PoolPlayerRecord } from '../../records/scoring';
@@ -132,5 +133,5 @@ class PracticeSide {
 const isTypedIn = ({ playerID }: PoolPlayerRecord) => isTemporaryId(playerID);
 
 export function byFirstName(players: readonly PoolPlayerRecord[]): PoolPlayerRecord[] {
-  return players.toSorted((one, other) => nameOf(one).localeCompare(nameOf(other)));
+  return players.toSorted((one, other) => byName(nameOf(one), nameOf(other)));
 }

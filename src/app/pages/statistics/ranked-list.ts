@@ -14,6 +14,7 @@ import { Picture } from '../../components/picture';
 import { type Column, type Figure, lettersOf, longestFigures } from '../../components/players/columns';
 import { opensPlayers } from '../../components/players/opens-players';
 import type { TablePlayer } from '../../components/players/player-table';
+import { byName } from '../../cricket/player-names';
 import { nameOf } from '../../records/players';
 
 export interface RankedColumn<Row> extends Column<Row> {
@@ -135,9 +136,7 @@ export class RankedList<Row extends TablePlayer> {
 
   protected sortByName() {
     this.turn((rows, rising) => ({
-      rows: rows.toSorted(
-        ({ firstName: one = '' }, { firstName: other = '' }) => (rising ? 1 : -1) * one.localeCompare(other),
-      ),
+      rows: rows.toSorted((one, other) => (rising ? 1 : -1) * byName(one.firstName ?? '', other.firstName ?? '')),
       by: this.HEADING,
       rising,
     }));
