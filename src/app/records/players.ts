@@ -119,6 +119,9 @@ export interface ListedPlayer {
   playerName: string;
 }
 
+export const namesById = (players: readonly ListedPlayer[]): Record<string, string> =>
+  Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
+
 /** A player of the club as its search lists them. */
 export interface ClubPlayerRecord {
   playerID: number;

@@ -11,10 +11,9 @@ import { Row } from '../../../components/row';
 import { playersByName } from '../../../cricket/player-names';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/ids';
-import type { ListedPlayer } from '../../../records/players';
+import { type ListedPlayer, namesById } from '../../../records/players';
 import type { NewPlayerRecord } from '../../../records/scoring';
 import { GlobalProvider } from '../../../state/global-provider';
-import { namesOf } from '../choices';
 
 /** The players of the squads who aren't in the match yet. */
 export interface SquadsData {
@@ -112,6 +111,6 @@ export class ScoringAddPlayersPage {
 }
 
 function byName(players: readonly ListedPlayer[]): Tickable<Id>[] {
-  const names = namesOf(players);
+  const names = namesById(players);
   return playersByName(names).map((id) => ({ id, name: names[id]! }));
 }

@@ -5,8 +5,7 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { answers } from '../../../navigation/pages';
 import type { Id } from '../../../records/ids';
-import type { ListedPlayer } from '../../../records/players';
-import { namesOf } from '../choices';
+import { type ListedPlayer, namesById, toldApart } from '../../../records/players';
 
 /** The players of both sides, and those who can be removed because no ball names them. */
 export interface PlayingSides {
@@ -53,7 +52,7 @@ export class ScoringRemovePlayersPage {
   protected readonly sides = computed(() => {
     const { team1Name, team1players, team2Name, team2players } = this.teamsData();
     const left = (players: readonly ListedPlayer[]) => {
-      const names = namesOf(players);
+      const names = toldApart(namesById(players));
       return players
         .filter(({ playerId }) => !this.removed().includes(playerId))
         .map(({ playerId }) => ({ playerId, playerName: names[playerId]! }));

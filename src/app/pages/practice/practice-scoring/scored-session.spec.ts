@@ -79,7 +79,8 @@ describe('a practice session on a slow line', () => {
     const messages = TestBed.inject(Messages);
     messages.showToast = (message) => void told.push(message);
     messages.showError = (title, message) => void told.push(`${title}: ${message}`);
-    messages.confirm = (_, question = '') => Promise.resolve(!!told.push(question));
+    messages.confirm = (_, question) => Promise.resolve(!!told.push(question));
+    messages.presentLoadingAfter = () => () => undefined;
   }
 
   let session: ScoredSession;

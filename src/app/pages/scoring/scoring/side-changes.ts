@@ -5,7 +5,7 @@ import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { failed, fieldsOf, given } from '../../../records/given';
 import { type Id, sameId } from '../../../records/ids';
-import { type ListedPlayer, nameOf } from '../../../records/players';
+import { type ListedPlayer, nameOf, namesById } from '../../../records/players';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
 import { type Joining, typedIn } from '../../../services/scoring/match-changes';
@@ -98,7 +98,7 @@ export class SideChanges {
       team2Players: others(isCrossed ? one : two),
     };
     const chosen = await this.pages.ask('ScoringAddPlayersPage', { teamsData });
-    return chosen && { ...chosen, names: namesOf([...teamsData.team1Players, ...teamsData.team2Players]) };
+    return chosen && { ...chosen, names: namesById([...teamsData.team1Players, ...teamsData.team2Players]) };
   }
 
   private async askPracticePlayers() {
@@ -140,9 +140,6 @@ export class SideChanges {
     if (joining.length) await this.live.change({ joining, leaving: [] });
   }
 }
-
-const namesOf = (players: readonly ListedPlayer[]): PlayerNames =>
-  Object.fromEntries(players.map(({ playerId, playerName }) => [playerId, playerName]));
 
 const listed = (players: PlayerNames): ListedPlayer[] =>
   playersByName(players).map((playerId) => ({ playerId, playerName: players[playerId]! }));
