@@ -21,6 +21,7 @@ import type {
 import { GlobalProvider } from '../../state/global-provider';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
+import { LeftMatches } from './left-matches';
 import { LiveMatch } from './live-match';
 import { type MatchChange, typedIn, withChange } from './match-changes';
 import { MatchKit } from './match-kit';
@@ -431,6 +432,14 @@ describe('a match being scored', () => {
     expect(await listed()).toBe(0);
     ({ live } = await phone.start(service));
     expect(runs()).toEqual([2, 1]);
+
+    // An undone ball doesn't count for ever when the match is deleted here before the service has heard of it.
+    service.troubles = ['offline'];
+    await Promise.all([live.undo(), later(1)]);
+    await Promise.all([TestBed.inject(StoredMatches).remove({ clubId: 8936, matchId: 7 }), later(1)]);
+    service.troubles = [undefined];
+    await Promise.all([TestBed.inject(LeftMatches).takeBack(), later(5)]);
+    expect(service.balls).toHaveLength(1);
   });
 
   it("can't be scored while nobody knows its balls", async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { BallRecord } from '../../cricket/ball-record';
+import { type BallRecord, keyOf } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { unsavedBalls } from '../../cricket/saving';
 import { Store } from '../../device/store';
@@ -98,6 +98,14 @@ export class StoredMatches {
     return this.store.set(deletedKey(name), deleted);
   }
 
+  /** The match may be open again by now, and have others. */
+  async forgetDeleted(name: MatchName, sent: readonly BallRecord[]): Promise<void> {
+    const isSent = new Set(sent.map(keyOf));
+    await this.store.update<BallRecord[]>(deletedKey(name), (known) =>
+      known?.filter((ball) => !isSent.has(keyOf(ball))),
+    );
+  }
+
   keepChanges(name: MatchName, changes: readonly MatchChange[]): Promise<void> {
     return this.store.set(changesKey(name), changes);
   }
@@ -118,12 +126,22 @@ export class StoredMatches {
     return records.flatMap((record) => (record?.balls.length && !record.isOnlyRead ? record : []));
   }
 
+  /** The matches in which balls were undone, also those whose balls were deleted here. */
+  async withDeleted(): Promise<MatchName[]> {
+    const keys = await this.store.keys();
+    return keys.flatMap((key) => {
+      const [clubId, matchId] = (/^match-(\d+)-(\d+)deleted-balls$/.exec(key) ?? []).slice(1).map(Number);
+      return clubId && matchId ? { clubId, matchId } : [];
+    });
+  }
+
   /** Deletes the balls. A page that was closed before may still be sending them: it stops. */
   async remove(name: MatchName): Promise<void> {
     const left = this.takeOver(name, () => undefined);
     await this.store.remove(matchKey(name));
     // A full device has room for these now. Without them, undone balls would come back from the service.
     if (left) await this.keepDeleted(name, left.deleted);
+    this.writers.leave(matchKey(name));
   }
 
   private get<T>(key: string): Promise<T | undefined> {

@@ -29,6 +29,11 @@ export class Writers {
     return left;
   }
 
+  /** For a writer that has nothing more to write. */
+  leave(key: string): void {
+    this.writers.delete(key);
+  }
+
   /** True when `key` was opened in this tab. Its writer then sends everything, also after his page is closed. */
   isHere(key: string): boolean {
     return this.writers.has(key) && !this.isElsewhere(key);

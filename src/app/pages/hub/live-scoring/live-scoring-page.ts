@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import {
+  cloudOfflineOutline,
   documentTextOutline,
   layersOutline,
   listOutline,
@@ -13,6 +14,7 @@ import { keepFresh } from '../../../components/loading/keep-fresh';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { Row } from '../../../components/row';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { type Copy, Store } from '../../../device/store';
@@ -25,7 +27,9 @@ import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
+import { LeftMatches } from '../../../services/scoring/left-matches';
 import { MatchKit } from '../../../services/scoring/match-kit';
+import { type LocalMatchRecord, unsentNote } from '../../../services/scoring/stored-matches';
 import { GlobalProvider } from '../../../state/global-provider';
 import { OfflineLoad } from '../../../state/offline-load';
 import { CameraStream } from './camera-stream';
@@ -40,7 +44,7 @@ const isSetUp = ({ matchID }: ScoringMatchRecord) => matchID > 0;
 /** The scorer's list of matches, with everything that he can do with them. */
 @Component({
   selector: 'app-live-scoring-page',
-  imports: [IonButton, IonContent, MatchCard, PageHeader, PullDown, Slide, StaleNote, StatusCard, SwipedTabs],
+  imports: [IonButton, IonContent, MatchCard, PageHeader, PullDown, Row, Slide, StaleNote, StatusCard, SwipedTabs],
   templateUrl: './live-scoring-page.html',
   styleUrl: './live-scoring-page.css',
 })
@@ -52,7 +56,8 @@ export class LiveScoringPage {
   private readonly club = inject(CurrentClub);
   private readonly match = inject(MatchProvider);
   private readonly kit = inject(MatchKit);
-  private readonly pages = inject(Pages);
+  private readonly left = inject(LeftMatches);
+  protected readonly pages = inject(Pages);
   private readonly store = inject(Store);
 
   /** The renewal of the session, which the lists wait for. */
@@ -73,6 +78,10 @@ export class LiveScoringPage {
     ];
   });
   protected readonly tab = signal(0);
+  /** Matches whose balls wait on this phone, maybe for months: nobody else would tell. */
+  protected readonly unsent = signal<readonly LocalMatchRecord[]>([]);
+  protected readonly unsentNote = unsentNote;
+  protected readonly icons = { unsent: cloudOfflineOutline };
 
   private readonly isSignedOut = computed(() => !this.auth.isAuthenticated() && !this.matches.loading());
   /** A practice club has a button in place of the message. */
@@ -97,6 +106,11 @@ export class LiveScoringPage {
     // An admin may have made a fixture meanwhile.
     keepFresh(this.matches, () => false);
     void this.open();
+  }
+
+  ionViewWillEnter(): void {
+    void this.left.unsent().then((matches) => this.unsent.set(matches));
+    void this.left.takeBack();
   }
 
   /** Opens the first list that has a match to score, unless the user has chosen another one meanwhile. */

@@ -8,6 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { unsavedBalls } from '../../../cricket/saving';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { LeftMatches } from '../../../services/scoring/left-matches';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 import { Load } from '../../../state/load';
 
@@ -22,6 +23,7 @@ export class LocalStoragePage {
   protected readonly icons = { chevronForward, trashOutline };
 
   private readonly stored = inject(StoredMatches);
+  private readonly left = inject(LeftMatches);
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
@@ -44,6 +46,7 @@ export class LocalStoragePage {
     const [title, question] = ['Delete Local Data', 'Are you sure you want to delete the balls?'];
     if (!(await this.messages.confirm(title, question, 'Ok', 'Cancel'))) return;
     await this.stored.remove(match);
+    void this.left.takeBack();
     await this.matches.run();
   }
 }

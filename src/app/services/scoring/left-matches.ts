@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { unsavedBalls } from '../../cricket/saving';
+import { failed } from '../../records/given';
+import { BallSender } from './ball-sender';
+import { isAboutSession } from './outbox';
+import { type LocalMatchRecord, matchKey, StoredMatches } from './stored-matches';
+import { Writers } from './writers';
+
+/** What matches have left on this phone when the app was closed. Those that are open send it themselves. */
+@Injectable({ providedIn: 'root' })
+export class LeftMatches {
+  private readonly sender = inject(BallSender);
+  private readonly stored = inject(StoredMatches);
+  private readonly writers = inject(Writers);
+
+  /**
+   * The matches with unsent balls. Only their scorer can decide about these: another phone may have scored the same ones.
+   */
+  async unsent(): Promise<LocalMatchRecord[]> {
+    const matches = await this.stored.all();
+    return matches.filter((match) => unsavedBalls(match.balls).length && !this.writers.isHere(matchKey(match)));
+  }
+
+  /** Deletes undone balls at the service. When it refuses that, they count, and it isn't asked again. */
+  async takeBack(): Promise<void> {
+    for (const name of await this.stored.withDeleted()) {
+      if (this.writers.isHere(matchKey(name))) continue;
+      const { deleted } = await this.stored.read(name);
+      if (!deleted.length) continue;
+      const reply = await this.sender.remove(deleted, false, name.clubId);
+      if (!failed(reply) || (reply.reason && !isAboutSession(reply.reason))) {
+        await this.stored.forgetDeleted(name, deleted).catch(() => undefined);
+      }
+    }
+  }
+}
