@@ -1,6 +1,7 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { Store } from '../../device/store';
 import { AuthProvider } from '../../services/auth-provider';
+import { GlobalProvider } from '../../state/global-provider';
 
 /** How a draft gets a page's entries, and gives them back. They are stored as JSON. */
 export interface Entries<Entered> {
@@ -17,7 +18,7 @@ export interface Entries<Entered> {
  *     protected readonly draft = new Draft({ read, restore }, () => this.setup.value() && `match-${this.fixtureId()}`);
  *
  * and `<app-save-bar [draft]="draft" [unsaved]="…" … />`. The name is undefined while the page can't be filled in yet.
- * Each user of the device has his own drafts. For a form there is `FormDraft`.
+ * Each user of the device has his own drafts, in each club. For a form there is `FormDraft`.
  */
 export class Draft<Entered> {
   private readonly store = inject(Store);
@@ -29,15 +30,16 @@ export class Draft<Entered> {
   readonly isKept = this.kept.asReadonly();
 
   constructor(entries: Entries<Entered>, name: () => string | undefined) {
+    const clubId = untracked(inject(GlobalProvider).curClubId);
     // The user is known later when his session has ended and he signs in over the page.
     const wantedKey = computed(() => {
       const ownName = name();
-      return ownName === undefined ? undefined : `draft-${this.auth.user().userId}-${ownName}`;
+      return ownName === undefined ? undefined : `${this.owner()}-${clubId}-${ownName}`;
     });
     const open = async (key: string) => {
       await this.auth.settled();
       if (key !== wantedKey() || key === this.openKey()) return;
-      const stored = await this.store.get<Entered>(key).catch(() => undefined);
+      const stored = (await this.read<Entered>(key)) ?? (await this.takeOlder<Entered>(`${this.owner()}-${name()}`));
       if (key !== wantedKey()) return;
       if (stored !== undefined) entries.restore(stored);
       this.openKey.set(key);
@@ -56,6 +58,16 @@ export class Draft<Entered> {
   async discard() {
     const key = this.openKey();
     if (key) await this.keep(key, undefined);
+  }
+
+  private readonly owner = () => `draft-${this.auth.user().userId}`;
+  private readonly read = <T>(key: string) => this.store.get<T>(key).catch(() => undefined);
+
+  /** Earlier versions of the app have stored drafts without the club. */
+  private async takeOlder<T>(key: string): Promise<T | undefined> {
+    const stored = await this.read<T>(key);
+    if (stored !== undefined) await this.store.remove(key).catch(() => undefined);
+    return stored;
   }
 
   private async keep(key: string, entered: Entered | undefined) {

@@ -28,6 +28,7 @@ import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 import { academyFile } from '../../../services/site-files';
+import { GlobalProvider } from '../../../state/global-provider';
 import { toggled } from '../../../state/toggled';
 import { FirstNameFilterPipe } from '../first-name-filter';
 import { programBatches } from '../program-batches';
@@ -51,6 +52,7 @@ export class AcademySessionAttendancePage {
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly store = inject(Store);
+  private readonly global = inject(GlobalProvider);
 
   protected readonly academyFile = academyFile;
   protected readonly opened = signal(readableNow());
@@ -105,7 +107,7 @@ export class AcademySessionAttendancePage {
 
   private copy(batchId: Id) {
     return this.store.copy<{ day: string; userId?: number; present: Id[] }>(
-      `attendance-${this.programId()}-${batchId}`,
+      `attendance-${this.global.curClubId()}-${this.programId()}-${batchId}`,
     );
   }
 

@@ -94,7 +94,7 @@ export class PracticeSessionScoringListPage {
       if (programId === undefined || !this.mayScore()) return undefined;
       return this.match.getPracticeSessionsList(programId, 'inprogress');
     },
-    () => this.store.copy(`scoring-sessions-${this.programId()}`),
+    () => this.store.copy(`scoring-sessions-${this.global.curClubId()}-${this.programId()}`),
     'we are unable to load the Sessions List, please try again',
   ).follow();
 
