@@ -332,7 +332,7 @@ describe('a match being scored', () => {
     const ira = { newPlayerId: 1_800_000_000_001, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
     const namesake = { ...ira, newPlayerId: ira.newPlayerId - 1, lastName: 'Moss ' };
     const joining = [namesake, ira].map((player) => typedIn(2, player));
-    await Promise.all([live.change({ joining, leaving: [] }), later(1)]);
+    await Promise.all([live.change({ joining }), later(1)]);
     const entered = score('B X 1', chooseBatsman(live.book()!, 'batsman', ira.newPlayerId));
     await Promise.all([live.enter(entered), later(1)]);
 
@@ -358,16 +358,19 @@ describe('a match being scored', () => {
       service.info = fay;
       // The match is read and changed; then the reply to the change gets lost.
       service.troubles = [undefined, undefined, 'reply lost', undefined];
-      await Promise.all([live.change({ joining: [typedIn(1, ira)], leaving: [9] }), later(20)]);
+      const mistaken = { ...ira, newPlayerId: ira.newPlayerId + 1, firstName: 'Iris' };
+      const joining = [ira, mistaken].map((player) => typedIn(1, player));
+      const leaving = [9, mistaken.newPlayerId];
+      await Promise.all([live.change({ joining }), live.change({ leaving }), later(20)]);
       expect(service.info).toMatchObject({ players1: { 99: 'Ira Moss' }, players2: { 40: 'Fay Dunn' } });
-      expect([live.info(), 9 in service.info.players1]).toEqual([service.info, false]);
+      expect([live.info(), Object.keys(service.info.players1).length]).toEqual([service.info, 11]);
     });
 
     it('keeps the side that has batted, and whoever has a ball, and says so', async () => {
       service.save(score('A B X 1').balls[0]!);
       service.info = { ...INFO, tossWon: 1 };
       const toss = { tossWon: 2, battingFirst: 2 };
-      await Promise.all([live.change(toss), live.change({ joining: [], leaving: [A, 9] }), later(20)]);
+      await Promise.all([live.change(toss), live.change({ leaving: [A, 9] }), later(20)]);
       expect([live.info(), service.info.teamOne]).toEqual([service.info, 1]);
       expect([A, 9].map((id) => id in service.info.players1)).toEqual([true, false]);
       expect(told.mock.calls).toEqual([['Two Scorers', expect.stringContaining('Kites bat first')]]);
@@ -393,14 +396,19 @@ describe('a match being scored', () => {
   it('still sends the changes that an earlier version of the app has left', async () => {
     service.troubles = ['offline'];
     await Promise.all([tap('1'), later(1)]);
-    const [players1, players2] = [Object.keys(INFO.players1).slice(1), [...Object.keys(INFO.players2), '40']];
-    const changes = [{ update: { overs: '15' } }, { update: { players1, players2 }, names: { 40: 'Fay Dunn' } }];
+    const [players1, players2] = [Object.keys(INFO.players1), [...Object.keys(INFO.players2), '40']];
+    const changes = [
+      { update: { overs: '15' } },
+      { update: { players1, players2 }, names: { 40: 'Fay Dunn' } },
+      { update: { players1: players1.slice(0, -1), players2 } },
+    ];
     phone.texts.set('scoring-8936-7-changes', JSON.stringify(changes));
     service.info = { ...INFO, players2: { ...INFO.players2, 50: 'Gil Orr' } };
     service.troubles = [undefined];
     ({ live } = await phone.start(service));
     await later(20);
     expect(service.info).toMatchObject({ overs: '15', players2: { 40: 'Squad Player', 50: 'Gil Orr' } });
+    expect(Object.keys(service.info.players1)).toEqual(players1.slice(0, -1));
   });
 
   it('is listed once it was scored here, and deleted balls stay away', async () => {

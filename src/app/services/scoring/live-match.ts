@@ -2,22 +2,22 @@ import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/c
 import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls, undo } from '../../cricket/corrections';
-import { houseRules } from '../../cricket/house-rules';
 import { lastInnings } from '../../cricket/innings';
 import { inPlayOrder, markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
 import { openScorebook, type Scorebook, startInnings } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
-import { Store } from '../../device/store';
 import { Messages } from '../../navigation/messages';
-import { failed, fieldsOf, given, isOffline } from '../../records/given';
+import { failed, given, isOffline } from '../../records/given';
 import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scoring';
 import { GlobalProvider } from '../../state/global-provider';
 import { soon } from '../../state/patience';
 import { MatchProvider } from '../match-provider';
 import { BallSender } from './ball-sender';
-import { type MatchChange, newsSince } from './match-changes';
-import { rulesOf, sidesInPlay, type Worth } from './match-conditions';
+import { ExtrasWorth } from './extras-worth';
+import type { MatchChange } from './match-changes';
+import { rulesOf, sidesInPlay } from './match-conditions';
 import { MatchDetails } from './match-details';
+import { OtherPhones } from './other-phones';
 import { Outbox } from './outbox';
 import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } from './stored-matches';
 
@@ -26,8 +26,6 @@ import { type KeptMatch, type LocalMatchRecord, matchRecord, StoredMatches } fro
  * may have gone on.
  */
 const POCKET = 60_000;
-
-const ENDED = 'This match has been ended on another phone. When you enter another ball, it goes on.';
 
 /**
  * The match that is being scored, without a screen. Each entry of the scorer makes a new scorebook, which is given to
@@ -44,7 +42,6 @@ export class LiveMatch implements OnDestroy {
   private readonly messages = inject(Messages);
   private readonly sender = inject(BallSender);
   private readonly stored = inject(StoredMatches);
-  private readonly store = inject(Store);
 
   /** The match, as the scorer's list has passed it on. */
   readonly match = signal<ScoringMatchRecord | undefined>(undefined);
@@ -60,12 +57,11 @@ export class LiveMatch implements OnDestroy {
   private readonly details = new MatchDetails();
   /** Everything about the match except its balls. */
   readonly info = this.details.value;
-  /** What the scorer has set on this phone. */
-  private chosenWorth: Partial<Worth> = {};
-  readonly worth = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
+  readonly worth = new ExtrasWorth();
+  private readonly others = new OtherPhones();
   private readonly rules = computed(() => {
     const match = this.match();
-    return match && rulesOf(match.seriesType, this.info(), this.worth());
+    return match && rulesOf(match.seriesType, this.info(), this.worth.value());
   });
   /** Unset until the match has been opened. */
   readonly book = computed<Scorebook | undefined>(() => {
@@ -132,7 +128,6 @@ export class LiveMatch implements OnDestroy {
     if (!found || !isOurs()) return false;
 
     const { serviceBalls, crease } = found;
-    this.chosenWorth = found.worth;
     this.isOnlyRead = !!found.isOnlyRead;
     this.deleted = found.deleted;
     this.chosen = crease;
@@ -145,14 +140,14 @@ export class LiveMatch implements OnDestroy {
     const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
     let balls = joined(phoneBalls);
     const twice = scoredTwice(balls, phoneBalls);
-    if (!serviceBalls || !unsavedBalls(balls).length) this.tellOfTwice(twice);
+    if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
     else if (!(await wantsUnsaved(twice.length > 0))) balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
     if (!isOurs()) return false;
 
     isOpening = false;
     this.details.fitTo(balls);
     this.resume(balls, crease);
-    if (found.changes.length) this.tellOfNews(asLeft);
+    if (found.changes.length) this.others.tellOfChanges(asLeft, this.info()!);
     // Stores the match, so that it can be opened without a network. Unsent balls may be in the app's memory only, when the
     // device was full until now.
     if (this.unsaved()) void this.keep(true);
@@ -167,7 +162,7 @@ export class LiveMatch implements OnDestroy {
    * writer before has `left` is newer than what the device has stored.
    */
   private async read(left: KeptMatch | undefined) {
-    const [stored, worth] = await Promise.all([this.stored.read(this.name()), this.readWorth()]);
+    const [stored] = await Promise.all([this.stored.read(this.name()), this.worth.open(this.name().matchId)]);
     const onPhone = { ...stored, ...left };
     const hasCopy = !!onPhone.balls;
     const answer = await this.askSoon(hasCopy, () => this.askForInfo());
@@ -175,7 +170,7 @@ export class LiveMatch implements OnDestroy {
     const reply = serviceInfo && (await this.askSoon(hasCopy, () => this.askForBalls()));
     const serviceBalls = failed(reply) ? undefined : reply;
     const info = onPhone.info ?? serviceInfo;
-    return info && (serviceBalls ?? onPhone.balls) ? { ...onPhone, worth, info, serviceInfo, serviceBalls } : undefined;
+    return info && (serviceBalls ?? onPhone.balls) ? { ...onPhone, info, serviceInfo, serviceBalls } : undefined;
   }
 
   /** Reads the match again, with what others have changed. When that fails, everything stays as it was. */
@@ -202,21 +197,12 @@ export class LiveMatch implements OnDestroy {
     const book = this.entered()!;
     const balls = mergeDevice(service, book.balls, this.deleted);
     this.details.fitTo(balls);
-    this.learnWorth(balls);
-    this.tellOfTwice(scoredTwice(balls, book.balls));
+    this.worth.learn(balls);
+    this.others.tellOfTwice(scoredTwice(balls, book.balls));
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.show(returnToCrease(replaceBalls({ ...book, match: this.rules()! }, balls), this.chosen));
     this.followClock(balls);
     void this.keep(false);
-  }
-
-  private tellOfTwice(balls: readonly BallRecord[]): void {
-    const [first] = balls;
-    if (!first) return;
-    const count = balls.length === 1 ? 'one ball is' : `${balls.length} balls are`;
-    const twice = `Another phone scores this match, too: ${count} there twice, from over ${first.over + 1} on.`;
-    const advice = 'Please agree which phone goes on, and delete the extra balls there with "Edit".';
-    this.messages.showError('Two Scorers', `${twice} ${advice}`);
   }
 
   /** Takes only the revised target from a reply. */
@@ -278,33 +264,6 @@ export class LiveMatch implements OnDestroy {
     return this.outbox.send();
   }
 
-  async setWorth(worth: Partial<Worth>): Promise<void> {
-    this.chosenWorth = { ...this.chosenWorth, ...worth };
-    this.worth.update((now) => ({ ...now, ...worth }));
-    const set = Object.entries(worth).map(([rule, runs]) =>
-      this.store.set(this.worthKey(rule as keyof Worth), `${runs}`),
-    );
-    await Promise.all(set).catch(() => undefined);
-  }
-
-  private async readWorth(): Promise<Partial<Worth>> {
-    const read = async (rule: keyof Worth) => {
-      const runs = Number(await this.store.get<string>(this.worthKey(rule)).catch(() => undefined));
-      return runs ? { [rule]: runs } : {};
-    };
-    return { ...(await read('runsForWide')), ...(await read('runsForNoBall')) };
-  }
-
-  private worthKey(rule: keyof Worth): string {
-    return `${this.match()!.matchID}-${rule === 'runsForWide' ? 'wideRuns' : 'noballRuns'}`;
-  }
-
-  /** What nobody has set on this phone, the balls of another one may tell. */
-  private learnWorth(balls: readonly BallRecord[]): void {
-    const { runsForWide, runsForNoBall } = houseRules(balls);
-    this.worth.set({ runsForWide, runsForNoBall, ...this.chosenWorth });
-  }
-
   /**
    * When the match is on the device, it also opens while the service is slow, and the service is asked again later.
    */
@@ -329,7 +288,7 @@ export class LiveMatch implements OnDestroy {
   }
 
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
-    this.learnWorth(balls);
+    this.worth.learn(balls);
     this.show(returnToCrease(openScorebook(balls, this.rules()!), crease));
     this.followClock(balls);
   }
@@ -413,24 +372,9 @@ export class LiveMatch implements OnDestroy {
   private async lookUp(): Promise<boolean> {
     const before = await this.renew();
     if (!before) return false;
-    this.tellOfNews(before);
-    await this.followEnd();
+    this.others.tellOfChanges(before, this.info()!);
+    this.match.set(await this.others.followEnd(this.match()!, this.clubId));
     return true;
-  }
-
-  /** The match may have been ended on another phone. A further ball would open it again. */
-  private async followEnd(): Promise<void> {
-    const { matchID, isMatchComplete } = this.match()!;
-    const { myMatches = [], otherInprogressMatches = [] } = fieldsOf(await this.matches.getScoringMatches(this.clubId));
-    const now = [...myMatches, ...otherInprogressMatches].find((match) => match.matchID === matchID);
-    if (!now || !!now.isMatchComplete === !!isMatchComplete) return;
-    this.match.update((match) => ({ ...match!, isMatchComplete: now.isMatchComplete }));
-    if (now.isMatchComplete) this.messages.showError('End Match', ENDED);
-  }
-
-  private tellOfNews(before: LiveMatchInfoRecord): void {
-    const news = newsSince(before, this.info()!);
-    if (news) this.messages.showError('Two Scorers', `Another phone has changed this match: ${news}.`);
   }
 
   private async sendBalls(sent: readonly BallRecord[]): Promise<boolean> {

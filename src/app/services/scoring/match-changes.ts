@@ -10,12 +10,11 @@ import type { LiveMatchInfoRecord, TypedInRecord } from '../../records/scoring';
  * sent. It holds only what he has changed: another phone may change the rest, so it is added to the newest state.
  */
 export type MatchChange =
-  { tossWon: number; battingFirst: number } | { overs: string } | { isFollowon: 0 | 1 } | PlayerChange;
-
-export interface PlayerChange {
-  joining: readonly Joining[];
-  leaving: readonly Id[];
-}
+  | { tossWon: number; battingFirst: number }
+  | { overs: string }
+  | { isFollowon: 0 | 1 }
+  | { joining: readonly Joining[] }
+  | { leaving: readonly Id[] };
 
 export interface Joining {
   teamId: number;
@@ -34,29 +33,39 @@ export const typedIn = (teamId: number, player: TypedInRecord): Joining => ({
 
 /** The match with a change that hasn't been sent yet. */
 export function withChange(info: LiveMatchInfoRecord, change: MatchChange): LiveMatchInfoRecord {
-  if ('battingFirst' in change) {
-    return { ...(change.battingFirst === info.teamTwo ? turned(info) : info), tossWon: change.tossWon };
-  }
-  if ('overs' in change) return { ...info, overs: change.overs };
-  if ('isFollowon' in change) return { ...info, isFollowon: !!change.isFollowon };
-  const { joining, leaving } = change;
-  // Nobody plays for both teams: another phone may have added him to the other one.
-  const side = (teamId: number, players: PlayerNames, others: PlayerNames) => {
-    const added = joining.filter((player) => player.teamId === teamId && !others[player.playerId]);
-    const all = { ...Object.fromEntries(added.map(({ playerId, name }) => [playerId, name])), ...players };
-    return Object.fromEntries(Object.entries(all).filter(([id]) => !leaving.some((other) => sameId(other, id))));
-  };
   const { teamOne, players1, teamTwo, players2 } = info;
-  return { ...info, players1: side(teamOne, players1, players2), players2: side(teamTwo, players2, players1) };
+  if ('battingFirst' in change) {
+    return { ...(change.battingFirst === teamTwo ? turned(info) : info), tossWon: change.tossWon };
+  }
+  if ('joining' in change) {
+    // Nobody plays for both teams: another phone may have added him to the other one.
+    const joined = (teamId: number, others: PlayerNames) =>
+      Object.fromEntries(
+        change.joining.flatMap((player) =>
+          player.teamId === teamId && !others[player.playerId] ? [[player.playerId, player.name]] : [],
+        ),
+      ) as Record<string, string>;
+    return {
+      ...info,
+      players1: { ...joined(teamOne, players2), ...players1 },
+      players2: { ...joined(teamTwo, players1), ...players2 },
+    };
+  }
+  if ('leaving' in change) {
+    const left = (players: PlayerNames) =>
+      Object.fromEntries(Object.entries(players).filter(([id]) => !change.leaving.some((other) => sameId(other, id))));
+    return { ...info, players1: left(players1), players2: left(players2) };
+  }
+  return 'overs' in change ? { ...info, overs: change.overs } : { ...info, isFollowon: !!change.isFollowon };
 }
 
 /** What the service gets. It takes only whole lists of players, so these are made from the newest ones. */
 export function updateFor(info: LiveMatchInfoRecord, change: MatchChange) {
-  if (!('joining' in change)) return change;
+  if (!('joining' in change || 'leaving' in change)) return change;
   const { teamOne, players1, teamTwo, players2 } = withChange(info, change);
   const ids = (players: PlayerNames) => Object.keys(players).filter((id) => !isTemporaryId(id));
   const update = { players1: ids(players1), players2: ids(players2) };
-  if (!change.joining.length) return update;
+  if ('leaving' in change) return update;
   const typed = (teamId: number) =>
     change.joining.flatMap((player) => (player.teamId === teamId && player.typedIn ? [player.typedIn] : []));
   return { ...update, newPlayers1: typed(teamOne), newPlayers2: typed(teamTwo) };
@@ -75,7 +84,7 @@ export function stillPossible(
   const isNamed = (id: Id) => named.has(Number(id));
   const left = changes.map((change) =>
     'leaving' in change && change.leaving.some(isNamed)
-      ? { ...change, leaving: change.leaving.filter((id) => !isNamed(id)) }
+      ? { leaving: change.leaving.filter((id) => !isNamed(id)) }
       : change,
   );
   const { teamTwo, players2 } = left.reduce(withChange, info);
@@ -97,29 +106,8 @@ const turned = (info: LiveMatchInfoRecord): LiveMatchInfoRecord => ({
   players2: info.players1,
 });
 
-/** What somebody else has changed, in words for the scorer: "Kites bat first, Ann Bell plays for Mill Lane". */
-export function newsSince(before: LiveMatchInfoRecord, now: LiveMatchInfoRecord): string {
-  const [known, facts] = [factsOf(before), factsOf(now)];
-  const names = ({ players1, players2 }: LiveMatchInfoRecord) => Object.values({ ...players1, ...players2 });
-  const left = names(now).map(letters);
-  const gone = names(before).filter((name) => !left.includes(letters(name)));
-  return [
-    ...[...facts].flatMap(([fact, text]) => (known.has(fact) ? [] : text)),
-    ...gone.map((name) => `${name} no longer plays`),
-  ].join(', ');
-}
-
-/** Players by their names: those who were typed in get other ids. */
-function factsOf({ teamOne, teamOneName, players1, teamTwo, teamTwoName, players2, overs }: LiveMatchInfoRecord) {
-  const playing = (teamId: number, team: string, players: PlayerNames) =>
-    Object.values(players).map((name) => [`${teamId} ${letters(name)}`, `${name} plays for ${team}`] as const);
-  return new Map([
-    [`first ${teamOne}`, `${teamOneName} bat first`],
-    [`overs ${overs}`, `${overs} overs`],
-    ...playing(teamOne, teamOneName, players1),
-    ...playing(teamTwo, teamTwoName, players2),
-  ]);
-}
+/** For comparing names: the service leaves out the blanks that a keyboard adds. */
+export const letters = (name: string) => name.replace(/\s/g, '').toUpperCase();
 
 const SIDES = ['players1', 'players2'] as const;
 
@@ -153,19 +141,16 @@ export function givenIds(
   return ids;
 }
 
-/** The service leaves out the blanks that a keyboard adds to a name. */
-const letters = (name: string) => name.replace(/\s/g, '').toUpperCase();
-
 /** Replaces temporary ids in a change that was made before the service had sent the new ones. */
 export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number, number>): MatchChange {
-  if (!('joining' in change)) return change;
   const idOf = (id: Id) => ids.get(Number(id));
+  if ('leaving' in change) return { leaving: change.leaving.map((id) => idOf(id) ?? id) };
+  if (!('joining' in change)) return change;
   return {
     joining: change.joining.map((player) => {
       const playerId = idOf(player.playerId);
       return playerId ? { ...player, playerId, typedIn: undefined } : player;
     }),
-    leaving: change.leaving.map((id) => idOf(id) ?? id),
   };
 }
 

@@ -53,7 +53,8 @@ export class MatchDetails {
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
     const now = { ...this.serviceInfo(), ...news } as LiveMatchInfoRecord;
-    const ids = givenIds(this.value(), now, this.isIdMissing);
+    const joined = this.waiting().filter((change) => 'joining' in change);
+    const ids = givenIds(joined.reduce(withChange, this.serviceInfo() ?? now), now, this.isIdMissing);
     for (const [temporaryId, id] of ids) this.ids.set(temporaryId, id);
     this.serviceInfo.set(now);
     void this.stored.keepInfo(this.name, now);

@@ -1,12 +1,12 @@
 import type { PlayerNames } from '../../cricket/player-names';
 import { type Id, sameId } from '../../records/ids';
 import type { LiveMatchInfoRecord, TypedInRecord } from '../../records/scoring';
-import { type MatchChange, type PlayerChange, typedIn, withChange } from './match-changes';
+import { type MatchChange, typedIn, withChange } from './match-changes';
 
 /** As earlier versions of the app have stored a change: with all players of the match. */
 interface OldChange {
   update:
-    | Exclude<MatchChange, PlayerChange>
+    | Exclude<MatchChange, { joining: unknown } | { leaving: unknown }>
     | {
         players1: Id[];
         players2: Id[];
@@ -33,6 +33,8 @@ function readOld({ update, names = {} }: OldChange, info: LiveMatchInfoRecord): 
   const known = { ...info.players1, ...info.players2 };
   const joined = (teamId: number, ids: Id[]) =>
     ids.filter((id) => !known[id]).map((playerId) => ({ teamId, playerId, name: names[playerId] ?? '' }));
+  const leaving = Object.keys(known).filter((id) => ![...players1, ...players2].some((other) => sameId(other, id)));
+  if (leaving.length) return { leaving };
   return {
     joining: [
       ...joined(teamOne, players1),
@@ -40,6 +42,5 @@ function readOld({ update, names = {} }: OldChange, info: LiveMatchInfoRecord): 
       ...newPlayers1.map((player) => typedIn(teamOne, player)),
       ...newPlayers2.map((player) => typedIn(teamTwo, player)),
     ],
-    leaving: Object.keys(known).filter((id) => ![...players1, ...players2].some((other) => sameId(other, id))),
   };
 }

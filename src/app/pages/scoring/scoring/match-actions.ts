@@ -67,7 +67,7 @@ export class MatchActions {
       seriesType: match.seriesType,
       continueInning,
       isDLsMatch: !!match.revised,
-      ...this.live.worth(),
+      ...this.live.worth.value(),
     };
     const result = await this.pages.ask('ScoringActionsPage', { data }, 'fullscreen-modal');
     if (!result) return;
@@ -89,7 +89,7 @@ export class MatchActions {
       currentInnings: before.inningsNumber,
       seriesType: before.match.seriesType,
       extrasAsGoodBall: this.preferences.extrasAsGoodBall(),
-      ...this.live.worth(),
+      ...this.live.worth.value(),
     };
     const edited = await this.pages.ask('ScoringEditBallsPage', { data });
     if (!edited) return;
@@ -103,10 +103,10 @@ export class MatchActions {
 
   private async changeWorth(of: 'runsForWide' | 'runsForNoBall', title: string): Promise<void> {
     const runs = await this.messages.choose(title, numberChoices(numbers(1, 10)), {
-      chosen: this.live.worth()[of],
+      chosen: this.live.worth.value()[of],
       ok: 'Save',
     });
-    if (runs) await this.live.setWorth({ [of]: runs });
+    if (runs) await this.live.worth.choose(of, runs);
   }
 
   private async changeMaxOvers(): Promise<void> {

@@ -35,7 +35,7 @@ it('lets nobody who comes late play for both teams', async () => {
     team2Players: [player(1, 'Ann'), player(3, 'Cat'), player(4, 'Dee')],
   }));
   await sides.addFromClub();
-  expect(change).toHaveBeenCalledWith({ joining: [{ teamId: 20, playerId: 4, name: 'Dee' }], leaving: [] });
+  expect(change).toHaveBeenCalledWith({ joining: [{ teamId: 20, playerId: 4, name: 'Dee' }] });
   expect(showError).toHaveBeenCalledWith('Add Players', 'Nobody can play for both teams: Ann, Cat');
 });
 

@@ -69,7 +69,7 @@ export class SideChanges {
     if (!left) return;
     const staying = [...left.team1Players, ...left.team2Players];
     const leaving = [...teamsData.team1playerids, ...teamsData.team2playerids].filter((id) => !staying.includes(id));
-    if (leaving.length) await this.live.change({ joining: [], leaving });
+    if (leaving.length) await this.live.change({ leaving });
   }
 
   private askForSquads() {
@@ -137,7 +137,7 @@ export class SideChanges {
       this.messages.showError('Add Players', `Nobody can play for both teams: ${who}`);
     }
     const joining = chosen.filter((player) => !twice.includes(player));
-    if (joining.length) await this.live.change({ joining, leaving: [] });
+    if (joining.length) await this.live.change({ joining });
   }
 }
 

@@ -1,0 +1,40 @@
+import { inject, signal } from '@angular/core';
+import type { BallRecord } from '../../cricket/ball-record';
+import { houseRules } from '../../cricket/house-rules';
+import { Store } from '../../device/store';
+import type { Worth } from './match-conditions';
+
+const KEYS = { runsForWide: 'wideRuns', runsForNoBall: 'noballRuns' } as const;
+
+/** What a wide and a no ball count in a match: as set on this phone, or else as the balls of another one tell. */
+export class ExtrasWorth {
+  private readonly store = inject(Store);
+  private matchId = 0;
+  private chosen: Partial<Worth> = {};
+  private readonly now = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
+  readonly value = this.now.asReadonly();
+
+  async open(matchId: number): Promise<void> {
+    this.matchId = matchId;
+    const read = async (of: keyof Worth) => {
+      const runs = Number(await this.store.get<string>(this.keyOf(of)).catch(() => undefined));
+      return runs ? { [of]: runs } : {};
+    };
+    this.chosen = { ...(await read('runsForWide')), ...(await read('runsForNoBall')) };
+  }
+
+  learn(balls: readonly BallRecord[]): void {
+    const { runsForWide, runsForNoBall } = houseRules(balls);
+    this.now.set({ runsForWide, runsForNoBall, ...this.chosen });
+  }
+
+  async choose(of: keyof Worth, runs: number): Promise<void> {
+    this.chosen = { ...this.chosen, [of]: runs };
+    this.now.update((worth) => ({ ...worth, [of]: runs }));
+    await this.store.set(this.keyOf(of), `${runs}`).catch(() => undefined);
+  }
+
+  private keyOf(of: keyof Worth): string {
+    return `${this.matchId}-${KEYS[of]}`;
+  }
+}
