@@ -182,7 +182,7 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/overview$/);
 
     // Only numbers are read from a link.
-    for (const path of ['/scorecard-mvp', '/scorecard-mvp?matchId=word']) {
+    for (const path of ['/scorecard-mvp', '/scorecard-mvp?matchId=word', '/save-umpire-match-report']) {
       await page.goto(path);
       await expect(page).toHaveURL(/\/overview$/);
     }

@@ -226,6 +226,10 @@ export class SaveUmpireMatchReportPage {
     } satisfies Record<string, Fact[]>;
   });
 
+  ngOnInit(): void {
+    if (this.ids().every((id) => id === undefined)) this.pages.leaveBareLink();
+  }
+
   protected readonly updateUmpireMatchReport = async () => {
     const isSaved = await this.changes.make(TITLE, () => this.save(), {
       done: 'Umpire Match Report Updated Successfully',
