@@ -37,9 +37,17 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
   // Another coach adds a latecomer, and the first one corrects his list.
   await save(await signIn('stan', 'tea-urn'), '601');
   await save(token, '602');
-  const month = (playerId: number) =>
-    read<AttendanceMonthRecord>('player/aca/attendance', { ...program, playerId, month: 'march', year: 2020 });
-  assert.deepEqual((await month(601)).attendanceDays, [{ dayNumber: 5, status: 'Y' }]);
+  const month = (playerId: number, by = token) =>
+    read<AttendanceMonthRecord>('player/aca/attendance', {
+      ...program,
+      playerId,
+      month: 'march',
+      year: 2020,
+      auth_token: by,
+    });
+  const ada = await signIn('ada', 'late-cut');
+  assert.deepEqual((await month(601, ada)).attendanceDays, [{ dayNumber: 5, status: 'Y' }]);
+  assert.equal((await month(602, ada)).attendanceDays, undefined, 'only a coach sees those of others');
   const absent = await Promise.all([602, 603, 604].map(async (player) => (await month(player)).totalAbsents));
   assert.deepEqual(absent, [0, 1, 1]);
 });

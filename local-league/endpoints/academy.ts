@@ -80,7 +80,7 @@ export const ACADEMIES: Endpoints = {
 
   'app/player/aca/attendance': (call) => {
     const program = findProgram(call);
-    const player = call.id('playerId');
+    const player = call.academyPlayer();
     const month = MONTHS.indexOf(call.text('month').toLowerCase());
     const days = Array.from({ length: 31 }, (_, index) => new Date(call.id('year'), month, index + 1, 12));
     const attendanceDays = days

@@ -86,9 +86,7 @@ export const PRACTICE: Endpoints = {
   },
 
   'app/player/aca/getplayerstats': (call) => {
-    const player = call.id('playerId');
-    const user = call.signedIn();
-    if (user.userTypeId !== player || user.userType !== 'player') call.coach();
+    const player = call.academyPlayer();
     const all = sessions(call)
       .all()
       .filter(({ clubId }) => clubId === call.academyId)

@@ -224,6 +224,14 @@ export class Call extends Values {
     return user;
   }
 
+  /** The id of the academy player whom the address names; refused for everybody but him and the coaches. */
+  academyPlayer(): number {
+    const playerId = this.id('playerId');
+    const { userTypeId, userType } = this.signedIn();
+    if (userTypeId !== playerId || userType !== 'player') this.coach();
+    return playerId;
+  }
+
   scorer(): User {
     const user = this.signedIn();
     if (!mayScore(user, this.clubId)) throw new Refusal('Only a scorer or the league admin can do this.');

@@ -54,7 +54,7 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
     sportApi.post('app/program/saveAttendance', { ...club(), programId, ...token(), batchId, date }, present).change(),
 
   getAcademyPlayerAttendance: ({ clubId, userTypeId, programId, batchId, month, year }: AttendanceRequest) => {
-    const keys = { clubId, playerId: userTypeId, programId, batchId, month, year };
+    const keys = { clubId, playerId: userTypeId, programId, batchId, month, year, ...token('auth_token') };
     return sportApi.get('app/player/aca/attendance', keys).read<AttendanceMonthRecord>();
   },
 
