@@ -124,6 +124,9 @@ test('a season that an admin runs from nothing behaves as those that came with t
     PIA,
   ]);
   assert.equal(settled.STATUS, 'SUCCESS');
+  const tooLate = { ...answer, ...(await keysOf('pia', 'cover-drive')), playerId: PIA, playerAvailabilityStatus: 'NA' };
+  const refused = await ask<LeagueStatusReply>('league/createUpdateplayerAvailableStatus.do', tooLate);
+  assert.match(refused.MESSAGE ?? '', /finalized already/);
 
   // The match is set up in the morning, with a player who was typed in at the ground. It is live from the toss on.
   const scorer = await keysOf('sol', 'maiden-over');

@@ -7,6 +7,7 @@ import type { User } from '../people.ts';
 import { isAdmin } from '../sessions.ts';
 
 const PENDING = 'D';
+const NO_TEAM = 'This player is in neither team.';
 const ANSWERS: Record<string, string> = {
   A: 'Available',
   NA: 'Not Available',
@@ -19,7 +20,7 @@ export const AVAILABILITY: Endpoints = {
     const fixture = call.fixture();
     const team = sideOf(call, fixture, call.id('playerId'));
     const user = call.signedIn();
-    if (!team) return { STATUS: 'FAILURE', MESSAGE: 'This player is in neither team.', DATA: 'Invalid Request' };
+    if (!team) return { STATUS: 'FAILURE', MESSAGE: NO_TEAM, DATA: 'Invalid Request' };
     const settled = call.league.playingEleven(fixture, team.teamId);
     return success({
       isCaptian: leads(user, team),
@@ -37,15 +38,21 @@ export const AVAILABILITY: Endpoints = {
     });
   },
 
-  /** A player may answer for himself, the captain for everybody. */
+  /** A player may answer for himself until his team is finalized, the captain for everybody. */
   createUpdateplayerAvailableStatus: (call) => {
     const user = call.signedIn();
     const fixture = call.fixture();
     const playerId = call.id('playerId');
     const team = sideOf(call, fixture, playerId);
     const answer = call.text('playerAvailabilityStatus');
-    if (!team || !Object.hasOwn(ANSWERS, answer)) throw new Refusal('Invalid Request');
-    if (user.playerId !== playerId && !leads(user, team)) throw new Refusal('Only the captain can answer for others.');
+    if (!team) throw new Refusal(NO_TEAM);
+    if (!Object.hasOwn(ANSWERS, answer)) throw new Refusal('Invalid Request');
+    if (!leads(user, team)) {
+      if (user.playerId !== playerId) throw new Refusal('Only the captain can answer for others.');
+      // Nobody would notice the new answer: the captain has chosen already.
+      const isSettled = call.league.playingEleven(fixture, team.teamId).length > 0;
+      if (isSettled) throw new Refusal('The players are finalized already. Please tell your captain.');
+    }
     answers(call).set(`${fixture.fixtureId} ${playerId}`, answer);
     return success();
   },
@@ -55,10 +62,14 @@ export const AVAILABILITY: Endpoints = {
     const fixture = call.fixture();
     const players = call.postedIds();
     const teams = sidesOf(call, fixture);
+    const own = teams.filter((team) => leads(user, team));
+    if (!own.length) throw new Refusal('Only the captain can finalize the players.');
+    // An admin may have taken a player out of the team since the captain has seen the list.
+    const left = players.find((player) => !own.some(({ squad }) => squad.includes(player)));
+    if (left) throw new Refusal(`${call.league.roster.fullName(left)} isn't in this team.`);
     // Some players may be in both squads.
-    const team = teams.find(({ squad }) => players.length && players.every((player) => squad.includes(player)));
+    const team = own.find(({ squad }) => players.length && players.every((player) => squad.includes(player)));
     if (!team) throw new Refusal('Please choose players of one team.');
-    if (!leads(user, team)) throw new Refusal('Only the captain can finalize the players.');
     if (fixture.matchId) throw new Refusal('This match has begun.');
     const others = teams.flatMap((other) => (other === team ? [] : call.league.playingEleven(fixture, other.teamId)));
     const lent = players.find((player) => others.includes(player));

@@ -40,7 +40,7 @@ export const MATCHES: Endpoints = {
     call.scorer();
     const match = call.match();
     const playerId = call.id('playerId');
-    if (!match.sides.flat().includes(playerId)) throw new Refusal('Invalid Request');
+    if (!match.sides.flat().includes(playerId)) throw new Refusal("This player isn't in the match.");
     chosen(call).set(match.matchId, playerId);
     return success();
   },

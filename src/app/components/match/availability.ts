@@ -29,7 +29,10 @@ export class Availability {
   private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
 
-  /** True when the answer was changed. `about` stands over the choices: the match, or the player for whom a captain answers. */
+  /**
+   * True when an answer was sent: the list then loads again, also after a refusal, since an admin may have changed the
+   * team. `about` stands over the choices: the match, or the player for whom a captain answers.
+   */
   async change(
     whose: Omit<AvailabilityUpdateRecord, 'playerAvailabilityStatus'>,
     status: AvailabilityCode,
@@ -39,7 +42,8 @@ export class Availability {
     if (!chosen) return false;
     const answer = () => this.match.setPlayerAvailability({ ...whose, playerAvailabilityStatus: chosen });
     const failed = 'we are unable to load the Schedule Data, please try again';
-    return !!(await this.changes.make('Oops!!', answer, { failed }));
+    await this.changes.make('Oops!!', answer, { failed });
+    return true;
   }
 }
 
