@@ -22,6 +22,7 @@ export function charts(match: LeagueMatch): ChartsDataRecord {
   const [overs1, overs2] = [oversOf(match, one), oversOf(match, two)];
   const length = Math.max(overs1.length, overs2.length);
   const [name1, name2] = match.teams.map(({ name }) => name) as [string, string];
+  const isTest = match.series.seriesType === 'Test';
   const first = bars(overs1, length);
   const second = bars(overs2, length);
   return {
@@ -45,8 +46,9 @@ export function charts(match: LeagueMatch): ChartsDataRecord {
     typeOfRuns: { team1: typesOfRuns(one), team2: typesOfRuns(two) },
     extras: { team1: extras(one), team2: extras(two) },
     partnershipResponse: {
-      team1Name: name1,
-      team2Name: name2,
+      // These name the innings, as the scorecard does: in a Test each team has two.
+      team1Name: isTest ? `${name1} - 1` : name1,
+      team2Name: isTest ? `${name2} - 1` : name2,
       team1Partnership: pairs(match, one),
       team2Partnership: pairs(match, two),
     },

@@ -7,6 +7,7 @@ function side(name: string, runs: number, ...wickets: string[]): Team {
   const last = (value: number) => [0, ...overs.map((_, index) => (index === 8 ? value : 0))];
   return {
     name,
+    title: name,
     runs: 167,
     wickets: 8,
     runsByOver: [0, ...overs.map(({ runs }) => runs)],

@@ -18,6 +18,7 @@ export function chartTeams(record: ChartsDataRecord) {
   return [
     {
       name: record.team1Name,
+      title: partnershipResponse.team1Name,
       runs: record.team1TotalRuns,
       wickets: record.team1TotalWickets,
       runsByOver: record.team1RunsChartData,
@@ -30,6 +31,7 @@ export function chartTeams(record: ChartsDataRecord) {
     },
     {
       name: record.team2Name,
+      title: partnershipResponse.team2Name,
       runs: record.team2TotalRuns,
       wickets: record.team2TotalWickets,
       runsByOver: record.team2RunsChartData,

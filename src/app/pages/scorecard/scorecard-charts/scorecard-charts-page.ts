@@ -77,7 +77,7 @@ export class ScorecardChartsPage {
   protected readonly sides = computed(() =>
     TEAMS.map((_, index) => {
       const team = this.teams()?.[index];
-      return { name: team?.name ?? '', extras: team ? extras(team) : [], pairs: team ? pairs(team) : [] };
+      return { title: team?.title ?? '', extras: team ? extras(team) : [], pairs: team ? pairs(team) : [] };
     }),
   );
 
