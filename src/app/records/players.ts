@@ -29,15 +29,22 @@ const plain = (text: string) =>
     .replace(/[\p{M}'’]/gu, '')
     .toLowerCase();
 
+/** Whether the name is in the list more than once. */
+export function isShared(name: string, names: readonly string[]): boolean {
+  return names.indexOf(name) !== names.lastIndexOf(name);
+}
+
 /**
  * For lists of players to choose from: their names by id, in which namesakes have their id too, "Ravi Patel (3102)". Who
  * was typed in has none yet. For a list, first make such names of it: `Object.fromEntries(list.map(…))`.
  */
 export function toldApart(names: Readonly<Record<string, string>>): Record<string, string> {
   const all = Object.values(names).map(plain);
-  const isShared = (name: string) => all.indexOf(plain(name)) !== all.lastIndexOf(plain(name));
   return Object.fromEntries(
-    Object.entries(names).map(([id, name]) => [id, isShared(name) && !isTemporaryId(id) ? `${name} (${id})` : name]),
+    Object.entries(names).map(([id, name]) => [
+      id,
+      isShared(plain(name), all) && !isTemporaryId(id) ? `${name} (${id})` : name,
+    ]),
   );
 }
 

@@ -59,10 +59,12 @@ it('names the extras that there were', () => {
 
 it('tells what two batsmen made, and what their side made with them', () => {
   const pair = { player1Name: 'Tom Barker', player1Runs: 34, player1Balls: 21, player2Runs: 28, player2Balls: 19 };
-  const [shown] = pairs({ ...hawks, partnerships: [{ ...pair, player2Name: 'Ravi', total: 65 }] });
+  const partnerships = ['Ravi', 'Al Reed', 'Al Penn'].map((player2Name) => ({ ...pair, player2Name, total: 65 }));
+  const [shown, ...others] = pairs({ ...hawks, partnerships });
   expect(shown).toMatchObject({
     labels: ['Tom(34)', '(28)Ravi'],
     total: 65,
     lines: ['Total Runs 62', 'Tom 34(21)', 'Ravi 28(19)'],
   });
+  expect(others.map(({ labels }) => labels[1])).toEqual(['(28)Al Reed', '(28)Al Penn']);
 });

@@ -2,6 +2,7 @@ import type { LegendItem } from '../../../components/charts/legend';
 import type { Slice } from '../../../components/charts/pie';
 import { type Dot, type Plot, TEAMS } from '../../../components/charts/plot';
 import type { ChartsDataRecord } from '../../../records/charts';
+import { isShared } from '../../../records/players';
 
 /** The record's data of one team. */
 export type Team = NonNullable<ReturnType<typeof chartTeams>>[number];
@@ -144,11 +145,13 @@ export function extras(team: Team): (Slice & LegendItem)[] {
   }).filter(({ value }) => value > 0);
 }
 
-/** The partnerships of a team, for the chart. */
+/** The partnerships of a team, for the chart. Batsmen have their first names, and those who share one the whole name. */
 export function pairs({ partnerships }: Team) {
+  const batsmen = new Set(partnerships.flatMap(({ player1Name, player2Name }) => [player1Name, player2Name]));
+  const firstNames = [...batsmen].map(firstName);
+  const short = (name: string) => (isShared(firstName(name), firstNames) ? name : firstName(name));
   return partnerships.map((pair) => {
-    const names = [pair.player1Name, pair.player2Name] as const;
-    const [one, two] = firstName(names[0]) === firstName(names[1]) ? names : names.map(firstName);
+    const [one, two] = [short(pair.player1Name), short(pair.player2Name)];
     return {
       runs: [pair.player1Runs, pair.player2Runs],
       labels: [`${one}(${pair.player1Runs})`, `(${pair.player2Runs})${two}`],

@@ -1,11 +1,12 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
 import { Pages } from '../../../navigation/pages';
+import { isShared, nameOf } from '../../../records/players';
 import type { ScorecardBattingRecord } from '../../../records/scorecard';
 
-/** The players of one side in a match. */
+/** The players of one side in a match: their first names, and the whole names of those who share one. */
 @Component({
   selector: 'app-scorecard-teams-info-page',
   imports: [IonContent, PageHeader, Picture],
@@ -13,11 +14,11 @@ import type { ScorecardBattingRecord } from '../../../records/scorecard';
     <ion-header [heading]="teamInfo().teamName" />
     <ion-content>
       <ul>
-        @for (player of teamInfo().teamDetails; track $index) {
+        @for (player of players(); track $index) {
           <li>
             <button type="button" class="card" (click)="playerDetails(player.playerID)">
               <app-picture [path]="player.profilepic_file_path" alt="" />
-              <span>{{ player.firstName }}</span>
+              <span>{{ player.name }}</span>
             </button>
           </li>
         }
@@ -54,6 +55,15 @@ export class ScorecardTeamsInfoPage {
   readonly teamInfo = input.required<{ teamName: string; teamDetails: readonly ScorecardBattingRecord[] }>();
 
   private readonly pages = inject(Pages);
+
+  protected readonly players = computed(() => {
+    const { teamDetails } = this.teamInfo();
+    const firstNames = teamDetails.map(({ firstName }) => firstName);
+    return teamDetails.map((player) => {
+      const { firstName } = player;
+      return { ...player, name: isShared(firstName, firstNames) ? nameOf(player) : firstName };
+    });
+  });
 
   playerDetails(playerId: number): void {
     void this.pages.push('PlayerDetailsPage', { playerId });
