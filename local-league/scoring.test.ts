@@ -11,6 +11,7 @@ import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
 import type { BallByBallRecord, ScorecardRecord } from '../src/app/records/scorecard.ts';
 import type { LiveMatchInfoRecord, LiveScoringSetupRecord, ScoringScheduleReply } from '../src/app/records/scoring.ts';
 import type { PointsTableRecord } from '../src/app/records/series.ts';
+import { dayAndTime } from './league/dates.ts';
 import { testLeague } from './test-league.ts';
 
 const CLUB = 8936;
@@ -359,7 +360,8 @@ test('nobody wins what the rain ended, whoever was ahead', async () => {
   };
   const abandoned = { isMatchSummary: true, isAbandoned: 1, abandoneType: 'abandoned', isComplete: 1 };
   const { matchId, book } = await begin(scorer);
-  await save(scorer, matchId, run(book, 4).balls);
+  const { balls } = run(book, 4);
+  await save(scorer, matchId, balls);
   await update(scorer, matchId, abandoned);
   const before = new Set((await results()).map(({ matchID }) => matchID));
   await update(scorer, 0, { fixtureId: await newFixture(), ...figures, ...abandoned });
@@ -370,6 +372,7 @@ test('nobody wins what the rain ended, whoever was ahead', async () => {
   );
   const { matchInfo } = await ask<ScorecardRecord>('league/getScorecard.do', { clubId: CLUB, matchId });
   assert.equal(matchInfo.manOfTheMatch, 0);
+  assert.equal(matchInfo.endTime, dayAndTime(balls.at(-1)!.clientId).time);
 });
 
 test('a shorter chase has a smaller target', async () => {

@@ -4,11 +4,11 @@ import { INNINGS_KEYS } from '../../src/app/cricket/written-scores.ts';
 import type { ResultRecord } from '../../src/app/records/matches.ts';
 import type { Written } from '../../src/app/records/reading.ts';
 import type { MatchInfo } from '../../src/app/records/scorecard.ts';
-import { dayAndTime, longDate, timeLater, timeSince } from './dates.ts';
+import { dayAndTime, isoDay, longDate, timeLater, timeSince } from './dates.ts';
 import { dismissal, escapeMarkup } from './dismissals.ts';
 import { findGround } from './grounds.ts';
 import { figuresOf, isLive, type LeagueMatch } from './match.ts';
-import { chosenWinner, countedScores, howEnded, resultText, scoresOf, winnerOf } from './outcome.ts';
+import { chosenWinner, countedScores, howEnded, latestBall, resultText, scoresOf, winnerOf } from './outcome.ts';
 import type { Team } from './teams.ts';
 
 /** A match as the lists of results show it. */
@@ -81,13 +81,15 @@ export function crestOf(team: Team | undefined): string {
 }
 
 /**
- * Estimated: four minutes an over, and the tea break. Unknown for a match of several days, and without its balls: it may
- * never have been played.
+ * When the last ball was bowled. The balls of a match that came with the league have no times: then it is estimated,
+ * with four minutes an over and the tea break. Unknown for a match of several days, and without its balls: it may never
+ * have been played.
  */
 function endTime({ fixture, balls, lastBall, rules }: LeagueMatch): string {
-  if (lastBall) return dayAndTime(lastBall).time;
-  const isKnown = rules.overs && balls.length;
-  return isKnown ? timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20) : '';
+  if (!rules.overs || !balls.length) return '';
+  const end = lastBall ?? latestBall({ balls });
+  if (isoDay(new Date(end)) >= fixture.day) return dayAndTime(end).time;
+  return timeLater(fixture.time, Math.round((balls.length / rules.ballsPerOver) * 4) + 20);
 }
 
 /** The two teams as every record of a match or fixture names them. */

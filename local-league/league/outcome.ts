@@ -93,7 +93,7 @@ export function momentOf(match: Pick<LeagueMatch, 'balls'>): number {
 }
 
 /** A ball's `clientId` is the moment of its entry on the phone. */
-function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
+export function latestBall({ balls }: Pick<LeagueMatch, 'balls'>): number {
   return balls.reduce((latest, { clientId }) => Math.max(latest, clientId), 0);
 }
 
