@@ -3,7 +3,12 @@ import { test } from 'node:test';
 import type { ResultRecord } from '../src/app/records/matches.ts';
 import type { LeagueStatusReply } from '../src/app/records/replies.ts';
 import type { ScorecardBattingRecord, ScorecardBowlingRecord, ScorecardRecord } from '../src/app/records/scorecard.ts';
-import type { BattingRecord, BowlingRecord, FieldingRecord } from '../src/app/records/statistics.ts';
+import type {
+  BattingRecord,
+  BowlingRecord,
+  FieldingRecord,
+  HomePageStatsRecord,
+} from '../src/app/records/statistics.ts';
 import { testLeague } from './test-league.ts';
 
 const { ask, signIn } = testLeague();
@@ -34,16 +39,21 @@ test("the players' figures are those of the scorecards, added up", async () => {
     assert.deepEqual([balls, runs, wickets], bowling.get(playerID));
   }
 
-  const caught = cards
-    .flatMap(({ team1Batting = [], team2Batting = [] }) => [...team1Batting, ...team2Batting])
-    .filter(({ outStringNoLink }) => outStringNoLink.startsWith('c '));
+  const dismissed = (how: string) =>
+    cards
+      .flatMap(({ team1Batting = [], team2Batting = [] }) => [...team1Batting, ...team2Batting])
+      .filter(({ outStringNoLink }) => outStringNoLink.startsWith(how)).length;
   const fielders = await ask<LeagueStatusReply<FieldingRecord[]>>('league/fieldingRecordsApi.do', keys);
   const sum = (of: (row: FieldingRecord) => number) => fielders.DATA!.reduce((total, row) => total + of(row), 0);
   assert.equal(
     sum(({ catches }) => catches),
-    caught.length,
+    dismissed('c '),
   );
   assert.ok(sum(({ wkcatches }) => wkcatches) > 0);
+
+  // Some of these run outs name no fielder.
+  const [home] = await ask<HomePageStatsRecord[]>('league/getHomePageStats.do', keys);
+  assert.equal(home!.seriesInNumbers.runOuts, dismissed('run out'));
 });
 
 test('a team keeps what a player has done for it when he leaves', async () => {

@@ -34,6 +34,9 @@ function best(figures: PlayerFigures[], value: (player: PlayerFigures) => number
 export function seriesInNumbers(matches: LeagueMatch[], figures = playerFigures(matches)): SeriesNumbersRecord {
   const innings = matches.flatMap((match) => figuresOf(match).innings);
   const bowlers = innings.flatMap(({ bowling }) => bowling);
+  // Counted by dismissal, because a substitute or an unnamed fielder has no figures, and a run out may have two fielders.
+  const dismissed = (...ways: string[]) =>
+    sum(innings, ({ balls }) => balls.filter(({ outMethod }) => ways.includes(outMethod)).length);
   const players = (value: keyof PlayerFigures) => sum(figures, (player) => player[value]);
   // The app works out how many players a team has. When only the result was written down, they are unknown.
   const sides = matches.filter(wasPlayed).flatMap(({ teams, sides }) => teams.filter((_, side) => sides[side]!.length));
@@ -52,8 +55,8 @@ export function seriesInNumbers(matches: LeagueMatch[], figures = playerFigures(
     halfCenturies: players('fifties'),
     fourWickets: players('fourWickets'),
     fiveWickets: players('fiveWickets'),
-    catches: players('catches'),
-    runOuts: players('runOuts'),
+    catches: dismissed('ct', 'ctw'),
+    runOuts: dismissed('ro'),
     maidens: players('maidens'),
     ducks: players('ducks'),
   };

@@ -12,7 +12,7 @@ const COUNTS = [
   ...(['inningsBowled', 'ballsBowled', 'maidens', 'runsGiven', 'wides', 'noBalls'] as const),
   ...(['wickets', 'fourWickets', 'fiveWickets', 'hattricks'] as const),
   // `catches` include those of a wicket-keeper. A run out counts once for each player who took part in it.
-  ...(['catches', 'keeperCatches', 'stumpings', 'runOuts', 'directRunOuts', 'indirectRunOuts'] as const),
+  ...(['catches', 'keeperCatches', 'stumpings', 'directRunOuts', 'indirectRunOuts'] as const),
 ] as const;
 
 /** What a player has done in some matches. */
@@ -82,7 +82,6 @@ function figuresInMatch(match: LeagueMatch): PlayerFigures[] {
       if (outMethod === 'ctw') of(wicketTaker2).keeperCatches++;
       if (outMethod === 'st') of(wicketTaker2).stumpings++;
       if (outMethod !== 'ro') continue;
-      of(wicketTaker1).runOuts++;
       if (!wicketTaker2) of(wicketTaker1).directRunOuts++;
       else for (const fielder of [wicketTaker1, wicketTaker2]) of(fielder).indirectRunOuts++;
     }
