@@ -173,6 +173,15 @@ describe('the session', () => {
     expect([global.userAdmin(), global.isGlobalUser()]).toEqual([admin, admin]);
   });
 
+  it('keeps a copy for each user of the device, and finds his again before the session is renewed', async () => {
+    const list = auth.ownCopy<string>((userId) => `list-${userId}`);
+    await list.write("asha's");
+    auth.openSession({ userId: 5, token: 'pia' });
+    await list.write("pia's");
+    auth.openSession(asha);
+    expect(await list.read()).toBe("asha's");
+  });
+
   it('shows the picture of a player who has one', async () => {
     match.getPlayerDetails.mockResolvedValueOnce({ player: { profilepic_file_path: '/p/7.jpg' } });
     await auth.getUserImagePath(7);

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal, untracked } from '@angular/core';
-import { Store } from '../device/store';
+import { type Copy, Store } from '../device/store';
 import { Messages } from '../navigation/messages';
 import { Pages } from '../navigation/pages';
 import { type Delivered, failed, fieldsOf, given, isRefused, RequestFailure } from '../records/given';
@@ -95,6 +95,18 @@ export class AuthProvider {
     this.isKept = false;
     // When the device can't store the session, the user is signed in until the app closes.
     void this.keep((stored) => ({ ...this.user(), ...this.club.place(stored) })).then((kept) => (this.isKept = kept));
+  }
+
+  /**
+   * A copy of which each user of the device has his own. Until his session is renewed after a start, the device knows who
+   * he is.
+   */
+  ownCopy<Value>(keyOf: (userId: number | undefined) => string): Copy<Value> {
+    const own = async () => {
+      const userId = this.user().userId ?? (await this.store.get<UserRecord>('user').catch(() => undefined))?.userId;
+      return this.store.copy<Value>(keyOf(userId));
+    };
+    return { read: async () => (await own()).read(), write: async (value) => (await own()).write(value) };
   }
 
   welcome() {

@@ -18,7 +18,6 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
 import { TitleCase } from '../../../components/text/title-case';
-import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
 import { readableNow, today } from '../../../records/dates';
@@ -51,7 +50,6 @@ export class AcademySessionAttendancePage {
   private readonly match = inject(MatchProvider);
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
-  private readonly store = inject(Store);
   private readonly global = inject(GlobalProvider);
 
   protected readonly academyFile = academyFile;
@@ -99,16 +97,13 @@ export class AcademySessionAttendancePage {
   private async tickSaved(players: { batchId: Id; list: ProgramPlayer[] }) {
     const kept = await this.copy(players.batchId).read();
     if (kept?.day !== today() || this.players() !== players) return;
-    // After a reload of the page the user isn't known yet. Then it is the one who was signed in before.
-    const { userId = kept.userId } = this.auth.user();
-    if (kept.userId !== userId) return;
     this.saved.set(kept.present.filter((id) => players.list.some(({ playerID }) => playerID === id)));
   }
 
+  /** Each coach has a list of his own, also on a tablet that several coaches use. */
   private copy(batchId: Id) {
-    return this.store.copy<{ day: string; userId?: number; present: Id[] }>(
-      `attendance-${this.global.curClubId()}-${this.programId()}-${batchId}`,
-    );
+    const batch = `${this.global.curClubId()}-${this.programId()}-${batchId}`;
+    return this.auth.ownCopy<{ day: string; present: Id[] }>((userId) => `attendance-${batch}-${userId}`);
   }
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {
@@ -131,7 +126,7 @@ export class AcademySessionAttendancePage {
     this.isSaving.set(false);
     if (!isSaved) return;
     this.saved.set(present);
-    void this.copy(batchId).write({ day, userId: this.auth.user().userId, present });
+    void this.copy(batchId).write({ day, present });
     void this.messages.tell('Attendance', SAVED);
   }
 

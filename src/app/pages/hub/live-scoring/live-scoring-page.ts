@@ -17,13 +17,12 @@ import { StatusCard } from '../../../components/loading/status-card';
 import { Row } from '../../../components/row';
 import { PageHeader } from '../../../components/page-header';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
-import { type Copy, Store } from '../../../device/store';
+import type { Copy } from '../../../device/store';
 import type { Action } from '../../../navigation/messages';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { RequestFailure } from '../../../records/given';
 import type { ScoringMatchRecord, ScoringScheduleReply } from '../../../records/scoring';
-import type { UserRecord } from '../../../records/users';
 import { AuthProvider } from '../../../services/auth-provider';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
@@ -58,7 +57,6 @@ export class LiveScoringPage {
   private readonly kit = inject(MatchKit);
   private readonly left = inject(LeftMatches);
   protected readonly pages = inject(Pages);
-  private readonly store = inject(Store);
 
   /** The renewal of the session, which the lists wait for. */
   private renewal?: Promise<boolean>;
@@ -202,14 +200,8 @@ export class LiveScoringPage {
     return this.enter();
   }
 
-  /** Each user of the device has a list of his own. Until his session is renewed, the device knows who he is. */
   private copy(): Copy<ScoringScheduleReply | undefined> {
     const clubId = this.global.curClubId();
-    const own = async () => {
-      const userId =
-        this.auth.user().userId ?? (await this.store.get<UserRecord>('user').catch(() => undefined))?.userId;
-      return this.store.copy<ScoringScheduleReply | undefined>(`scorer-${userId}-${clubId}`);
-    };
-    return { read: async () => (await own()).read(), write: async (matches) => (await own()).write(matches) };
+    return this.auth.ownCopy((userId) => `scorer-${userId}-${clubId}`);
   }
 }
