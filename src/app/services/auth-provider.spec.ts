@@ -157,6 +157,7 @@ describe('the session', () => {
 
     auth.openSession(asha);
     await store.set('user', { userId: 4, token: 'sol' });
+    expect(await auth.checkLogin()).toBe(true);
     auth.logout();
     expect(await store.get('user')).toEqual({ userId: 4, token: 'sol' });
   });

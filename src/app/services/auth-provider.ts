@@ -193,7 +193,7 @@ export class AuthProvider {
    * | ----------------------------- | --------------------------------------------------- |
    * | nothing, since it has no room | this session goes on                                |
    * | a user without a session      | this session has ended, in another tab              |
-   * | another user's session        | this tab stays as it is                             |
+   * | another user's session        | this session goes on, in this tab only              |
    * | this user's session           | the service is asked to renew it; see `takeRenewal` |
    */
   private async renew(quietly: boolean): Promise<boolean> {
@@ -205,7 +205,7 @@ export class AuthProvider {
       if (stored) this.endWith(stored, quietly);
       return false;
     }
-    if (token && stored.userId !== userId) return false;
+    if (token && stored.userId !== userId) return true;
     this.global.authToken.set(stored.token);
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
     // The user may have signed in or out while the request ran. Then its answer is about an old token.
