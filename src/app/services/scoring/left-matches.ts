@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { unsavedBalls } from '../../cricket/saving';
 import { failed } from '../../records/given';
 import { BallSender } from './ball-sender';
-import { isAboutSession } from './outbox';
+import { isAboutUser } from './outbox';
 import { type LocalMatchRecord, matchKey, StoredMatches } from './stored-matches';
 import { Writers } from './writers';
 
@@ -28,7 +28,7 @@ export class LeftMatches {
       const { deleted } = await this.stored.read(name);
       if (!deleted.length) continue;
       const reply = await this.sender.remove(deleted, false, name.clubId);
-      if (!failed(reply) || (reply.reason && !isAboutSession(reply.reason))) {
+      if (!failed(reply) || (reply.reason && !isAboutUser(reply.reason))) {
         await this.stored.forgetDeleted(name, deleted).catch(() => undefined);
       }
     }

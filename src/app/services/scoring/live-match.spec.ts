@@ -41,7 +41,8 @@ const INFO = {
   ...{ overs: 20, isFollowon: false, isDls: false, t2Target: 0, t2RevisedOvers: 0 },
 };
 
-type Trouble = 'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half' | 'deletes nothing';
+type Trouble =
+  'offline' | 'request lost' | 'reply lost' | 'session ended' | 'saves half' | 'deletes nothing' | 'somebody else';
 
 /** Keeps each ball once, by its `clientId`, in the order in which the balls arrive. */
 class PretendService {
@@ -60,6 +61,7 @@ class PretendService {
     setMatchData: (update: LiveMatchUpdate) =>
       this.answer((trouble) => {
         if (trouble === 'session ended') return new RequestFailure('Invalid token');
+        if (trouble === 'somebody else') return new RequestFailure('Only a scorer can do this.');
         this.info = 'players1' in update ? this.withPlayers(update) : withChange(this.info, update as MatchChange);
         return true;
       }),
@@ -74,6 +76,7 @@ class PretendService {
     deleteBallsDataList: (ids: string) =>
       this.answer((trouble) => {
         if (trouble === 'deletes nothing') return new RequestFailure('The match is closed.');
+        if (trouble === 'somebody else') return new RequestFailure('Only a scorer can do this.');
         this.balls = this.balls.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
         return true;
       }),
@@ -467,6 +470,16 @@ describe('a match being scored', () => {
     expect(runs()).toEqual([1]);
     await later(20);
     expect(service.balls.map((ball) => ball.runs)).toEqual(['1']);
+  });
+
+  it('waits with a change and an undone ball while somebody else is signed in on this phone', async () => {
+    await Promise.all([tap('1 6'), later(5)]);
+    service.troubles = ['somebody else'];
+    await Promise.all([live.undo(), live.change({ overs: '15' }), later(60)]);
+    service.troubles = [undefined];
+    TestBed.inject(GlobalProvider).authToken.set('new');
+    await later(20);
+    expect([service.balls.length, service.info.overs, told.mock.calls]).toEqual([1, '15', []]);
   });
 
   it('shows an undone ball again when the service refuses to delete it, and tells only that', async () => {

@@ -15,6 +15,12 @@ const RETRY = 10_000;
  */
 export const isAboutSession = (refusal: string) => /log ?in|session|token|expire|auth/i.test(refusal);
 
+/**
+ * Whether the same may be allowed in another session. "Only a scorer can do this": somebody else has signed in on this
+ * phone since it was entered.
+ */
+export const isAboutUser = (refusal: string) => isAboutSession(refusal) || refusal.startsWith('Only ');
+
 interface Work {
   /** Whether anything is still to be sent. */
   hasRest: () => boolean;
@@ -87,7 +93,7 @@ export class Outbox {
     }
     const { reason } = reply;
     if (!reason) return undefined;
-    if (tell && !isAboutSession(reason)) {
+    if (tell && !isAboutUser(reason)) {
       tell(reason);
       return false;
     }
