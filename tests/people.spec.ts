@@ -151,7 +151,8 @@ test('an admin turns down a player and a claim, but not by mistake', async ({ pa
     ['/player-profile-claims', 'Daisy Jarrow', 'Reject Player'],
   ] as const) {
     await page.goto(path);
-    const waiting = page.getByRole('button', { name });
+    // Also found below a question.
+    const waiting = page.getByRole('button', { name, includeHidden: true });
     for (const decision of ['Cancel', 'Ok']) {
       await waiting.click();
       await tap(page, 'Reject Player');

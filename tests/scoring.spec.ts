@@ -73,6 +73,10 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   await tap(page, 'NB');
   await page.locator('app-scoring-extras-no-balls-page').getByRole('button', { name: 'NB', exact: true }).click();
   await tap(page, 'Wicket');
+  // Neither screen readers nor the tab key reach the page under a dialog.
+  await expect(score(page)).toHaveCount(0);
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.locator('app-scoring-wickets-page :focus')).toHaveCount(1);
   await page.getByLabel('Bowled', { exact: true }).check();
   await tap(page, 'Save');
   await expect(thisOver(page)).toHaveText(['0.11', '0.24', '0.3wd1', '0.3nb', '0.3W']);

@@ -1,5 +1,6 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, HostAttributeToken, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { arrowBack, close, menu } from 'ionicons/icons';
 import { Pages } from '../navigation/pages';
 import { GlobalProvider } from '../state/global-provider';
@@ -21,15 +22,16 @@ import { GlobalProvider } from '../state/global-provider';
         <button type="button" aria-label="Back" (click)="pages.setRoot(page)">
           <ion-icon [icon]="icons.arrowBack" aria-hidden="true" />
         </button>
+      } @else if (isInDialog) {
+        <button type="button" [attr.aria-label]="hasArrow ? 'Back' : 'Close'" (click)="pages.back()">
+          <ion-icon [icon]="hasArrow ? icons.arrowBack : icons.close" aria-hidden="true" />
+        </button>
       } @else {
         <button type="button" class="menu-button" aria-label="Menu" (click)="pages.openMenu()">
           <ion-icon [icon]="icons.menu" aria-hidden="true" />
         </button>
         <button type="button" class="back-button" aria-label="Back" (click)="pages.back()">
           <ion-icon [icon]="icons.arrowBack" aria-hidden="true" />
-        </button>
-        <button type="button" class="close-button" aria-label="Close" (click)="pages.back()">
-          <ion-icon [icon]="icons.close" aria-hidden="true" />
         </button>
       }
       <div class="title">
@@ -129,6 +131,12 @@ export class PageHeader {
   readonly hasDot = input(true);
   /** The page that the arrow opens, when it isn't always the page before. */
   readonly backTo = input<'OverviewPage'>();
+  /**
+   * A dialog has only the button that is visible: Ionic keeps the focus in a dialog by giving it to its first button,
+   * which a hidden one can't take.
+   */
+  protected readonly isInDialog = !!inject(IonModalToken, { optional: true });
+  protected readonly hasArrow = inject(new HostAttributeToken('class'), { optional: true })?.includes('with-arrow');
   protected readonly pages = inject(Pages);
   protected readonly global = inject(GlobalProvider);
   protected readonly online = this.global.isNetworkConnected;

@@ -76,8 +76,11 @@ const openers = new WeakMap<Element, HTMLElement>();
 function returningFocus<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   const focused = document.activeElement as HTMLElement;
   const opener = openers.get(focused.closest('ion-action-sheet, ion-alert, ion-modal')!) ?? focused;
+  // When the answer has removed that button, the page's title gets the focus: a key pressed there does nothing. Nothing
+  // in a page gets it while the next overlay opens, since screen readers would then read the page as well.
   const giveBack = () => {
-    if (document.activeElement === document.body) opener.focus();
+    const place = isInSight(opener) ? opener : findInSight('h1[tabindex]');
+    if (document.activeElement === document.body && !place?.closest('[aria-hidden="true"]')) place?.focus();
   };
   overlay.addEventListener('willDismiss', () => openers.set(overlay, opener), { once: true });
   // Ionic hides the overlay after this event.
@@ -95,3 +98,6 @@ export function shieldPage(): void {
   document.body.append(shield);
   setTimeout(() => shield.remove(), SECOND_TAP);
 }
+
+export const isInSight = (element: HTMLElement) => element.getClientRects().length > 0;
+export const findInSight = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].find(isInSight);

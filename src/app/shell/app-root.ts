@@ -24,7 +24,12 @@ import type { SideMenu } from './side-menu';
   template: `
     <ion-app>
       <ng-container #drawer />
-      <ion-nav id="main" [swipeGesture]="!unsaved.isThere()" (ionNavDidChange)="pages.forgetClosed()" />
+      <!-- Ionic looks for this id: while a dialog is open, screen readers must not read the pages below it. -->
+      <ion-nav
+        id="ion-view-container-root"
+        [swipeGesture]="!unsaved.isThere()"
+        (ionNavDidChange)="pages.forgetClosed()"
+      />
     </ion-app>
   `,
 })

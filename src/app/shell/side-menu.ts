@@ -17,6 +17,7 @@ import { Picture } from '../components/picture';
 import { canRateApp } from '../device/app-store';
 import { platform } from '../device/platform';
 import { BackStack } from '../navigation/back-stack';
+import { findInSight, isInSight } from '../navigation/overlays';
 import { Pages } from '../navigation/pages';
 import { nameOf } from '../records/players';
 import { AuthProvider } from '../services/auth-provider';
@@ -140,6 +141,3 @@ export class SideMenu {
     void this.actions.logout();
   }
 }
-
-const isInSight = (element: HTMLElement) => element.getClientRects().length > 0;
-const findInSight = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].find(isInSight);
