@@ -90,7 +90,7 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   await expect(score(page)).toContainText('10/1 (1.0/20)');
   await expect(page.getByRole('button', { name: '+1 Ball' })).toBeVisible();
   await tap(page, 'Undo the last ball');
-  await expect(score(page)).toContainText('10/1 (0.5/20)');
+  await expect(score(page).getByRole('status')).toHaveText('10/1 (0.5/20)');
   await tap(page, '6');
   await expect(score(page)).toContainText('16/1 (1.0/20)');
   await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
