@@ -320,6 +320,7 @@ test.describe('A match', () => {
     await goOn({ ...first, t1balls: 75 }, { latestBatting: inFor(1, 11), team1Balls: newestFirst(75) });
     await expect(innings).toHaveText(/12.3/);
     await expect(page.locator('.fresh')).toHaveCount(15);
+    await expect(page.getByRole('status').filter({ hasText: 'Harbour Kites' })).toContainText('(12.3/20)');
     await goOn(CHASE, { latestBatting: inFor(1, 12), team1Balls: newestFirst(90), team2Balls: newestFirst(6) });
     await expect(innings).toHaveText([/Harbour Kites/, /Mill Lane/]);
     expect(await place()).toBe(before);

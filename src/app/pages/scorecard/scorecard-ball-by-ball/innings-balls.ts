@@ -9,6 +9,7 @@ import { ballsPerOver } from '../../../cricket/series';
 import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/ids';
 import type { BallByBallRecord, ScorecardBallRecord } from '../../../records/scorecard';
+import { BallLabel } from '../innings/ball-label';
 import { InningsHead } from '../innings/innings-head';
 import { battingFigures, bowlingFigures } from '../innings/match-figures';
 import { OverCardView } from '../innings/over-card';
@@ -20,7 +21,7 @@ const OVERS_A_FRAME = 2;
 /** The balls of an innings. While it is being played, also the players at the crease and the projected score. */
 @Component({
   selector: 'app-innings-balls',
-  imports: [InningsHead, LabelText, Markup, OverCardView, PlayerTable, StatusCard],
+  imports: [BallLabel, InningsHead, LabelText, Markup, OverCardView, PlayerTable, StatusCard],
   templateUrl: './innings-balls.html',
   styleUrl: './innings-balls.css',
 })
