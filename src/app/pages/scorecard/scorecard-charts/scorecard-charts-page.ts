@@ -5,6 +5,7 @@ import { Legend } from '../../../components/charts/legend';
 import { Pie } from '../../../components/charts/pie';
 import { TEAMS } from '../../../components/charts/plot';
 import { keepFresh } from '../../../components/loading/keep-fresh';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { LabelText } from '../../../components/text/label-text';
@@ -32,6 +33,7 @@ import { RunTypes } from './run-types';
     Partnerships,
     Pie,
     RunTypes,
+    StaleNote,
     StatusCard,
   ],
   templateUrl: './scorecard-charts-page.html',

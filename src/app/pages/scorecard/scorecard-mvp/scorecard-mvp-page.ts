@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { keepFresh } from '../../../components/loading/keep-fresh';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { type FigureTable, PlayerTable, type TablePlayer } from '../../../components/players/player-table';
@@ -15,11 +16,12 @@ import { Load } from '../../../state/load';
 /** The best players of the match, side by side. */
 @Component({
   selector: 'app-scorecard-mvp-page',
-  imports: [IonContent, PageHeader, PlayerTable, StatusCard],
+  imports: [IonContent, PageHeader, PlayerTable, StaleNote, StatusCard],
   template: `
     <ion-header heading="MVP" />
     <ion-content>
       <app-status-card [load]="performers" />
+      <app-stale-note slot="fixed" [load]="performers" />
       @if (table().rows.length) {
         <section class="card">
           <h2 class="card-head">Top 5 Performers Of The Match</h2>

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Picture } from '../../../components/picture';
@@ -14,7 +15,7 @@ import { OverRuns } from './over-runs';
 /** The first innings of both sides, over by over, side by side. */
 @Component({
   selector: 'app-scorecard-over-comparision-page',
-  imports: [IonContent, OverRuns, PageHeader, Picture, StatusCard],
+  imports: [IonContent, OverRuns, PageHeader, Picture, StaleNote, StatusCard],
   templateUrl: './scorecard-over-comparision-page.html',
   styleUrl: './scorecard-over-comparision-page.css',
 })

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import type { Id } from '../../../records/ids';
@@ -11,11 +12,12 @@ import { InningsOvers } from './innings-overs';
 
 @Component({
   selector: 'app-scorecard-overs-page',
-  imports: [FirstBallToCome, IonContent, InningsHead, InningsOvers, PageHeader, StatusCard],
+  imports: [FirstBallToCome, IonContent, InningsHead, InningsOvers, PageHeader, StaleNote, StatusCard],
   template: `
     <ion-header heading="Overs" />
     <ion-content>
       <app-status-card [load]="match" />
+      <app-stale-note slot="fixed" [load]="match" />
       @if (match.value(); as record) {
         @for (card of innings.cards(); track card.innings) {
           <app-innings-head [card]="card" [open]="innings.isOpen(card)" (openChange)="innings.toggle(card)" />
