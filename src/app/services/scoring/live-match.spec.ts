@@ -307,6 +307,15 @@ describe('a match being scored', () => {
       document.dispatchEvent(new Event('visibilitychange'));
     };
     turn(true);
+    // A question about the last ball was still open.
+    void live.enter(play(live.book()!, '3'), { isUnfinished: true });
+    await later(1);
+    expect(service.balls).toHaveLength(2);
+    turn(true);
+    await later(5);
+    expect(service.balls).toHaveLength(3);
+    void live.undo();
+    await later(5);
     const aheadOfTime = Date.now() + 3_600_000;
     service.save({ ...live.book()!.balls[1]!, ball: 3, runs: 4, clientId: aheadOfTime });
     await later(600);

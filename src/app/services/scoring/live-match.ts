@@ -334,7 +334,8 @@ export class LiveMatch implements OnDestroy {
   private readonly lookAgain = () => {
     if (Date.now() - this.hiddenSince > POCKET) this.isBehind = true;
     this.hiddenSince = document.hidden ? Date.now() : Infinity;
-    if (!document.hidden) this.outbox.sendRest();
+    // A phone that is put away sends its last ball, too, though a question about it is still open.
+    this.outbox.sendRest();
   };
 
   private hasRest(): boolean {
@@ -354,7 +355,9 @@ export class LiveMatch implements OnDestroy {
     if (this.isBehind) await this.lookUp();
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
-      if (failed(await this.save([this.details.withIds(note!)]))) return;
+      // A note that the service refuses is given up.
+      const answer = await this.outbox.answerTo(this.save([this.details.withIds(note!)]), () => undefined);
+      if (answer === undefined) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
   }
