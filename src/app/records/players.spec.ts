@@ -7,7 +7,7 @@ it.each([
   [{ lName: 'Marsh' }, 'Marsh'],
 ])('names whoever the service calls %o', (player, name) => expect(nameOf(player)).toBe(name));
 
-it.each(['o’brien', "O'B", 'obrien ', 'jose o'])('finds José O\'Brien by "%s"', (typed) =>
+it.each(['o’brien', "O'B", 'obrien ', 'jose o', 'jo\u200cse'])('finds José O\'Brien by "%s"', (typed) =>
   expect(isNamed("José O'Brien", typed)).toBe(true),
 );
 

@@ -16,7 +16,8 @@ export function nameOf({ firstName, lastName, fName = firstName, lName = lastNam
 
 /**
  * Whether the name contains the typed text. Accents, and blanks that a keyboard adds, don't matter, nor do apostrophes:
- * an iPhone writes "O’Brien".
+ * an iPhone writes "O’Brien". The same holds for invisible signs, which only some keyboards put between the letters of
+ * Persian or Bengali names.
  */
 export function isNamed(name: string, typed: string): boolean {
   return plain(name).includes(plain(typed));
@@ -26,7 +27,7 @@ const plain = (text: string) =>
   text
     .trim()
     .normalize('NFD')
-    .replace(/[\p{M}'’]/gu, '')
+    .replace(/[\p{M}\p{Cf}'’]/gu, '')
     .toLowerCase();
 
 /** Whether the name is in the list more than once. */
