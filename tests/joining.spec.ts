@@ -31,7 +31,7 @@ test('a practice league is there once its founder has proven his phone number', 
   await page.getByRole('switch', { name: 'Accept Terms' }).click();
   await field(page, 'Country:').selectOption('India');
   await expect(field(page, 'Phone:')).toHaveValue('+91');
-  await field(page, 'Phone:').fill('+91 98765 43210');
+  await field(page, 'Phone:').fill('+९१ ۹۸۷۶۵ 43210');
   await sendCode();
 
   await verify(String((Number(lastCode()) + 1) % 1_000_000).padStart(6, '0'));

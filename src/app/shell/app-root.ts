@@ -2,6 +2,7 @@ import { afterNextRender, Component, ElementRef, inject, Injector, viewChild, Vi
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { sideways } from '../components/tabs/swipe';
+import { writeLatinDigits } from '../device/latin-digits';
 import { platform } from '../device/platform';
 import { keepWholeApp } from '../device/whole-app';
 import { BackStack } from '../navigation/back-stack';
@@ -53,6 +54,7 @@ export class AppRoot {
       const drawer = await this.code.fetch(() => this.loadDrawer());
       await drawer?.open();
     };
+    writeLatinDigits();
     afterNextRender(() => {
       void this.start();
       sideways(this.main().nativeElement, (by) => by < 0 && this.swipeBack(), true);
