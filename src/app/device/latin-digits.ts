@@ -4,8 +4,9 @@
  */
 export function writeLatinDigits() {
   addEventListener('beforeinput', (event) => {
-    const { data, target } = event;
-    if (!data || !(target as Element).matches('[inputmode], [type=tel]')) return;
+    const { data, target, cancelable } = event;
+    // While a keyboard still composes a word, nobody can replace its letters.
+    if (!data || !cancelable || !(target as Element).matches('[inputmode], [type=tel]')) return;
     const latin = data.replace(/\p{Nd}/gu, latinDigit).replace('٫', '.');
     if (latin === data) return;
     event.preventDefault();
