@@ -134,7 +134,7 @@ describe('the session', () => {
       await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
       leave();
       reply(answer());
-      await renewal;
+      expect(await renewal).toBe(!!after);
       expect([auth.user().token, global.authToken()]).toEqual([after, after]);
       expect((await store.get<UserRecord>('user'))?.token).toBe(after);
       expect(shown).toEqual([]);

@@ -198,8 +198,10 @@ export class AuthProvider {
    */
   private async renew(quietly: boolean): Promise<boolean> {
     const { token, userId } = this.user();
+    // The user may sign in or out meanwhile. Then the answer is about an old token.
+    const hasChanged = () => this.loggedOut || this.user().token !== token;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
-    if (this.loggedOut) return false;
+    if (hasChanged()) return this.isAuthenticated();
     if (!stored?.token) {
       if (token && !this.isKept) return true;
       if (stored) this.endWith(stored, quietly);
@@ -208,9 +210,7 @@ export class AuthProvider {
     if (token && stored.userId !== userId) return true;
     this.global.authToken.set(stored.token);
     const reply = await this.getRefreshToken(stored.token, stored.userName ?? '');
-    // The user may have signed in or out while the request ran. Then its answer is about an old token.
-    const hasLeft = () => this.loggedOut || this.user().token !== token;
-    return !hasLeft() && this.takeRenewal(reply, stored, quietly);
+    return hasChanged() ? this.isAuthenticated() : this.takeRenewal(reply, stored, quietly);
   }
 
   /** Another tab, or the last run of the app, has ended the session. */
