@@ -125,6 +125,12 @@ test.describe('Without a network', () => {
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await page.clock.fastForward(3000);
     await expect(page.getByRole('button', { name: 'Network status: online' })).toBeVisible();
+
+    // On a full phone the app still opens.
+    const browser = await context.newCDPSession(page);
+    await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1000 });
+    await page.goto('/');
+    await expect(results).toHaveCount(3);
   });
 });
 

@@ -22,7 +22,7 @@ export async function keepWholeApp() {
   if (!worker?.controller) await fetchFiles().catch(() => undefined);
   // The worker starts its work with the first request that it sees.
   worker?.addEventListener('controllerchange', () => void fetch('favicon.svg').catch(() => undefined));
-  await worker?.register('ngsw-worker.js').catch(() => undefined);
+  await worker?.register('worker.js').catch(() => undefined);
 }
 
 async function fetchFiles() {
