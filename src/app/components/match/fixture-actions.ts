@@ -56,8 +56,8 @@ export class FixtureActions {
   /** Opens the form for a fixture, an empty one for a new fixture. */
   async createFixture(fixture: Partial<FixtureRecord> = {}): Promise<boolean> {
     const params = { data: fixture, usualTime: this.usualTime };
-    const saved = await this.pages.fillIn('CreateSchedulesPage', params, (filledIn) =>
-      this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture), {
+    const saved = await this.pages.fillIn('CreateSchedulesPage', params, (filledIn, sent) =>
+      this.changes.make('Create/Update Fixture', () => this.saveFixture(filledIn, fixture, sent), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Fixture, please try again',
       }),
@@ -76,14 +76,18 @@ export class FixtureActions {
     if (listed && !sameId(listed, teamOne) && !sameId(listed, teamTwo)) this.global.selectedTeamId.set(false);
   }
 
-  private async saveFixture(filledIn: FixtureSaveRecord, before: Partial<FixtureRecord>) {
+  private async saveFixture(
+    filledIn: FixtureSaveRecord,
+    before: Partial<FixtureRecord>,
+    sent: readonly FixtureSaveRecord[],
+  ) {
     const leagueId = before.fixtureId && this.series.of(before);
     if (!leagueId) return this.match.setFixtureData(filledIn);
     const stored = await this.match.getSchedules(leagueId, 0, {});
     if (failed(stored)) return stored;
     const fixtures = [...(stored?.upcomingFixtures ?? []), ...(stored?.pastFixtures ?? [])];
     const now = fixtures.find(({ fixtureId }) => fixtureId === before.fixtureId);
-    return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now)));
+    return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now), sent));
   }
 
   private async deleteFixture(fixture: FixtureRecord): Promise<boolean> {

@@ -80,15 +80,15 @@ export class TeamList {
 
   /** Opens the form, an empty one for a new team. */
   protected async createTeam(data: Partial<TeamRecord> = {}) {
-    const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team) =>
-      this.changes.make('Create/Update Team', () => this.saveTeam(team, data), { done: this.joined(team) }),
+    const saved = await this.pages.fillIn('CreateTeamPage', { data }, (team, sent) =>
+      this.changes.make('Create/Update Team', () => this.saveTeam(team, data, sent), { done: this.joined(team) }),
     );
     if (saved !== undefined) await this.teams.run();
   }
 
-  private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>) {
+  private async saveTeam(team: TeamFormResult, before: Partial<TeamRecord>, sent: readonly TeamFormResult[]) {
     const now = before.teamId ? await this.match.getTeamInfo(before.teamId) : undefined;
-    return failed(now) ? now : this.match.setTeamData(merged(team, before, now));
+    return failed(now) ? now : this.match.setTeamData(merged(team, before, now, sent));
   }
 
   /** A message for a team that was saved in another series, since this list doesn't show it. */

@@ -69,8 +69,8 @@ export class SeriesPage {
 
   /** Opens the form, an empty one for a new series. */
   protected async createSeries(data: Partial<SeriesRecord>, status: 'new' | 'edit') {
-    const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series) =>
-      this.changes.make('Create/Update Series', () => this.saveSeries(series, data), {
+    const saved = await this.pages.fillIn('CreateSeriesPage', { data, status }, (series, sent) =>
+      this.changes.make('Create/Update Series', () => this.saveSeries(series, data, sent), {
         done: 'Data Saved Successfully',
         failed: 'we are unable to Create Series, please try again',
       }),
@@ -86,11 +86,11 @@ export class SeriesPage {
     afterNextRender(() => this.ways()[place]?.nativeElement.focus(), { injector: this.injector });
   }
 
-  private async saveSeries(series: SeriesSaveRecord, before: Partial<SeriesRecord>) {
+  private async saveSeries(series: SeriesSaveRecord, before: Partial<SeriesRecord>, sent: readonly SeriesSaveRecord[]) {
     const all = series.leagueId ? await this.match.getLeagues() : [];
     if (failed(all)) return all;
     const now = all?.find(({ leagueId }) => leagueId === series.leagueId);
-    return this.match.setSeriesData(merged(series, settingsOf(before), now && settingsOf(now)));
+    return this.match.setSeriesData(merged(series, settingsOf(before), now && settingsOf(now), sent));
   }
 
   private async deleteSeries({ leagueId, name }: SeriesRecord) {
