@@ -239,6 +239,19 @@ test('a season that an admin runs from nothing behaves as those that came with t
   await change('endScorerSession', { matchId: prepared }, '');
   assert.equal((await change('deleteFixtureAPI', { fixtureId: late })).isMade, true);
 
+  // A scorer has set up a match before it was put off, and plays it at its new time.
+  const rained = await saveFixture({ ...sides, date: inDays(0), time: '10:00 am' });
+  const packed = await ask<number>('league/saveSetupLiveScoringDataPhone.do', { ...scorer, fixtureId: rained }, squads);
+  await enter(rained, { matchID: packed, isAbandoned: 1, abandoneType: 'abandoned', winner: -2 });
+  await saveFixture({ ...sides, fixtureId: rained, date: inDays(0), time: '4:00 pm' });
+  const ball = { clientId: Date.now() + 1, inningsNumber: 1, ball: 1, ballType: 'Good Ball', batsman: CAL };
+  await ask('league/saveBallsDataPhone.do', { ...scorer, matchId: packed }, [ball]);
+  assert.equal(
+    (await schedule(leagueId)).upcomingFixtures!.find(({ fixtureId }) => fixtureId === rained)?.matchID,
+    packed,
+  );
+  await change('endScorerSession', { matchId: packed }, '');
+
   const deleteSeries = async () => (await change('deleteSeriesAPI', { leagueId })).isMade;
   assert.equal(await deleteSeries(), false, 'a match is being scored');
   await change('endScorerSession', { matchId }, '');

@@ -3,6 +3,7 @@ import { BALL_TYPES, type BallType } from '../../src/app/cricket/ball-types.ts';
 import { RETIRED, WICKETS } from '../../src/app/cricket/wickets.ts';
 import { type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import type { LeagueMatch } from '../league/match.ts';
+import { chosenWinner } from '../league/outcome.ts';
 import { deletePracticeBalls, savePracticeBalls } from './practice.ts';
 
 export const BALLS: Endpoints = {
@@ -18,7 +19,12 @@ export const BALLS: Endpoints = {
     return call.store.together(() => {
       const scored = league.takeOver(match);
       if (!scored.scorer) league.scored.save({ ...scored, scorer: userId });
-      return league.scored.saveBalls(match.matchId, userId, balls);
+      const saved = league.scored.saveBalls(match.matchId, userId, balls);
+      // The match was put off and its fixture has a new time. When the scorer's phone doesn't know that, or goes on with
+      // the same match then, the fixture gets it back.
+      const { fixture, matchId } = match;
+      if (!fixture.matchId && chosenWinner(call.match()) !== -2) league.saveFixture({ ...fixture, matchId });
+      return saved;
     });
   },
 
