@@ -123,6 +123,7 @@ test.describe('The club home', () => {
     // The next start opens the chosen series.
     await startOffline(page);
     await expect(results(page)).toContainText('Saltmarsh', { timeout: 5000 });
+    await expect(page.locator('app-stale-note')).toContainText('No Network Connection');
     await expect(runs).toBeAttached();
     await select.selectOption('Spring T20');
     await expect(results(page)).toContainText('Harbour');

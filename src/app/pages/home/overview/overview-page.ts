@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
 import { keepFresh } from '../../../components/loading/keep-fresh';
 import { PullDown } from '../../../components/loading/pull-down';
+import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
@@ -34,6 +35,7 @@ import { HomePrompts } from './home-prompts';
     ScheduleCard,
     NgComponentOutlet,
     SeriesSelect,
+    StaleNote,
     StatusCard,
   ],
   providers: [HomeLoads, HomePrompts],
