@@ -165,6 +165,14 @@ test('A fixture that an admin changes from the club’s matches stays the same o
   await fixtures(page).filter({ hasText: '9:05 am' }).locator('button.match').click();
   await expect(fact('Series').first()).toHaveText(series);
   await expect(fact('Fixture Id')).toHaveText(fixtureId);
+
+  // Somebody else changes it while its page is open.
+  await page.route('**/getAllScheduleApi.do*', async (route) => {
+    const text = await (await route.fetch()).text();
+    await route.fulfill({ body: text.replaceAll('9:05 am', '4:15 pm') });
+  });
+  await page.reload();
+  await expect(fact('Match Time')).toHaveText('4:15 pm');
 });
 
 test('Whoever comes back from a live match finds its present score in the list, which goes on', async ({ page }) => {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
-import { failed } from '../../records/given';
+import { type Delivered, failed } from '../../records/given';
 import { sameId } from '../../records/ids';
 import { bothTeams, type FixtureRecord, type FixtureSaveRecord } from '../../records/matches';
 import { merged } from '../../records/merged';
@@ -83,11 +83,17 @@ export class FixtureActions {
   ) {
     const leagueId = before.fixtureId && this.series.of(before);
     if (!leagueId) return this.match.setFixtureData(filledIn);
-    const stored = await this.match.getSchedules(leagueId, 0, {});
-    if (failed(stored)) return stored;
-    const fixtures = [...(stored?.upcomingFixtures ?? []), ...(stored?.pastFixtures ?? [])];
-    const now = fixtures.find(({ fixtureId }) => fixtureId === before.fixtureId);
+    const now = await this.newest(leagueId, before.fixtureId!);
+    if (failed(now)) return now;
     return this.match.setFixtureData(merged(filledIn, planOf(before), now && planOf(now), sent));
+  }
+
+  /** The fixture as it is now; undefined when it isn't in the series any more. */
+  async newest(leagueId: number, fixtureId: number): Promise<Delivered<FixtureRecord>> {
+    const reply = await this.match.getSchedules(leagueId, 0, {});
+    if (failed(reply)) return reply;
+    const fixtures = [...(reply?.upcomingFixtures ?? []), ...(reply?.pastFixtures ?? [])];
+    return fixtures.find((fixture) => fixture.fixtureId === fixtureId);
   }
 
   private async deleteFixture(fixture: FixtureRecord): Promise<boolean> {
