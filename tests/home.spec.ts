@@ -181,7 +181,7 @@ test.describe('The club home', () => {
     expect(await places()).toEqual(before);
 
     await results(page).first().click();
-    await expect(page).toHaveURL(/\/scorecard-info$/);
+    await expect(page).toHaveURL(/\/scorecard-info\?/);
     await page.clock.runFor(1000);
     const asked = requests;
     await page.clock.runFor(60_000);

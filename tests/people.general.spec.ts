@@ -41,7 +41,7 @@ test('after a match of another league, the home shows that league alone', async 
   await page.getByRole('button', { name: 'More Results' }).click();
   await page.getByRole('tab', { name: 'My Games' }).click();
   await page.locator('app-my-matches app-result-row').getByRole('button').first().click();
-  await expect(page).toHaveURL(/scorecard-info$/);
+  await expect(page).toHaveURL(/scorecard-info\?clubId=9410&/);
 
   const mixed: string[] = [];
   page.on('request', (request) => {

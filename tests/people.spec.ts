@@ -57,7 +57,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
     isActive: '1',
   });
   await expect(page.getByText('Player Registered Successfully')).toBeVisible();
-  await expect(page).toHaveURL(/player-details$/);
+  await expect(page).toHaveURL(/player-details\?/);
   // The next user of this phone must not find the password.
   await page.goBack();
   await expect(page.getByLabel('Password:')).toHaveValue('');
@@ -92,7 +92,7 @@ test('who registers is approved, put into a team, scored for, and found in the f
   const found = visitor.getByRole('row', { name: 'Wren Hathersage' });
   await expect(found).toContainText('Mill Lane');
   await found.getByRole('button').click();
-  await expect(visitor).toHaveURL(/player-details$/);
+  await expect(visitor).toHaveURL(/player-details\?/);
   const wickets = visitor.getByRole('tabpanel', { name: 'INFO' }).getByRole('button', { name: 'Wickets' });
   await expect(wickets).toContainText('0');
 

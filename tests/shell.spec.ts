@@ -43,7 +43,7 @@ test.describe('Getting around', () => {
     await expect(page).toHaveURL(/\/overview$/);
 
     await page.locator('app-results-card button.match').first().click();
-    await expect(page).toHaveURL(/\/scorecard-info$/);
+    await expect(page).toHaveURL(/\/scorecard-info\?/);
     await page.getByRole('button', title('Back')).dblclick();
     await expect(page.locator('h1', { hasText: 'Overview' })).toBeVisible();
     await expect(page).toHaveURL(/\/overview$/);
@@ -126,17 +126,17 @@ test.describe('Getting around', () => {
     await stay();
     await swipe(page, 20, 300);
     await stay();
-    await expect(page).toHaveURL(/\/update-player-profile$/);
+    await expect(page).toHaveURL(/\/update-player-profile\?/);
     await expect(lastName).toHaveValue('Thornbury-Hale');
 
     // After saving there is nothing to ask.
     await tap(page, 'Save');
-    await expect(page).toHaveURL(/\/player-details$/);
+    await expect(page).toHaveURL(/\/player-details\?/);
     await tap(page, 'Edit');
     await lastName.fill('Hale');
     await page.goBack();
     await answer(page, 'Discard');
-    await expect(page).toHaveURL(/\/player-details$/);
+    await expect(page).toHaveURL(/\/player-details\?/);
     await tap(page, 'Edit');
     await expect(lastName).toHaveValue('Thornbury-Hale');
 
@@ -169,11 +169,19 @@ test.describe('Getting around', () => {
     expect(starts).toBe(2);
   });
 
-  test('a link opens its page, and a reload stays there', async ({ page }) => {
+  test('a link opens its page, and a reload stays there', async ({ page, otherPage }) => {
     await page.goto('/whatsnew');
     await expect(page.getByText("What's New")).toBeVisible();
     await page.reload();
     await expect(page.getByText("What's New")).toBeVisible();
+
+    // Others who get the copied address see the same team.
+    await page.goto('/points-table');
+    await page.locator('app-points-table-page tbody button').last().click();
+    const team = page.locator('app-team-information-page h2').first();
+    await expect(team).toHaveText(/\w/);
+    await otherPage.goto(page.url());
+    await expect(otherPage.getByRole('heading', { name: await team.innerText(), exact: true })).toBeVisible();
   });
 
   test('a link to a dialog, or to a page that lacks its parameters, leads home', async ({ page }) => {

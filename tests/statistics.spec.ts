@@ -52,7 +52,7 @@ test('who leads the batting: among the tabs of a series, sorted by its heads', a
   await expect(names(page)).toHaveText([/Arjun/, /Bhanu/, /Callum/, /Dev Marsh/, /dev Ott/, /Eli/]);
 
   await names(page).filter({ hasText: 'Eli' }).getByRole('button').click();
-  await expect(page).toHaveURL(/player-details$/);
+  await expect(page).toHaveURL(/player-details\?/);
 });
 
 test('a record begins with its best; who has no average comes last', async ({ page }) => {

@@ -223,7 +223,7 @@ export function lastPage(): object | undefined {
 }
 
 function write(how: 'pushState' | 'replaceState', { id, state, path }: Omit<OpenLayer, 'close'>, below?: object) {
-  const url = path ?? location.pathname;
+  const url = path ?? location.href;
   try {
     history[how]({ id, state, below } satisfies HistoryState, '', url);
   } catch {

@@ -1,6 +1,7 @@
 import { ApplicationRef, effect, inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
 import { keepInTab, keptInTab } from '../device/tab-memory';
+import { linkedClub } from '../navigation/addresses';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
 import { given } from '../records/given';
@@ -24,6 +25,7 @@ export class CurrentClub {
   isAcademy = false;
 
   constructor() {
+    this.pages.clubId = this.global.curClubId;
     effect(() => {
       const clubId = this.global.curClubId();
       if (clubId) keepInTab('club', `${clubId}`);
@@ -115,10 +117,10 @@ export class CurrentClub {
 
   /**
    * Returns to the stored club, and delivers what is stored with it. A page that a reload opens again belongs to the club
-   * that was `shown` in this tab: the stored one may be another.
+   * that was `shown` in this tab, and a link names its own: the stored one may be another.
    */
   async returnToClub(shown = false) {
-    const inTab = shown ? Number(keptInTab('club')) : 0;
+    const inTab = shown ? (linkedClub() ?? Number(keptInTab('club'))) : 0;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     const clubId = inTab || stored?.curClubId;
     if (!clubId) return stored;
