@@ -44,6 +44,10 @@ export interface FixtureRecord extends Teams {
 /** "Mill Lane against Windle Park" */
 export const bothTeams = ({ teamOneName, teamTwoName }: FixtureRecord) => `${teamOneName} against ${teamTwoName}`;
 
+/** "Mill Lane against Windle Park, Fri 9 Apr 2027, 1:30 pm": two teams may meet twice on one day. */
+export const teamsAndTime = (fixture: FixtureRecord) =>
+  [bothTeams(fixture), fixture.date, fixture.time].filter(Boolean).join(', ');
+
 /** Whether the match is today or later, in the user's time zone. */
 export const isAhead = ({ fixedFormatDate }: Pick<FixtureRecord, 'fixedFormatDate'>) => fixedFormatDate >= today();
 

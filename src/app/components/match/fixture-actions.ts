@@ -4,7 +4,7 @@ import { Pages } from '../../navigation/pages';
 import { pickerTime, serviceDate, serviceTime, today } from '../../records/dates';
 import { type Delivered, failed } from '../../records/given';
 import { sameId } from '../../records/ids';
-import { bothTeams, type FixtureRecord, type FixtureSaveRecord } from '../../records/matches';
+import { type FixtureRecord, type FixtureSaveRecord, teamsAndTime } from '../../records/matches';
 import { merged } from '../../records/merged';
 import { Changes } from '../../services/changes';
 import { ClubSeries } from '../../services/club-series';
@@ -98,7 +98,7 @@ export class FixtureActions {
 
   private async deleteFixture(fixture: FixtureRecord): Promise<boolean> {
     const isGone = await this.changes.make('Delete Fixture', () => this.match.deleteFixture(fixture.fixtureId), {
-      sure: `Are you sure you want to delete Fixture? ${bothTeams(fixture)}, ${fixture.date}`,
+      sure: `Are you sure you want to delete Fixture? ${teamsAndTime(fixture)}`,
       done: 'Fixture Deleted',
       failed: 'we are unable to Delete Fixture, please try again',
     });

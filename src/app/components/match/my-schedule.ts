@@ -1,7 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
 import { Messages } from '../../navigation/messages';
 import { Pages } from '../../navigation/pages';
-import { bothTeams, type FixtureRecord, isFinalized, type PlayerFixtureRecord } from '../../records/matches';
+import { type FixtureRecord, isFinalized, type PlayerFixtureRecord, teamsAndTime } from '../../records/matches';
 import { AuthProvider } from '../../services/auth-provider';
 import { CurrentClub } from '../../services/current-club';
 import { MatchProvider } from '../../services/match-provider';
@@ -77,10 +77,6 @@ export class MySchedule {
   private myPlayerAvailability(fixture: PlayerFixtureRecord, playerId: number) {
     const { fixtureId, clubId, clubName, statusCode } = fixture;
     this.club.visit(clubId, clubName);
-    return this.availability.change(
-      { fixtureId, clubId, playerId },
-      statusCode,
-      `${bothTeams(fixture)}, ${fixture.date}`,
-    );
+    return this.availability.change({ fixtureId, clubId, playerId }, statusCode, teamsAndTime(fixture));
   }
 }
