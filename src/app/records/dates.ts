@@ -44,8 +44,11 @@ export function readableDay(day = ''): string {
   return name ? `${Number(date ?? date2)} ${name} ${year ?? year2}` : day;
 }
 
-/** The present moment, like "9 Jul 2013, 5:30 pm", in every language of the phone. */
-export const readableNow = () => `${readableDay(today())}, ${serviceTime(new Date().toTimeString().slice(0, 5))}`;
+/** The time of a moment, like "5:30 pm", in every language of the phone. */
+export const readableTime = (moment: number) => serviceTime(new Date(moment).toTimeString().slice(0, 5));
+
+/** The present moment, like "9 Jul 2013, 5:30 pm". */
+export const readableNow = () => `${readableDay(today())}, ${readableTime(Date.now())}`;
 
 /** "5:30 pm - 7:00 pm"; an unknown time is left out. */
 export const period = (from = '', to = '') => `${from}\u00a0- ${to}`;

@@ -8,6 +8,7 @@ import { PageHeader } from '../../../components/page-header';
 import { unsavedBalls } from '../../../cricket/saving';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
+import { readableTime } from '../../../records/dates';
 import { LeftMatches } from '../../../services/scoring/left-matches';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 import { Load } from '../../../state/load';
@@ -30,7 +31,12 @@ export class LocalStoragePage {
   protected readonly matches = new Load(() => this.stored.all());
   protected readonly rows = computed(() =>
     (this.matches.value() ?? [])
-      .map((match) => ({ match, unsaved: unsavedBalls(match.balls).length }))
+      .map((match) => ({
+        match,
+        unsaved: unsavedBalls(match.balls).length,
+        // Two teams may meet twice on one day. A ball's `clientId` is the moment of its entry.
+        lastBall: readableTime(Math.max(...match.balls.map(({ clientId }) => clientId))),
+      }))
       .sort((one, other) => other.unsaved - one.unsaved || other.match.matchId - one.match.matchId),
   );
 
