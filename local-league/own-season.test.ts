@@ -6,6 +6,7 @@ import type {
   PlayerMatchGroupsRecord,
   ResultRecord,
   SchedulesReply,
+  TeamAvailability,
 } from '../src/app/records/matches.ts';
 import type { LeagueStatusReply, SportApiReply } from '../src/app/records/replies.ts';
 import type { UmpireMatchReportRecord } from '../src/app/records/reports.ts';
@@ -315,6 +316,9 @@ test('a team leaves one series and the others keep their groups; it can join a s
   // A player in two squads plays for one of them, and never for a team that he has left.
   await addPlayers(b, [CAL]);
   await addPlayers(c, [10301, PIA]);
+  const { DATA: own } = await change<TeamAvailability>('getAvailabilityStatus', { fixtureId, playerId: PIA });
+  const shown = own!.fixturePlayerStatus!.map(({ playerId }) => playerId);
+  assert.deepEqual(shown, [PIA, CAL], 'the team that she leads');
   const settle = async (players: number[]) => (await change('finalizePlayingXI', { fixtureId }, players)).isMade;
   assert.deepEqual([await settle([PIA, CAL]), await settle([10301, PIA])], [true, false]);
   await change('deletePlayerFromTeamApi', { teamId: b }, [PIA]);

@@ -105,8 +105,10 @@ function sidesOf(call: Call, { teamOne, teamTwo }: Fixture): Team[] {
   return [teamOne, teamTwo].flatMap((teamId) => call.league.roster.team(teamId) ?? []);
 }
 
+/** A player who is in both squads belongs to the team that he leads, or else to the first one. */
 function sideOf(call: Call, fixture: Fixture, playerId: number): Team | undefined {
-  return sidesOf(call, fixture).find(({ squad }) => squad.includes(playerId));
+  const own = sidesOf(call, fixture).filter(({ squad }) => squad.includes(playerId));
+  return own.find(({ captain }) => captain === playerId) ?? own[0];
 }
 
 /** Players who came with the league have made-up answers for its first fixtures, until they answer themselves. */
