@@ -2,6 +2,7 @@ import { isBowlersWicket } from '../../src/app/cricket/ball-record.ts';
 import type { WicketType } from '../../src/app/cricket/wickets.ts';
 import type { PlayerChartsRecord, SeriesBattingRecord, SeriesBowlingRecord } from '../../src/app/records/players.ts';
 import type { League } from './league.ts';
+import { byMoment } from './dates.ts';
 import { figuresOf, type LeagueMatch } from './match.ts';
 import { performancePoints, playerFigures } from './player-figures.ts';
 
@@ -29,7 +30,8 @@ function matchesOf(league: League, clubId: number, playerId: number): LeagueMatc
     .series(clubId)
     .flatMap(({ leagueId }) => league.matches(leagueId))
     .filter(({ sides }) => sides.some((side) => side.includes(playerId)))
-    .sort((a, b) => a.fixture.day.localeCompare(b.fixture.day));
+    .reverse()
+    .sort((a, b) => byMoment(a.fixture, b.fixture));
 }
 
 /** A row for each type of series. */
