@@ -27,7 +27,8 @@ import { type MatchChange, typedIn, withChange } from './match-changes';
 import { MatchKit } from './match-kit';
 import { StoredMatches } from './stored-matches';
 
-const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027' } as ScoringMatchRecord;
+const TEAMS = { teamOneName: 'Kites', teamTwoName: 'Mill Lane' };
+const MATCH = { matchID: 7, seriesType: 'Twenty20', date: '1/2/2027', ...TEAMS } as ScoringMatchRecord;
 const names = (first: number) => Object.fromEntries(Array.from({ length: 11 }, (_, i) => [first + i, `Player ${i}`]));
 const INFO = {
   ...{
@@ -401,7 +402,16 @@ describe('a match being scored', () => {
     it('tells once that it has been ended', async () => {
       service.isEnded = true;
       for (const over of ['1', '0 0 0 0 0', '1']) await Promise.all([tap(over), later(5)]);
-      expect(told.mock.calls).toEqual([['End Match', expect.stringContaining('on another phone')]]);
+      expect(told.mock.calls).toEqual([['End Match', expect.stringMatching(/^This match .* on another phone/)]]);
+
+      // Its scorer is in another match by now.
+      service.troubles = ['offline'];
+      await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), later(1)]);
+      live.ngOnDestroy();
+      service.info = { ...INFO, overs: 15 };
+      service.troubles = [undefined];
+      await later(20);
+      expect(told.mock.lastCall).toEqual(['Two Scorers', expect.stringMatching(/^Kites Vs Mill Lane: .* 15 overs/)]);
     });
   });
 

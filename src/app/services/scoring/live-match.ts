@@ -54,11 +54,19 @@ export class LiveMatch implements OnDestroy {
   private chosen?: ChosenCrease;
   private notes: readonly BallRecord[] = [];
 
-  private readonly details = new MatchDetails();
+  /** True once the scorer has closed the match, which may still be sending. */
+  private isLeft = false;
+  /** Goes before each notice about a match that was left: the scorer may be in another one by now. */
+  private readonly about = () => {
+    const { teamOneName, teamTwoName, time } = this.match()!;
+    return this.isLeft ? `${[`${teamOneName} Vs ${teamTwoName}`, time].filter(Boolean).join(', ')}: ` : '';
+  };
+
+  private readonly details = new MatchDetails(this.about);
   /** Everything about the match except its balls. */
   readonly info = this.details.value;
   readonly worth = new ExtrasWorth();
-  private readonly others = new OtherPhones();
+  private readonly others = new OtherPhones(this.about);
   private readonly rules = computed(() => {
     const match = this.match();
     return match && rulesOf(match.seriesType, this.info(), this.worth.value());
@@ -83,7 +91,11 @@ export class LiveMatch implements OnDestroy {
    * True when the scorer goes on in another tab. This one then writes and sends nothing, until it opens the match again.
    */
   readonly isElsewhere = computed(() => !!this.match() && !this.isFull() && this.stored.isElsewhere(this.name()));
-  private readonly outbox = new Outbox({ hasRest: () => this.hasRest(), sendOnce: () => this.sendOnce() });
+  private readonly outbox = new Outbox({
+    hasRest: () => this.hasRest(),
+    sendOnce: () => this.sendOnce(),
+    about: this.about,
+  });
   readonly refusals = this.outbox.refusals.asReadonly();
 
   /** The service's reason for refusing the balls; '' when there is none. */
@@ -104,6 +116,7 @@ export class LiveMatch implements OnDestroy {
 
   ngOnDestroy(): void {
     document.removeEventListener('visibilitychange', this.lookAgain);
+    this.isLeft = true;
     // Unsent balls are still sent after the page is closed.
     if (!this.hasRest()) this.letGo();
   }
@@ -400,7 +413,7 @@ export class LiveMatch implements OnDestroy {
     const isDeleted = await this.outbox.takeBack(deleted, false, this.clubId);
     if (isDeleted === undefined) return;
     this.deleted = this.deleted.filter((ball) => !deleted.includes(ball));
-    if (isDeleted) this.messages.showToast('Balls Deleted Successfully');
+    if (isDeleted) this.messages.showToast(`${this.about()}Balls Deleted Successfully`);
     else this.showAgain(deleted);
     await this.stored.keepDeleted(this.name(), this.deleted).catch(() => undefined);
   }

@@ -28,6 +28,9 @@ export class MatchDetails {
   private readonly messages = inject(Messages);
   private readonly stored = inject(StoredMatches);
 
+  /** @param about names the match in front of a notice, when that is needed */
+  constructor(private readonly about: () => string) {}
+
   private name!: MatchName;
   /** The record that the service has sent last. */
   private readonly serviceInfo = signal<LiveMatchInfoRecord | undefined>(undefined);
@@ -94,7 +97,7 @@ export class MatchDetails {
     if (!change) return false;
     const update: LiveMatchUpdate = { matchID, fixtureId, ...updateFor(this.serviceInfo()!, change) };
     const sent = this.matches.setMatchData(update, this.name.clubId);
-    const isMade = await outbox.answerTo(sent, (reason) => this.messages.showError('Oops !!!', reason));
+    const isMade = await outbox.answerTo(sent, (reason) => this.messages.showError('Oops !!!', this.about() + reason));
     this.isUnreached = isOffline(await sent);
     if (isMade === undefined) return false;
     if (isMade) this.take(withChange(this.serviceInfo()!, change));

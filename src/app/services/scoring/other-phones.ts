@@ -12,6 +12,9 @@ export class OtherPhones {
   private readonly matches = inject(MatchProvider);
   private readonly messages = inject(Messages);
 
+  /** @param about names the match in front of a notice, when that is needed */
+  constructor(private readonly about: () => string) {}
+
   /** @param balls those that another phone has scored as well as this one */
   tellOfTwice(balls: readonly BallRecord[]): void {
     const [first] = balls;
@@ -19,12 +22,12 @@ export class OtherPhones {
     const count = balls.length === 1 ? 'one ball is' : `${balls.length} balls are`;
     const twice = `Another phone scores this match, too: ${count} there twice, from over ${first.over + 1} on.`;
     const advice = 'Please agree which phone goes on, and delete the extra balls there with "Edit".';
-    this.messages.showError('Two Scorers', `${twice} ${advice}`);
+    this.messages.showError('Two Scorers', `${this.about()}${twice} ${advice}`);
   }
 
   tellOfChanges(before: LiveMatchInfoRecord, now: LiveMatchInfoRecord): void {
     const news = newsSince(before, now);
-    if (news) this.messages.showError('Two Scorers', `Another phone has changed this match: ${news}.`);
+    if (news) this.messages.showError('Two Scorers', `${this.about()}Another phone has changed this match: ${news}.`);
   }
 
   /** Delivers the match as it stands in the scorers' list now, and tells when it has been ended since `match`. */
@@ -33,7 +36,7 @@ export class OtherPhones {
     const now = [...myMatches, ...otherInprogressMatches].find(({ matchID }) => matchID === match.matchID);
     if (!now || !!now.isMatchComplete === !!match.isMatchComplete) return match;
     const news = 'This match has been ended on another phone. When you enter another ball, it goes on.';
-    if (now.isMatchComplete) this.messages.showError('End Match', news);
+    if (now.isMatchComplete) this.messages.showError('End Match', this.about() + news);
     return { ...match, isMatchComplete: now.isMatchComplete };
   }
 }

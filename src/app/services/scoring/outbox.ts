@@ -26,6 +26,8 @@ interface Work {
   hasRest: () => boolean;
   /** Sends everything, one request after the other, until the service can't be reached or refuses. */
   sendOnce: () => Promise<void>;
+  /** Goes before a notice, when that is needed to tell what it is about. */
+  about?: () => string;
 }
 
 /**
@@ -104,9 +106,10 @@ export class Outbox {
 
   /** Asks the service to delete balls that the scorer has undone. When the answer is false, they have to be shown again. */
   takeBack(balls: readonly { clientId: number }[], isPractice: boolean, clubId: number) {
-    return this.answerTo(this.sender.remove(balls, isPractice, clubId), (reason) =>
-      this.messages.showError('Delete Balls', `What you have undone counts again. Oops!!! Error: ${reason}`),
-    );
+    return this.answerTo(this.sender.remove(balls, isPractice, clubId), (reason) => {
+      const news = `What you have undone counts again. Oops!!! Error: ${reason}`;
+      this.messages.showError('Delete Balls', (this.work.about?.() ?? '') + news);
+    });
   }
 
   private async sendAll(): Promise<void> {
