@@ -115,6 +115,7 @@ import { GlobalProvider } from '../state/global-provider';
       border-radius: 50%;
       border: 2px solid #fff;
       background: #2fbf71;
+      forced-color-adjust: none;
     }
     /* Offline the dot has a line through it, so that its colour isn't the only sign. */
     .networkOffline {

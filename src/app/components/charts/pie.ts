@@ -73,7 +73,7 @@ const ROUND = 2 * Math.PI * RADIUS;
     .sum {
       font-size: 16px;
       font-weight: 800;
-      fill: var(--ink);
+      fill: currentColor;
     }
   `,
   styleUrl: './tip.css',

@@ -74,6 +74,7 @@ import { LabelText } from '../text/label-text';
     label:has(:checked) {
       color: #fff;
       background: var(--brand-strong);
+      forced-color-adjust: none;
     }
     label:has(:focus-visible) {
       outline: 3px solid var(--ink);

@@ -52,6 +52,7 @@ import { LabelText } from '../text/label-text';
       background: radial-gradient(circle at 14px 50%, var(--edge) 9px, transparent 9.5px) var(--surface);
       cursor: pointer;
       appearance: none;
+      forced-color-adjust: none;
     }
     input:checked {
       border-color: var(--brand-strong);

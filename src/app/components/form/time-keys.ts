@@ -94,6 +94,7 @@ const TIMES = Array.from({ length: DAY / STEP }, (_, index) => {
       color: #fff;
       background: var(--brand-strong);
       border-color: var(--brand-strong);
+      forced-color-adjust: none;
     }
     .more {
       display: flex;

@@ -50,6 +50,7 @@ import type { OwnMatches } from './own-matches';
       border-color: var(--brand-strong);
       color: #fff;
       background: var(--brand-strong);
+      forced-color-adjust: none;
     }
   `,
 })

@@ -50,6 +50,7 @@ let groups = 0;
       color: var(--chosen-ink, #fff);
       background: var(--chosen, var(--brand-strong));
       border-color: var(--chosen, var(--brand-strong));
+      forced-color-adjust: none;
     }
     label:has(:focus-visible) {
       outline: 3px solid var(--ink);

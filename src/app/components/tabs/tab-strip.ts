@@ -33,6 +33,7 @@ import { isLoud } from '../text/is-loud';
       scrollbar-width: none;
       background: var(--surface);
       box-shadow: var(--shadow);
+      forced-color-adjust: none;
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
     }

@@ -127,6 +127,7 @@ const OF_MATCH: readonly View[] = [
       color: #fff;
       background: var(--bad);
       box-shadow: inset 0 0 0 3px #fff;
+      forced-color-adjust: none;
     }
     button:focus-visible {
       outline-color: #fff;

@@ -35,6 +35,7 @@ const RUNS = [0, 1, 2, 3, 4, 6];
       width: 10px;
       height: 10px;
       border-radius: 50%;
+      forced-color-adjust: none;
     }
   `,
 })

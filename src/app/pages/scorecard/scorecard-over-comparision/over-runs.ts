@@ -39,12 +39,14 @@ const FULL = 36;
       height: 8px;
       border-radius: 50%;
       background: var(--bad);
+      forced-color-adjust: none;
     }
     .bar {
       height: 9px;
       margin-top: 2px;
       border-radius: 0 5px 5px 0;
       background: var(--team-2);
+      forced-color-adjust: none;
     }
     /* The bars of the first side grow to the left. */
     :host(.left) div {
