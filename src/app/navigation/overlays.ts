@@ -16,6 +16,10 @@ export class Overlays {
   private readonly injector = inject(Injector);
   private controllers?: Promise<typeof import('./overlay-controllers')>;
 
+  constructor() {
+    document.addEventListener('didDismiss', () => setTimeout(showPages));
+  }
+
   load() {
     this.controllers ??= import('./overlay-controllers').catch((error: unknown) => {
       this.controllers = undefined;
@@ -64,6 +68,17 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   });
   overlay.addEventListener('willDismiss', shieldPage, { once: true });
   return returningFocus(overlay);
+}
+
+/**
+ * While an overlay is open, Ionic hides the pages below it from screen readers. When two close at the same time, each of
+ * them leaves it to the other one to show the pages again.
+ */
+function showPages(): void {
+  const overlays = document.querySelectorAll<HTMLElement>('ion-action-sheet, ion-alert, ion-loading, ion-modal');
+  if (![...overlays].some(isInSight)) {
+    document.getElementById('ion-view-container-root')?.removeAttribute('aria-hidden');
+  }
 }
 
 /** For each overlay that is closing: what had the focus before it opened. */
