@@ -1,4 +1,5 @@
 import type { BallRecord, PlayerId } from './ball-record.ts';
+import { ballRule } from './ball-types.ts';
 import { type Crease, overComplete } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
 import type { Innings } from './innings.ts';
@@ -83,6 +84,31 @@ export function insertBall(balls: readonly BallRecord[], added: BallRecord): Bal
   const first = balls.findIndex(inInnings);
   const place = same >= 0 ? same : earlier >= 0 ? earlier + 1 : first >= 0 ? first : balls.length;
   return balls.toSpliced(place, 0, added);
+}
+
+/**
+ * Counts the balls of each over again, since a correction may have changed how many it has: as many as belong to the
+ * over get numbers within it, and those beyond get higher ones. Fillers stay only where a ball is still missing.
+ */
+export function recountOvers(balls: readonly BallRecord[], ballsPerOver: number): BallRecord[] {
+  const counts = new Map<string, number>();
+  return balls.flatMap((record) => {
+    const { inningsNumber, over, ballType } = record;
+    const { inOver } = ballRule(ballType);
+    const key = `${inningsNumber}-${over}`;
+    const place = (counts.get(key) ?? 0) + 1;
+    const isBeyond = place > ballsPerOver;
+    if (isBeyond && ballType === 'Bowler Count Ball') return [];
+    if (inOver) counts.set(key, place);
+    if (isBeyond && !inOver) return record;
+    const ball = isBeyond ? Math.max(record.ball, ballsPerOver + 1) : Math.min(record.ball, ballsPerOver);
+    return ball === record.ball ? record : changed(record, { ball });
+  });
+}
+
+/** The fillers that went when `before` became `after`. */
+export function droppedFillers(before: readonly BallRecord[], after: readonly BallRecord[]): BallRecord[] {
+  return before.filter((record) => record.ballType === 'Bowler Count Ball' && !after.includes(record));
 }
 
 /** Adds where the ball pitched and where it was hit, when the scorer enters this after the ball. */

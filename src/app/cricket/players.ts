@@ -49,13 +49,16 @@ export function swapBatsmen(book: Scorebook): Scorebook {
 
 /**
  * For "+1 Ball", when the umpire has miscounted the over: the same bowler goes on. When the next over has been begun too
- * early, this leads back to the one before.
+ * early, this leads back to the one before. An over that was ended early goes on where it was, without its fillers.
  */
 export function addBallToOver(book: Scorebook): Scorebook {
   const innings = currentInnings(book);
   const over = innings.at(-1)?.over ?? book.over;
+  const fillers = currentOver(innings, over).filter(({ ballType }) => ballType === 'Bowler Count Ball');
+  // Without fillers the list stays the same one, which tells that no ball has changed.
+  const balls = fillers.length ? book.balls.filter((ball) => !fillers.includes(ball)) : book.balls;
   const crease = { ...book.crease, bowler: lastBowler(innings) };
-  return { ...book, over, crease: over < book.over ? swapEnds(crease) : crease };
+  return { ...book, balls, over, crease: over < book.over ? swapEnds(crease) : crease };
 }
 
 /** Ends the over early. Fillers take the place of its missing balls, unless the over has no ball at all. */

@@ -4,6 +4,7 @@ import {
   changeBowler,
   editBall,
   insertBall,
+  recountOvers,
   replaceBalls,
   replaceBatsman,
   replaceBowler,
@@ -147,6 +148,16 @@ describe('corrections', () => {
 
     const late = score('0 0 0 0 0', edit(score('0 0 0 0 0 0 Y 0', twoOvers), 2));
     expect([inningsTotal(late.balls, 6).balls, standing(late).state]).toEqual([11, 'FirstInningEnded']);
+  });
+
+  it('leave as many balls in an over as it has, also when it was ended early or had one more', () => {
+    const wide = { ballType: 'Wide', runs: 1 } as const;
+    const count = (balls: readonly BallRecord[]) => inningsTotal(recountOvers(balls, 6), 6).balls;
+    const short = score('0 0 0 0 0 endOver Y 0').balls;
+    expect(count(insertBall(short, { ...short[0]!, ball: 6 }))).toBe(7);
+    const long = score('0 0 0 0 0 0 +1Ball 0 Y 0').balls;
+    expect(count(long)).toBe(7);
+    expect(count(long.with(2, editBall(long[2]!, wide, TWENTY20)))).toBe(7);
   });
 
   it('put a missed ball in its place', () => {

@@ -60,6 +60,7 @@ describe('scoring', () => {
       /0\.6 Wide 1, 0\.6 Good Ball 1, 0\.7 Wide 1, 0\.7 Good Ball 1, 1\.1 Good Ball 0$/,
     );
     expect(records(score('0 0 WD endOver'))).toMatch(/0\.3 Wide 1(, 0\.[3456] Bowler Count Ball 0){4}$/);
+    expect(records(score('0 WD endOver +1Ball 0'))).toBe('0.1 Good Ball 0, 0.2 Wide 1, 0.2 Good Ball 0');
     expect(records(score('1 +P5 -P5 -1 2'))).toBe(
       '0.1 Good Ball 1, 0.2 Add Penalties 5, 0.2 Remove Penalties 5, 0.2 Good Ball -1, 0.3 Good Ball 2',
     );

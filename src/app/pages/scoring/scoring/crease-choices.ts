@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { hasBowledShare } from '../../../cricket/bowling';
 import { arrivalNote, type Replacement, replacementNotes } from '../../../cricket/comments';
-import { replaceBatsman, replaceBowler } from '../../../cricket/corrections';
+import { droppedFillers, replaceBatsman, replaceBowler } from '../../../cricket/corrections';
 import { currentOver, overComplete } from '../../../cricket/crease';
 import { playersByName } from '../../../cricket/player-names';
 import { addBallToOver, chooseBatsman, chooseBowler, mayBat, mayBowl, swapBatsmen } from '../../../cricket/players';
@@ -87,7 +87,9 @@ export class CreaseChoices {
 
   /** For "+1 Ball": the bowler goes on after the end of the over. */
   async addBall(): Promise<void> {
-    await this.live.enter(addBallToOver(this.scored.book()));
+    const before = this.scored.book();
+    const book = addBallToOver(before);
+    await this.live.enter(book, { removed: droppedFillers(before.balls, book.balls) });
   }
 
   async swap(): Promise<void> {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { numberChoices, numbers } from '../../../components/form/number-choices';
 import { replacementNotes } from '../../../cricket/comments';
+import { droppedFillers, recountOvers } from '../../../cricket/corrections';
 import { inningsTotal } from '../../../cricket/innings';
 import { endOver, retireBatsman, retireBowler } from '../../../cricket/players';
 import { inningsLength } from '../../../cricket/result';
@@ -93,8 +94,9 @@ export class MatchActions {
     };
     const edited = await this.pages.ask('ScoringEditBallsPage', { data });
     if (!edited) return;
-    const { ballsData, deleteBallsFromEdit: deleted } = edited;
-    await this.live.correct(takeEdited(this.scored.book().balls, before.balls, ballsData, deleted), deleted);
+    const balls = recountOvers(edited.ballsData, before.match.ballsPerOver);
+    const deleted = [...edited.deleteBallsFromEdit, ...droppedFillers(edited.ballsData, balls)];
+    await this.live.correct(takeEdited(this.scored.book().balls, before.balls, balls, deleted), deleted);
     for (const { over, bowlerId: right, bowlerName: name, prePlayerId: wrong } of edited.changedBowler) {
       const replacement = { place: 'bowler', wrong, right, name, overs: 'currentOver' } as const;
       this.live.tell(replacementNotes({ ...before, over }, replacement, this.sender.newId));
