@@ -3,7 +3,7 @@ import { hasBowledShare } from './bowling.ts';
 import { arrivalNote, commentBall, commentMatch, replacementNotes } from './comments.ts';
 import { undo } from './corrections.ts';
 import { clientIds } from './new-record.ts';
-import { mayBat, mayBowl } from './players.ts';
+import { mayBat, mayBowl, mayReplace } from './players.ts';
 import { getRunsText } from './runs-text.ts';
 import { readBalls } from './saving.ts';
 import { A, B, C, D, F, G, score, TWENTY20, X, Y } from './scoring.testing.ts';
@@ -13,6 +13,8 @@ const newId = clientIds(() => 1_000_000);
 describe('who may come in', () => {
   it('is everybody who is neither out nor at the crease, last who has retired', () => {
     expect(mayBat(score('b C rt:C'), [A, B, C, D])).toEqual([D, C]);
+    // A has batted with B, so B can't have been A all the time.
+    expect(mayReplace(score('1 rt:A C 1'), [A, B, C, D], B)).toEqual([D]);
   });
 
   it('to bowl is not who bowled last, and first the one from the other end', () => {

@@ -18,6 +18,17 @@ export function mayBat(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {
 }
 
 /**
+ * The players who may be the right one in place of `wrong`: nobody who has batted together with him. Otherwise the runs of
+ * the two could never be told apart again.
+ */
+export function mayReplace(book: Scorebook, side: readonly PlayerId[], wrong: PlayerId): PlayerId[] {
+  const together = currentInnings(book).filter(({ batsman, runner }) => batsman === wrong || runner === wrong);
+  return mayBat(book, side).filter((player) =>
+    together.every(({ batsman, runner }) => batsman !== player && runner !== player),
+  );
+}
+
+/**
  * The players who can bowl, the bowler from the other end first. Only in "100b" may the bowler of the last over go on.
  */
 export function mayBowl(book: Scorebook, side: readonly PlayerId[]): PlayerId[] {

@@ -5,7 +5,15 @@ import { arrivalNote, type Replacement, replacementNotes } from '../../../cricke
 import { droppedFillers, replaceBatsman, replaceBowler } from '../../../cricket/corrections';
 import { currentOver, overComplete } from '../../../cricket/crease';
 import { playersByName } from '../../../cricket/player-names';
-import { addBallToOver, chooseBatsman, chooseBowler, mayBat, mayBowl, swapBatsmen } from '../../../cricket/players';
+import {
+  addBallToOver,
+  chooseBatsman,
+  chooseBowler,
+  mayBat,
+  mayBowl,
+  mayReplace,
+  swapBatsmen,
+} from '../../../cricket/players';
 import { currentInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -41,7 +49,8 @@ export class CreaseChoices {
     const warning = balls
       ? `All runs of ${this.scored.nameOf(wrong)} go to the player you choose. When a turn ends, use “Retire Batsman” in “Actions”.`
       : undefined;
-    const right = await this.choosePlayer(TITLES[place], this.offer('batting', mayBat), warning);
+    const offered = this.offer('batting', (book, side) => mayReplace(book, side, wrong));
+    const right = await this.choosePlayer(TITLES[place], offered, warning);
     if (!right) return;
     const book = this.scored.book();
     await this.live.enter(replaceBatsman(book, wrong, right));
