@@ -106,6 +106,18 @@ test.describe('Without a network', () => {
     const results = page.locator('app-results-card button.match');
     await expect(results).toHaveCount(3);
 
+    // An update of the app breaks off when the network goes.
+    await context.route('**/ngsw.json?*', (route) => route.fulfill({ status: 500 }));
+    const isUpdated = await page.evaluate(async () => {
+      const { serviceWorker } = navigator;
+      const answered = new Promise<MessageEvent<{ result: boolean }>>((resolve) => {
+        serviceWorker.addEventListener('message', resolve, { once: true });
+      });
+      serviceWorker.controller!.postMessage({ action: 'CHECK_FOR_UPDATES', nonce: 1 });
+      return (await answered).data.result;
+    });
+    expect(isUpdated).toBe(false);
+
     // A page that is loaded without a network may count as online, so the test sets the value itself.
     const setOnline = (value: boolean) => Object.defineProperty(navigator, 'onLine', { value, configurable: true });
     await context.setOffline(true);
