@@ -433,6 +433,27 @@ describe('a match being scored', () => {
     expect(Object.keys(service.info.players1)).toEqual(players1.slice(0, -1));
   });
 
+  it('leaves changes that an earlier version can read, and reads them itself when others have changed more', async () => {
+    service.troubles = ['offline'];
+    const ira = typedIn(2, { newPlayerId: 1_700_000_000_001, firstName: 'Ira', lastName: 'Moss' } as NewPlayerRecord);
+    for (const change of [{ tossWon: 2, battingFirst: 2 }, { joining: [ira] }, { leaving: ['1'] }])
+      await Promise.all([live.change(change), later(0.1)]);
+    const [players1, players2] = [Object.keys(INFO.players2), Object.keys(INFO.players1).slice(1)];
+    expect(JSON.parse(phone.texts.get('scoring-8936-7-changes')!)).toMatchObject([
+      { update: { tossWon: 2, battingFirst: 2 } },
+      { update: { players1, players2: Object.keys(INFO.players1), newPlayers1: [ira.typedIn], newPlayers2: [] } },
+      { update: { players1: [...players1, `${ira.playerId}`], players2 }, names: { [ira.playerId]: 'Ira Moss' } },
+    ]);
+
+    service.info = { ...INFO, players1: { ...INFO.players1, 50: 'Gil Orr' } };
+    phone.texts.set('scoring-8936-7', JSON.stringify(service.info));
+    service.troubles = [undefined];
+    ({ live } = await phone.start(service));
+    await later(20);
+    expect(Object.values(service.info.players1)).toContain('Ira Moss');
+    expect(Object.keys(service.info.players2)).toEqual([...players2, '50']);
+  });
+
   it('is listed once it was scored here, and deleted balls stay away', async () => {
     const stored = TestBed.inject(StoredMatches);
     const listed = async () => {

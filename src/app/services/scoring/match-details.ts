@@ -15,7 +15,7 @@ import {
   withChange,
   withGivenIds,
 } from './match-changes';
-import { readChanges } from './old-changes';
+import { readChanges, storedChanges } from './old-changes';
 import type { Outbox } from './outbox';
 import { type MatchName, StoredMatches } from './stored-matches';
 
@@ -107,6 +107,6 @@ export class MatchDetails {
 
   private wait(changes: readonly MatchChange[]): Promise<void> {
     this.waiting.set(changes);
-    return this.stored.keepChanges(this.name, changes);
+    return this.stored.keepChanges(this.name, storedChanges(changes, this.serviceInfo()!));
   }
 }

@@ -106,7 +106,8 @@ export class StoredMatches {
     );
   }
 
-  keepChanges(name: MatchName, changes: readonly MatchChange[]): Promise<void> {
+  /** @param changes in the form of `storedChanges` */
+  keepChanges(name: MatchName, changes: readonly object[]): Promise<void> {
     return this.store.set(changesKey(name), changes);
   }
 
