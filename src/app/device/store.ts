@@ -45,16 +45,23 @@ export class Store {
     return this.shelf.keys();
   }
 
-  /** A copy of what the service sent. When the device can't write or read it, nothing is reported. */
-  copy<T>(key: string): Copy<T> {
+  /**
+   * A copy of what the service sent. When the device can't write or read it, nothing is reported.
+   * @param olderKey where earlier versions of the app have stored it: the first start after an update may be offline
+   */
+  copy<T>(key: string, olderKey?: string): Copy<T> {
     return {
       read: async () => {
-        const value = await this.get<T>(key).catch(() => undefined);
+        const read = (key: string) => this.get<T>(key).catch(() => undefined);
+        const value = (await read(key)) ?? (olderKey ? await read(olderKey) : undefined);
         // Earlier versions of the app stored the reply without reading it.
         readReply(value);
         return value;
       },
-      write: (value) => this.set(key, value).catch(() => undefined),
+      write: async (value) => {
+        const written = this.set(key, value).then(() => (olderKey ? this.remove(olderKey) : undefined));
+        await written.catch(() => undefined);
+      },
     };
   }
 

@@ -39,7 +39,8 @@ export class Draft<Entered> {
     const open = async (key: string) => {
       await this.auth.settled();
       if (key !== wantedKey() || key === this.openKey()) return;
-      const stored = (await this.read<Entered>(key)) ?? (await this.takeOlder<Entered>(`${this.owner()}-${name()}`));
+      const stored =
+        (await this.read<Entered>(key)) ?? (await this.takeOlder<Entered>(`${this.owner()}-${name()}`, key));
       if (key !== wantedKey()) return;
       if (stored !== undefined) entries.restore(stored);
       this.openKey.set(key);
@@ -64,9 +65,11 @@ export class Draft<Entered> {
   private readonly read = <T>(key: string) => this.store.get<T>(key).catch(() => undefined);
 
   /** Earlier versions of the app have stored drafts without the club. */
-  private async takeOlder<T>(key: string): Promise<T | undefined> {
-    const stored = await this.read<T>(key);
-    if (stored !== undefined) await this.store.remove(key).catch(() => undefined);
+  private async takeOlder<T>(olderKey: string, key: string): Promise<T | undefined> {
+    const stored = await this.read<T>(olderKey);
+    // The phone may close the app at any moment, so the new copy is written first.
+    const move = () => this.store.set(key, stored).then(() => this.store.remove(olderKey));
+    if (stored !== undefined) await move().catch(() => undefined);
     return stored;
   }
 
