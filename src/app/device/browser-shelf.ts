@@ -7,18 +7,18 @@ export class BrowserShelf implements Shelf {
   private database?: Promise<IDBDatabase>;
 
   async read(key: string): Promise<string | undefined> {
-    const { records } = await this.begin('readonly');
-    return answer(records.get(key) as IDBRequest<string | undefined>);
+    const { records, transaction } = await this.begin('readonly');
+    return this.answered(transaction, answer(records.get(key) as IDBRequest<string | undefined>));
   }
 
   async keys(): Promise<string[]> {
-    const { records } = await this.begin('readonly');
-    return (await answer(records.getAllKeys())) as string[];
+    const { records, transaction } = await this.begin('readonly');
+    return (await this.answered(transaction, answer(records.getAllKeys()))) as string[];
   }
 
   async change(key: string, change: (text: string | undefined) => string | undefined): Promise<void> {
     const { records, transaction } = await this.begin('readwrite');
-    return new Promise((resolve, reject) => {
+    const written = new Promise<void>((resolve, reject) => {
       let failure: Error | undefined;
       transaction.oncomplete = () => resolve();
       transaction.onabort = () => reject(failure ?? transaction.error!);
@@ -35,6 +35,19 @@ export class BrowserShelf implements Shelf {
         }
       };
     });
+    return this.answered(transaction, written);
+  }
+
+  /** After a failure the next call opens the database anew: a phone may have ended it in the background. */
+  private async answered<T>(transaction: IDBTransaction, answer: Promise<T>): Promise<T> {
+    try {
+      return await inTime(answer, ANSWERING_TIME);
+    } catch (error) {
+      this.database = undefined;
+      // What comes too late must not replace something newer.
+      if (error === LATE) transaction.abort();
+      throw error;
+    }
   }
 
   private async begin(mode: IDBTransactionMode) {
@@ -56,13 +69,16 @@ export class BrowserShelf implements Shelf {
 
 /** In milliseconds. Some browsers never answer when the database is opened; after this time nothing counts as kept. */
 const OPENING_TIME = 5000;
+/** In milliseconds: a slow phone may need seconds for a long match. */
+const ANSWERING_TIME = 10_000;
+const LATE = new Error('The database does not answer.');
 
 async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
   // Opens whatever version exists: a newer build in another tab may have changed it.
   const opening = indexedDB.open('velmora');
   opening.onupgradeneeded = () => opening.result.createObjectStore(RECORDS);
   const opened = answer(opening);
-  const database = await Promise.race([opened, failAfter(OPENING_TIME)]).catch((error: unknown) => {
+  const database = await inTime(opened, OPENING_TIME).catch((error: unknown) => {
     void opened.then((late) => late.close()).catch(() => undefined);
     throw error;
   });
@@ -77,8 +93,11 @@ async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
   return database;
 }
 
-const failAfter = (ms: number) =>
-  new Promise<never>((_, reject) => setTimeout(reject, ms, new Error('The database does not answer.')));
+function inTime<T>(answer: Promise<T>, ms: number): Promise<T> {
+  let limit: ReturnType<typeof setTimeout>;
+  const late = new Promise<never>((_, reject) => (limit = setTimeout(reject, ms, LATE)));
+  return Promise.race([answer, late]).finally(() => clearTimeout(limit));
+}
 
 function answer<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {

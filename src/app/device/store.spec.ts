@@ -128,6 +128,20 @@ describe('the store in a browser', () => {
     await vi.advanceTimersByTimeAsync(5000);
     await kept;
     vi.useRealTimers();
+
+    // It may also stop answering later, for example after a night in the background.
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    const store = openStore(new BrowserShelf());
+    await store.set('match', 1);
+    const dead = { objectStore: () => ({ get: () => ({}) }), abort: () => undefined };
+    vi.spyOn(IDBDatabase.prototype, 'transaction').mockReturnValueOnce(dead as unknown as IDBTransaction);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const lost = expect(store.set('match', 2)).rejects.toThrow('does not answer');
+    await vi.advanceTimersByTimeAsync(10_000);
+    await lost;
+    vi.useRealTimers();
+    await store.set('match', 3);
+    expect(await store.get('match')).toBe(3);
   });
 
   it('goes on in a tab of this build when another one has opened a newer', async () => {
