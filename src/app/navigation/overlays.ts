@@ -71,11 +71,13 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
 }
 
 /**
- * While an overlay is open, Ionic hides the pages below it from screen readers. When two close at the same time, each of
- * them leaves it to the other one to show the pages again.
+ * While an overlay or the menu is open, Ionic hides the pages below it from screen readers. When two overlays close at the
+ * same time, each of them leaves it to the other one to show the pages again.
  */
 function showPages(): void {
-  const overlays = document.querySelectorAll<HTMLElement>('ion-action-sheet, ion-alert, ion-loading, ion-modal');
+  const overlays = document.querySelectorAll<HTMLElement>(
+    'ion-action-sheet, ion-alert, ion-loading, ion-menu, ion-modal',
+  );
   if (![...overlays].some(isInSight)) {
     document.getElementById('ion-view-container-root')?.removeAttribute('aria-hidden');
   }
