@@ -53,7 +53,7 @@ test.describe('A player of the general app', () => {
     await page.getByRole('checkbox', { name: 'Cal Thornbury' }).click();
     // Another player answers while the captain chooses.
     await page.route(
-      '**/getAvailabilityStatus.do*',
+      '**/getAvailabilityStatus.do*playerId=10101*',
       async (route) => {
         const text = await (await route.fetch()).text();
         await route.fulfill({ body: text.replace(/(10102\b.*?"statusCode":)"A"/, '$1"NA"') });
