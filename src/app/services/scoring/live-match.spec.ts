@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { BallRecord } from '../../cricket/ball-record';
 import { commentBall } from '../../cricket/comments';
+import { replaceBowler } from '../../cricket/corrections';
 import { chooseBatsman, chooseBowler, swapBatsmen } from '../../cricket/players';
 import { readBalls, type StoredBall } from '../../cricket/saving';
 import { leaveInnings, type Scorebook, startInnings } from '../../cricket/scorebook';
@@ -255,7 +256,10 @@ describe('a match being scored', () => {
     expect(live.book()!.crease).toEqual({ batsman: A, runner: B, bowler: X });
 
     await Promise.all([tap('0 0 0 0 0'), later(5)]);
-    await Promise.all([live.enter(chooseBowler(live.book()!, Y)), later(1)]);
+    // A wrong bowler is corrected before his first ball, and the match is read again.
+    await Promise.all([live.enter(chooseBowler(live.book()!, Y + 1)), later(5)]);
+    await Promise.all([live.enter(replaceBowler(live.book()!, Y + 1, Y, 'allOvers')), later(5)]);
+    expect(live.book()!.crease.bowler).toBe(Y);
     service.troubles = ['offline'];
     ({ live } = await phone.start(service));
     const chosen = { over: 1, crease: { batsman: B, runner: A, bowler: Y } };

@@ -235,10 +235,16 @@ export class LiveMatch implements OnDestroy {
     // Once in an over the match is read again, before its first ball: another scorer may have corrected something.
     const { bowler } = book.crease;
     if (bowler && bowler !== before?.crease.bowler) this.isBehind = true;
-    if (book.balls === before?.balls) {
-      this.chosen = chosenCrease(book);
-      this.outbox.sendRest();
-      return this.stored.keepCrease(this.name(), this.chosen);
+    const chosen = chosenCrease(book);
+    const isSame = book.balls === before?.balls;
+    // A correction may also be about a player who was chosen since the newest ball.
+    if (isSame || (!removed.length && chosen.newest === this.chosen?.newest)) {
+      this.chosen = chosen;
+      const kept = this.stored.keepCrease(this.name(), chosen);
+      if (isSame) {
+        this.outbox.sendRest();
+        return kept;
+      }
     }
     this.isOnlyRead = false;
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
