@@ -398,7 +398,11 @@ describe('a match being scored', () => {
       await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), later(1)]);
       await Promise.all([tap('4'), later(1)]);
       service.info = withChange(INFO, { tossWon: 2, battingFirst: 2 });
-      service.troubles = [undefined];
+      // The match is read only in part. Then the ball waits for the toss.
+      service.troubles = [undefined, 'offline', undefined];
+      void live.send();
+      await later(2);
+      expect(service.balls).toHaveLength(0);
       await later(20);
       expect([service.info.teamOne, service.balls.length]).toEqual([1, 1]);
     });

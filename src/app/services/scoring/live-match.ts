@@ -195,8 +195,8 @@ export class LiveMatch implements OnDestroy {
   private async renew(): Promise<LiveMatchInfoRecord | undefined> {
     this.isBehind = true;
     const info = await this.askForInfo();
-    this.details.isUnreached = isOffline(info);
-    const balls = given(info) ? await this.askForBalls() : undefined;
+    const balls = given(info) ? await this.askForBalls() : info;
+    this.details.isUnreached = isOffline(balls);
     if (!given(info) || !given(balls) || !this.outbox.isOpen) return undefined;
     const before = this.info()!;
     this.isBehind = false;
@@ -238,7 +238,7 @@ export class LiveMatch implements OnDestroy {
     const chosen = chosenCrease(book);
     const isSame = book.balls === before?.balls;
     // A correction may also be about a player who was chosen since the newest ball.
-    if (isSame || (!removed.length && chosen.newest === this.chosen?.newest)) {
+    if (isSame || chosen.newest === this.chosen?.newest) {
       this.chosen = chosen;
       const kept = this.stored.keepCrease(this.name(), chosen);
       if (isSame) {

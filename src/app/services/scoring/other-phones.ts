@@ -36,7 +36,7 @@ export class OtherPhones {
     const now = [...myMatches, ...otherInprogressMatches].find(({ matchID }) => matchID === match.matchID);
     if (!now || !!now.isMatchComplete === !!match.isMatchComplete) return match;
     const news = 'This match has been ended on another phone. When you enter another ball, it goes on.';
-    if (now.isMatchComplete) this.messages.showError('End Match', this.about() + news);
+    if (now.isMatchComplete && now.isComplete !== false) this.messages.showError('End Match', this.about() + news);
     return { ...match, isMatchComplete: now.isMatchComplete };
   }
 }
