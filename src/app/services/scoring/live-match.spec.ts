@@ -347,6 +347,8 @@ describe('a match being scored', () => {
     expect(live.info()).toMatchObject({ teamOne: 1, players1: { 1: 'Player 0' } });
     await Promise.all([live.change({ tossWon: 1, battingFirst: 2 }), later(1)]);
     const ira = { newPlayerId: 1_800_000_000_001, firstName: 'Ira', lastName: 'Moss', email: '', phoneNumber: '' };
+    const joe = { ...ira, newPlayerId: ira.newPlayerId + 1, firstName: 'Joe' };
+    await Promise.all([live.change({ joining: [typedIn(2, joe)] }), later(1)]);
     const namesake = { ...ira, newPlayerId: ira.newPlayerId - 1, lastName: 'Moss ' };
     const joining = [namesake, ira].map((player) => typedIn(2, player));
     await Promise.all([live.change({ joining }), later(1)]);
@@ -362,7 +364,7 @@ describe('a match being scored', () => {
     service.troubles = [undefined];
     TestBed.inject(GlobalProvider).authToken.set('new');
     await later(30);
-    expect(service.info).toMatchObject({ teamOne: 2, tossWon: 1, players1: { 99: 'Ira Moss' } });
+    expect(service.info).toMatchObject({ teamOne: 2, tossWon: 1, players1: { 99: 'Ira Moss', 100: 'Joe Moss' } });
     expect(service.balls).toMatchObject([{ batsman: 99, runs: '1' }]);
     expect([live.unsaved(), live.book()!.crease.runner, live.info()]).toEqual([0, 99, service.info]);
   });

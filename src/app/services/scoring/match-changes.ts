@@ -118,23 +118,25 @@ export const hasTypedIn = (info: LiveMatchInfoRecord | undefined) =>
 /**
  * Finds the ids of players who were typed in: the service's record has their names, but not their temporary ids.
  * @param before what the scorer has seen until now, with the players who aren't sent yet
- * @param isSent whether the service has answered to some of them, so that a name that it has changed tells, too
+ * @param isSent whether the service has taken a player already: then a name that it has changed tells, too
  */
 export function givenIds(
   before: LiveMatchInfoRecord | undefined,
   now: LiveMatchInfoRecord,
-  isSent: boolean,
+  isSent: (temporaryId: string) => boolean,
 ): Map<number, number> {
   const ids = new Map<number, number>();
   if (!hasTypedIn(before)) return ids;
   const inOrder = before!.teamOne === now.teamOne ? before! : turned(before!);
   for (const side of SIDES) {
     const added = Object.keys(now[side]).filter((id) => !(id in inOrder[side]));
-    for (const temporary of Object.keys(inOrder[side]).filter(isTemporaryId)) {
+    for (const temporary of Object.keys(inOrder[side]).filter(isTemporaryId).toSorted()) {
       const isSame = (id: string) => letters(now[side][id]!) === letters(inOrder[side][temporary]!);
       // Two players may have the same name: their new ids are in the order in which they were typed in.
       const isFree = (id: string) => ![...ids.values()].includes(Number(id));
-      const id = added.find((id) => isFree(id) && isSame(id)) ?? (isSent && added.length === 1 ? added[0] : undefined);
+      const id =
+        added.find((id) => isFree(id) && isSame(id)) ??
+        (isSent(temporary) && added.length === 1 ? added[0] : undefined);
       if (id) ids.set(Number(temporary), Number(id));
     }
   }

@@ -55,9 +55,11 @@ export class MatchDetails {
 
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
-    const now = { ...this.serviceInfo(), ...news } as LiveMatchInfoRecord;
+    const known = this.serviceInfo();
+    const now = { ...known, ...news } as LiveMatchInfoRecord;
     const joined = this.waiting().filter((change) => 'joining' in change);
-    const ids = givenIds(joined.reduce(withChange, this.serviceInfo() ?? now), now, this.isIdMissing);
+    const isSent = (id: string) => !!known && (id in known.players1 || id in known.players2);
+    const ids = givenIds(joined.reduce(withChange, known ?? now), now, isSent);
     for (const [temporaryId, id] of ids) this.ids.set(temporaryId, id);
     this.serviceInfo.set(now);
     void this.stored.keepInfo(this.name, now);
