@@ -18,6 +18,8 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
     .unshown {
       font-size: 0;
       line-height: 0;
+      /* No line begins with the colon. */
+      white-space: nowrap;
     }
     .star {
       margin-left: 0.25em;
