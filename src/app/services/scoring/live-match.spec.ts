@@ -409,6 +409,19 @@ describe('a match being scored', () => {
       expect([service.info.teamOne, service.balls.length]).toEqual([1, 1]);
     });
 
+    it('keeps balls to itself that would count for the other side', async () => {
+      service.troubles = ['offline'];
+      await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), later(1)]);
+      await Promise.all([tap('4 6'), later(1)]);
+      service.info = withChange(INFO, { tossWon: 2, battingFirst: 2 });
+      service.save({ ...live.book()!.balls[0]!, batsman: X, runner: Y, bowler: A, clientId: 5 });
+      service.troubles = [undefined];
+      await later(60);
+      expect([service.info.teamOne, service.balls.length, live.unsaved()]).toEqual([2, 1, 2]);
+      const kept = told.mock.calls.filter(([, text]) => text!.includes('2 balls stay on this phone'));
+      expect(kept).toEqual([['Two Scorers', expect.stringContaining('Mill Lane batting first')]]);
+    });
+
     it('tells once that it has been ended', async () => {
       service.isEnded = true;
       for (const over of ['1', '0 0 0 0 0', '1']) await Promise.all([tap(over), later(5)]);

@@ -211,7 +211,9 @@ export class LiveMatch implements OnDestroy {
     const balls = mergeDevice(service, book.balls, this.deleted);
     this.details.fitTo(balls);
     this.worth.learn(balls);
-    this.others.tellOfTwice(scoredTwice(balls, book.balls));
+    if (!balls.some((ball) => !ball.isSaved && this.isForOtherSide(ball))) {
+      this.others.tellOfTwice(scoredTwice(balls, book.balls));
+    }
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.show(returnToCrease(replaceBalls({ ...book, match: this.rules()! }, balls), this.chosen));
     this.followClock(balls);
@@ -369,7 +371,9 @@ export class LiveMatch implements OnDestroy {
     // Changes are sent first: the service needs the toss, and refuses balls of players whom it doesn't know.
     if ((this.details.changes().length && this.details.isUnreached) || this.details.hasTypedIn) return;
     await this.sendDeletions();
-    const sent = unsavedBalls(this.entered()!.balls);
+    const unsent = unsavedBalls(this.entered()!.balls);
+    const sent = unsent.filter((ball) => !this.isForOtherSide(ball));
+    this.others.tellOfOtherSide(unsent.length - sent.length, this.info()!);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind) await this.lookUp();
     while (this.notes.length && this.outbox.isOpen) {
@@ -379,6 +383,15 @@ export class LiveMatch implements OnDestroy {
       if (answer === undefined) return;
       this.notes = this.notes.filter((other) => other !== note);
     }
+  }
+
+  /**
+   * Whether the runs of this ball would count for the other side. Two phones have then scored the match with different
+   * sides batting first. The ball stays on this phone.
+   */
+  private isForOtherSide({ inningsNumber, batsman }: BallRecord): boolean {
+    const { batting, fielding } = sidesInPlay(this.info()!, inningsNumber, this.rules()!.followOn);
+    return !!fielding.players[batsman] && !batting.players[batsman];
   }
 
   /** Changes are sent in their order: one may name players whom an earlier one has added. */

@@ -15,6 +15,8 @@ export class OtherPhones {
   /** @param about names the match in front of a notice, when that is needed */
   constructor(private readonly about: () => string) {}
 
+  private hasOtherSide = false;
+
   /** @param balls those that another phone has scored as well as this one */
   tellOfTwice(balls: readonly BallRecord[]): void {
     const [first] = balls;
@@ -23,6 +25,17 @@ export class OtherPhones {
     const twice = `Another phone scores this match, too: ${count} there twice, from over ${first.over + 1} on.`;
     const advice = 'Please agree which phone goes on, and delete the extra balls there with "Edit".';
     this.messages.showError('Two Scorers', `${this.about()}${twice} ${advice}`);
+  }
+
+  /** Tells once of balls that can't be sent, since they were scored with the other side batting first. */
+  tellOfOtherSide(count: number, { teamOneName }: LiveMatchInfoRecord): void {
+    if (count && !this.hasOtherSide) {
+      const balls = count === 1 ? 'One ball stays' : `${count} balls stay`;
+      const news = `Another phone scores this match with ${teamOneName} batting first. ${balls} on this phone only.`;
+      const advice = 'Please agree who is right, and delete the wrong balls with "Edit".';
+      this.messages.showError('Two Scorers', `${this.about()}${news} ${advice}`);
+    }
+    this.hasOtherSide = count > 0;
   }
 
   tellOfChanges(before: LiveMatchInfoRecord, now: LiveMatchInfoRecord): void {
