@@ -1,3 +1,4 @@
+import { playersIn } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import { FIGURE_NAMES, mostOf } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
@@ -65,13 +66,11 @@ function swapped(figures: Said['figures'] = {}): Said['figures'] {
 
 /** Whoever is named by a ball stays: the phone may not know yet that he has come in on another one. */
 function side(call: Call, { sides, balls }: LeagueMatch, sent: Values, number: 1 | 2): number[] {
-  const named = new Set(balls.flatMap((ball) => PLACES.map((place) => ball[place])));
+  const named = playersIn(balls);
   const staying = sides[number - 1]!.filter((playerId) => named.has(playerId));
   const players = sent.ids(`players${number}`).filter((playerId) => call.league.roster.player(playerId));
   return [...new Set([...staying, ...players, ...typedPlayers(call, sent.list(`newPlayers${number}`)).values()])];
 }
-
-const PLACES = ['batsman', 'runner', 'bowler', 'wicketTaker1', 'wicketTaker2'] as const;
 
 /** The phone names the winner by its balls. Then a winner that somebody has chosen before stays. */
 function endOfPlay(match: LeagueMatch, sent: Values): Said {

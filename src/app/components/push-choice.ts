@@ -3,7 +3,7 @@ import { Store } from '../device/store';
 import { Pages } from '../navigation/pages';
 import { failed } from '../records/given';
 import { sameId } from '../records/ids';
-import type { FixtureRecord, PlayerFixtureRecord, RingingMatch } from '../records/matches';
+import type { FixtureRecord, RingingMatch } from '../records/matches';
 import { Changes } from '../services/changes';
 import { ClubSeries } from '../services/club-series';
 import { MatchProvider } from '../services/match-provider';
@@ -58,7 +58,7 @@ export class PushMarks {
     'we are unable to load the Notification Schedule, please try again',
   ).follow();
 
-  isMarked(fixture: FixtureRecord & Partial<PlayerFixtureRecord>): boolean {
+  isMarked(fixture: FixtureRecord): boolean {
     const current = this.global.curClubId();
     const { fixtureId, isNotification, clubId = current } = fixture;
     const isListed = () => clubId === current && !!this.marked.value()?.fixtures.some((id) => sameId(id, fixtureId));

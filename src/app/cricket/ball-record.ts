@@ -105,3 +105,10 @@ export function isBowlersWicket(ball: BallRecord): boolean {
   const wickets: Partial<Record<string, { bowlers: boolean }>> = WICKETS;
   return isWicket(ball) && (wickets[ball.outMethod]?.bowlers ?? true);
 }
+
+/** Where a ball names a player. */
+export const PLACES = ['batsman', 'runner', 'bowler', 'outPerson', 'wicketTaker1', 'wicketTaker2'] as const;
+
+/** Everybody whom these balls name: they can't leave the match. */
+export const playersIn = (balls: readonly BallRecord[]) =>
+  new Set(balls.flatMap((ball) => PLACES.map((place) => ball[place])));

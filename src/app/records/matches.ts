@@ -37,6 +37,9 @@ export interface FixtureRecord extends Teams {
   umpire1Name?: string;
   umpire2?: string;
   umpire2Name?: string;
+  /** Only a player's own fixtures name their club: it may be another one than the current. */
+  clubId?: number;
+  clubName?: string;
   /** Added by the app: this device has push settings for the fixture. */
   isNotification?: boolean;
 }

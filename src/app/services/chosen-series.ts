@@ -1,3 +1,4 @@
+import { keepText, keptText } from '../device/browser-memory';
 import type { SeriesRecord } from '../records/series';
 
 /* The series that people have chosen last, in each club. The stored user record names it too, but would be read too late:
@@ -9,21 +10,10 @@ const keyOf = (clubId: number | undefined) => `series-${clubId}`;
 const choice = (leagueId: number, listed: Listed) => `${leagueId} of ${listed[0]?.leagueId}`;
 
 /** @param listed the series that everybody may see, as the club lists them */
-export function keepChoice(clubId: number | undefined, leagueId: number, listed: Listed): void {
-  try {
-    localStorage.setItem(keyOf(clubId), choice(leagueId, listed));
-  } catch {
-    // The browser may forbid it. Then the app opens with the first series.
-  }
-}
+export const keepChoice = (clubId: number | undefined, leagueId: number, listed: Listed) =>
+  keepText('localStorage', keyOf(clubId), choice(leagueId, listed));
 
-export function keptChoice(clubId: number | undefined): string | null {
-  try {
-    return localStorage.getItem(keyOf(clubId));
-  } catch {
-    return null;
-  }
-}
+export const keptChoice = (clubId: number | undefined) => keptText('localStorage', keyOf(clubId));
 
 /**
  * The series with which the app opens: the chosen one, or the first. A choice holds until the club lists another series

@@ -1,6 +1,6 @@
 import { ApplicationRef, effect, inject, Injectable } from '@angular/core';
 import { Store } from '../device/store';
-import { keepInTab, keptInTab } from '../device/tab-memory';
+import { keepText, keptText } from '../device/browser-memory';
 import { linkedClub } from '../navigation/addresses';
 import { Pages } from '../navigation/pages';
 import { Unsaved } from '../navigation/unsaved';
@@ -28,7 +28,7 @@ export class CurrentClub {
     this.pages.clubId = this.global.curClubId;
     effect(() => {
       const clubId = this.global.curClubId();
-      if (clubId) keepInTab('club', `${clubId}`);
+      if (clubId) keepText('sessionStorage', 'club', `${clubId}`);
     });
   }
 
@@ -120,7 +120,7 @@ export class CurrentClub {
    * that was `shown` in this tab, and a link names its own: the stored one may be another.
    */
   async returnToClub(shown = false) {
-    const inTab = shown ? (linkedClub() ?? Number(keptInTab('club'))) : 0;
+    const inTab = shown ? (linkedClub() ?? Number(keptText('sessionStorage', 'club'))) : 0;
     const stored = await this.store.get<UserRecord>('user').catch(() => undefined);
     const clubId = inTab || stored?.curClubId;
     if (!clubId) return stored;

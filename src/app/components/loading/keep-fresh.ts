@@ -15,6 +15,7 @@ import type { Load } from '../../state/load';
 const LIVE_AGE = 30_000;
 
 const always = () => true;
+const never = () => false;
 
 /**
  * Asks again when people come back to the page, from another one or by taking out the phone, and every half minute
@@ -26,7 +27,7 @@ const always = () => true;
  */
 export function keepFresh(
   load: Pick<Load<unknown>, 'loading' | 'run'>,
-  isLive: () => boolean = always,
+  isLive: () => boolean = never,
   mayChange: () => boolean = always,
 ) {
   const inViewSince = timeInView();

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ellipsisVertical, location, notifications, notificationsOutline } from 'ionicons/icons';
 import { getMatchType } from '../../cricket/series';
-import { bothTeams, type FixtureRecord, type PlayerFixtureRecord } from '../../records/matches';
+import { bothTeams, type FixtureRecord } from '../../records/matches';
 import { Picture } from '../picture';
 import { marksIfAny, PushChoice } from '../push-choice';
 import { FixtureActions } from './fixture-actions';
@@ -80,7 +80,7 @@ export class FixtureRow {
   }
 
   protected async addNotification() {
-    const { fixtureId, clubId }: FixtureRecord & Partial<PlayerFixtureRecord> = this.fixture();
+    const { fixtureId, clubId } = this.fixture();
     if (!(await this.push.addNotification({ fixtureId, matchId: 0, clubId }))) return;
     void this.marks?.run();
     this.changed.emit();

@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { person } from 'ionicons/icons';
 import { failed } from '../../records/given';
 import type { Id } from '../../records/ids';
@@ -58,8 +48,12 @@ export class ClubSearch {
   protected readonly found = signal<readonly ClubPlayerRecord[] | undefined>(undefined);
   protected readonly names = computed(() => namesOf(this.found() ?? []));
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
   private searches = 0;
+
+  constructor() {
+    // With the keyboard open, the field may be in the last visible line.
+    afterRenderEffect(() => this.found() && this.host.scrollIntoView({ block: 'nearest' }));
+  }
 
   /** Each letter starts a new search. Replies to earlier ones are ignored. */
   protected async searchClubPlayers(text: string) {
@@ -68,8 +62,6 @@ export class ClubSearch {
     const reply = await this.match.getClubPlayers(this.teamId(), text);
     if (search !== this.searches) return;
     this.found.set(failed(reply) ? undefined : (reply ?? []));
-    // With the keyboard open, the field may be in the last visible line.
-    afterNextRender(() => this.host.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 
   protected pick(player: ClubPlayerRecord) {

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
 import { houseRules } from '../../cricket/house-rules';
 import { Store } from '../../device/store';
@@ -10,9 +10,9 @@ const KEYS = { runsForWide: 'wideRuns', runsForNoBall: 'noballRuns' } as const;
 export class ExtrasWorth {
   private readonly store = inject(Store);
   private matchId = 0;
-  private chosen: Partial<Worth> = {};
-  private readonly now = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
-  readonly value = this.now.asReadonly();
+  private readonly chosen = signal<Partial<Worth>>({});
+  private readonly learnt = signal<Worth>({ runsForWide: 1, runsForNoBall: 1 });
+  readonly value = computed<Worth>(() => ({ ...this.learnt(), ...this.chosen() }));
 
   async open(matchId: number): Promise<void> {
     this.matchId = matchId;
@@ -20,17 +20,16 @@ export class ExtrasWorth {
       const runs = Number(await this.store.get<string>(this.keyOf(of)).catch(() => undefined));
       return runs ? { [of]: runs } : {};
     };
-    this.chosen = { ...(await read('runsForWide')), ...(await read('runsForNoBall')) };
+    this.chosen.set({ ...(await read('runsForWide')), ...(await read('runsForNoBall')) });
   }
 
   learn(balls: readonly BallRecord[]): void {
     const { runsForWide, runsForNoBall } = houseRules(balls);
-    this.now.set({ runsForWide, runsForNoBall, ...this.chosen });
+    this.learnt.set({ runsForWide, runsForNoBall });
   }
 
   async choose(of: keyof Worth, runs: number): Promise<void> {
-    this.chosen = { ...this.chosen, [of]: runs };
-    this.now.update((worth) => ({ ...worth, [of]: runs }));
+    this.chosen.update((chosen) => ({ ...chosen, [of]: runs }));
     await this.store.set(this.keyOf(of), `${runs}`).catch(() => undefined);
   }
 

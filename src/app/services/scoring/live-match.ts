@@ -375,7 +375,9 @@ export class LiveMatch implements OnDestroy {
     const sent = unsent.filter((ball) => !this.isForOtherSide(ball));
     this.others.tellOfOtherSide(unsent.length - sent.length, this.info()!);
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
-    if (this.isBehind) await this.lookUp();
+    if (this.isBehind && (await this.lookUp())) {
+      this.match.set(await this.others.followEnd(this.match()!, this.clubId));
+    }
     while (this.notes.length && this.outbox.isOpen) {
       const [note] = this.notes;
       // A note that the service refuses is given up.
@@ -408,7 +410,6 @@ export class LiveMatch implements OnDestroy {
     const before = await this.renew();
     if (!before) return false;
     this.others.tellOfChanges(before, this.info()!);
-    this.match.set(await this.others.followEnd(this.match()!, this.clubId));
     return true;
   }
 

@@ -1,4 +1,4 @@
-import type { BallRecord } from '../../cricket/ball-record';
+import { type BallRecord, PLACES, playersIn } from '../../cricket/ball-record';
 import type { Crease } from '../../cricket/crease';
 import type { PlayerNames } from '../../cricket/player-names';
 import { type Id, isTemporaryId, sameId } from '../../records/ids';
@@ -80,7 +80,7 @@ export function stillPossible(
   info: LiveMatchInfoRecord,
   balls: readonly BallRecord[],
 ): MatchChange[] {
-  const named = new Set(balls.flatMap((ball) => PLACES.map((place) => ball[place])));
+  const named = playersIn(balls);
   const isNamed = (id: Id) => named.has(Number(id));
   const left = changes.map((change) =>
     'leaving' in change && change.leaving.some(isNamed)
@@ -121,13 +121,13 @@ export const hasTypedIn = (info: LiveMatchInfoRecord | undefined) =>
  * @param isSent whether the service has taken a player already: then a name that it has changed tells, too
  */
 export function givenIds(
-  before: LiveMatchInfoRecord | undefined,
+  before: LiveMatchInfoRecord,
   now: LiveMatchInfoRecord,
   isSent: (temporaryId: string) => boolean,
 ): Map<number, number> {
   const ids = new Map<number, number>();
   if (!hasTypedIn(before)) return ids;
-  const inOrder = before!.teamOne === now.teamOne ? before! : turned(before!);
+  const inOrder = before.teamOne === now.teamOne ? before : turned(before);
   for (const side of SIDES) {
     const added = Object.keys(now[side]).filter((id) => !(id in inOrder[side]));
     for (const temporary of Object.keys(inOrder[side]).filter(isTemporaryId).toSorted()) {
@@ -155,8 +155,6 @@ export function changeWithGivenIds(change: MatchChange, ids: ReadonlyMap<number,
     }),
   };
 }
-
-const PLACES = ['batsman', 'runner', 'bowler', 'outPerson', 'wicketTaker1', 'wicketTaker2'] as const;
 
 /** Replaces temporary ids in a ball, or in the players at the crease. */
 export function withGivenIds<Players extends BallRecord | Crease>(

@@ -47,19 +47,19 @@ export class MatchDetails {
   isUnreached = false;
 
   /** Begins with what the device has stored. */
-  open(name: MatchName, storedInfo: LiveMatchInfoRecord | undefined, changes: readonly MatchChange[] = []): void {
+  open(name: MatchName, info: LiveMatchInfoRecord, changes: readonly MatchChange[]): void {
     this.name = name;
-    this.serviceInfo.set(storedInfo);
-    this.waiting.set(storedInfo ? readChanges(changes, storedInfo) : []);
+    this.serviceInfo.set(info);
+    this.waiting.set(readChanges(changes, info));
   }
 
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
   take(news: Partial<LiveMatchInfoRecord>): boolean {
-    const known = this.serviceInfo();
-    const now = { ...known, ...news } as LiveMatchInfoRecord;
+    const known = this.serviceInfo()!;
+    const now = { ...known, ...news };
     const joined = this.waiting().filter((change) => 'joining' in change);
-    const isSent = (id: string) => !!known && (id in known.players1 || id in known.players2);
-    const ids = givenIds(joined.reduce(withChange, known ?? now), now, isSent);
+    const isSent = (id: string) => id in known.players1 || id in known.players2;
+    const ids = givenIds(joined.reduce(withChange, known), now, isSent);
     for (const [temporaryId, id] of ids) this.ids.set(temporaryId, id);
     this.serviceInfo.set(now);
     void this.stored.keepInfo(this.name, now);
@@ -70,7 +70,7 @@ export class MatchDetails {
   /** Gives up what the balls of another phone no longer allow. */
   fitTo(balls: readonly BallRecord[]): void {
     const left = stillPossible(this.waiting(), this.serviceInfo()!, balls);
-    void this.wait(left).catch(() => undefined);
+    if (left.length || this.waiting().length) void this.wait(left).catch(() => undefined);
   }
 
   /** Replaces temporary ids in a ball, or in the players at the crease. */

@@ -34,7 +34,8 @@ export function matchRecord(
 export function unsentNote(balls: readonly BallRecord[]): string {
   const { length } = unsavedBalls(balls);
   if (!length) return '';
-  return `${length === 1 ? 'One ball is' : `${length} balls are`} only on this phone, and nobody else can see that yet. `;
+  const [they, them] = length === 1 ? ['One ball is', 'it'] : [`${length} balls are`, 'them'];
+  return `${they} only on this phone, and nobody else can see ${them} yet. `;
 }
 
 export type MatchName = Pick<LocalMatchRecord, 'clubId' | 'matchId'>;

@@ -61,8 +61,8 @@ export class OverviewPage {
   private selectAgain?: () => void;
 
   constructor() {
-    keepFresh({ loading: this.home.matchResults.loading, run: () => this.home.refreshResults() });
-    keepFresh(this.home.matchSchedules, () => false);
+    keepFresh({ loading: this.home.matchResults.loading, run: () => this.home.refreshResults() }, () => true);
+    keepFresh(this.home.matchSchedules);
     effect(() => {
       const { value, status } = this.home.matchResults;
       const isTime = value() || status();

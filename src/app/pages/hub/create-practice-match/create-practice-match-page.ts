@@ -7,7 +7,6 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { Pages, stepsBack } from '../../../navigation/pages';
-import { namesOf } from '../../../records/players';
 import type { PoolPlayerRecord } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -109,8 +108,8 @@ export class CreatePracticeMatchPage {
   protected readonly next = () => this.showCard.set(2);
 
   protected captains(side: SideNumber) {
+    const names = this.sides().names();
     const players = this.sides().side(side).players();
-    const names = namesOf(players);
     return players.map(({ playerID }) => ({ label: names[playerID]!, value: playerID }));
   }
 

@@ -102,7 +102,7 @@ export class LiveScoringPage {
 
   constructor() {
     // An admin may have made a fixture meanwhile.
-    keepFresh(this.matches, () => false);
+    keepFresh(this.matches);
     void this.open();
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { BallRecord } from '../../../cricket/ball-record';
+import { playersIn } from '../../../cricket/ball-record';
 import { type PlayerNames, playersByName } from '../../../cricket/player-names';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -55,7 +55,7 @@ export class SideChanges {
   /** Players who are named by a ball can't be removed. */
   async remove(): Promise<void> {
     const { players1, players2, teamOneName, teamTwoName } = this.scored.info();
-    const named = new Set(this.scored.book().balls.flatMap(playersOf));
+    const named = playersIn(this.scored.book().balls);
     const removable = (players: PlayerNames) => listed(players).filter(({ playerId }) => !named.has(Number(playerId)));
     const teamsData = {
       team1Name: teamOneName,
@@ -143,11 +143,3 @@ export class SideChanges {
 
 const listed = (players: PlayerNames): ListedPlayer[] =>
   playersByName(players).map((playerId) => ({ playerId, playerName: players[playerId]! }));
-
-const playersOf = ({ batsman, runner, bowler, wicketTaker1, wicketTaker2 }: BallRecord) => [
-  batsman,
-  runner,
-  bowler,
-  wicketTaker1,
-  wicketTaker2,
-];

@@ -1,0 +1,19 @@
+/** `sessionStorage` is this tab's own and outlasts a reload; `localStorage` is there at the next start, too. */
+type Memory = 'localStorage' | 'sessionStorage';
+
+/** Keeps a short text that has to be read at once; the `Store` would answer too late. */
+export function keepText(where: Memory, key: string, text: string): void {
+  try {
+    window[where].setItem(key, text);
+  } catch {
+    // The browser may forbid it. Then the app starts without it.
+  }
+}
+
+export function keptText(where: Memory, key: string): string | null {
+  try {
+    return window[where].getItem(key);
+  } catch {
+    return null;
+  }
+}
