@@ -37,7 +37,16 @@ test('a scorer in a hurry sets the match up for one-tap balls, and puts a ball r
   await answer(page, 'Keep editing');
   await tap(page, 'Save');
   await expect(score).toHaveText('4/0');
+
+  // Who copies a paper scorebook taps the next key at once: that is another ball, not a double tap.
+  await page.locator('app-keys').evaluate(async (keys) => {
+    const [, one, two] = keys.querySelectorAll('button');
+    one!.click();
+    await new Promise((resolve) => setTimeout(resolve, 60));
+    two!.click();
+  });
+  await expect(score).toHaveText('7/0');
   await expect
     .poll(async () => (await match.balls).map(({ ballType, runs }) => `${ballType} ${runs}`))
-    .toEqual(['Leg Bye 3', 'Wide 1']);
+    .toEqual(['Leg Bye 3', 'Wide 1', 'Good Ball 1', 'Good Ball 2']);
 });

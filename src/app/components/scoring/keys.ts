@@ -56,8 +56,8 @@ export class Keys<T> {
   /** More rows of keys. The last key of the first row shows them. */
   readonly more = input<readonly Key<T>[]>([]);
   /**
-   * True while a ball is being saved: the keys take no taps. They don't fade, which would make them flicker at every
-   * ball.
+   * True while a ball is being saved: its key looks pressed. The page decides which taps count meanwhile. The keys don't
+   * fade, which would make them flicker at every ball.
    */
   readonly locked = input(false);
   readonly tapped = output<T>();
@@ -74,7 +74,6 @@ export class Keys<T> {
   }
 
   protected tap(key: Key<T>) {
-    if (this.locked()) return;
     this.pressed.set(key);
     this.tapped.emit(key.value);
   }

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { placeBall } from '../../../cricket/corrections';
 import {
   type Delivery,
@@ -9,19 +9,22 @@ import {
 } from '../../../cricket/delivery';
 import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
 import { milestone } from '../../../cricket/milestones';
-import { standing } from '../../../cricket/result';
 import { addBall } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
 import { LiveMatch } from '../../../services/scoring/live-match';
-import { AFTER_THE_LAST_BALL, ONE_TAP } from '../../../services/scoring/one-tap';
+import { AFTER_THE_LAST_BALL, ONE_BALL, ONE_TAP } from '../../../services/scoring/one-tap';
 import { pause } from '../../../state/patience';
 import { Comments } from './comments';
 import { ScorerPreferences } from './scorer-preferences';
-import { ScoredMatch } from './scored-match';
+import { type Prompt, ScoredMatch } from './scored-match';
 
 export type RunKey = '0' | '1' | '2' | '3' | '4' | '6' | 'WD' | 'NB' | 'Wicket' | 'Extras';
+
+/** After the last ball of an over or an innings, other buttons lie where the keys were: a double tap must not reach them. */
+const pauseBefore = (prompt: Prompt) =>
+  prompt === 'keys' ? ONE_BALL : prompt === 'end' ? AFTER_THE_LAST_BALL : ONE_TAP;
 
 /** Enters a ball: from the tap on a key, through the questions, to the book. */
 @Injectable()
@@ -34,10 +37,21 @@ export class BallEntry {
   private readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
-  /** True while a ball is being entered. The next one has to wait until this one is on the device. */
-  readonly isBusy = signal(false);
+  /** How many balls are being entered: who copies a paper scorebook taps the next one before the last one is stored. */
+  private readonly unfinished = signal(0);
+  readonly isBusy = computed(() => this.unfinished() > 0);
+  /** True until the scorer has told where the newest ball went, or has skipped this. The next ball has to wait. */
+  private isPlacing = false;
+  /** The key that was tapped within the last `ONE_BALL`: another tap on it is the second half of a double tap. */
+  private justTapped?: RunKey;
+  private forgetting?: ReturnType<typeof setTimeout>;
 
   async tap(key: RunKey): Promise<void> {
+    // On a slow phone the keys may still be there after the last ball of an over.
+    if (key === this.justTapped || this.isPlacing || this.scored.prompt() !== 'keys') return;
+    this.justTapped = key;
+    clearTimeout(this.forgetting);
+    this.forgetting = setTimeout(() => (this.justTapped = undefined), ONE_BALL);
     const delivery = await this.deliveryOf(key);
     if (delivery) await this.deliver(delivery);
   }
@@ -77,29 +91,27 @@ export class BallEntry {
   /** Removes the newest ball, and the fillers after it when the over was ended early. */
   async undo(): Promise<void> {
     if (this.isBusy()) return;
-    this.isBusy.set(true);
+    this.unfinished.update((count) => count + 1);
     await Promise.all([this.live.undo(), pause(ONE_TAP)]);
-    this.isBusy.set(false);
+    this.unfinished.update((count) => count - 1);
   }
 
   private async deliver(delivery: Delivery): Promise<void> {
-    if (this.isBusy()) return;
-    this.isBusy.set(true);
     const before = this.scored.book();
     const book = addBall(before, delivery, this.sender.newId);
     const ball = book.balls.at(-1)!;
     const { disableDirections, disablePitchMap } = this.preferences.chosen();
     const disableWagonWheel = disableDirections || !hasDirection(delivery);
     const isPlaced = !disableWagonWheel || !disablePitchMap;
-    const isLast = standing(book).state === 'GameEnded';
+    this.isPlacing = isPlaced;
+    this.unfinished.update((count) => count + 1);
     try {
-      await Promise.all([
-        this.live.enter(book, { isUnfinished: isPlaced }),
-        pause(isLast ? AFTER_THE_LAST_BALL : ONE_TAP),
-      ]);
+      const isStored = this.live.enter(book, { isUnfinished: isPlaced });
+      await Promise.all([isStored, pause(pauseBefore(this.scored.prompt()))]);
       if (isPlaced) await this.place(ball.clientId, { disableWagonWheel, disablePitchMap });
     } finally {
-      this.isBusy.set(false);
+      if (isPlaced) this.isPlacing = false;
+      this.unfinished.update((count) => count - 1);
     }
     await this.celebrate(liveFigures(before), ball);
     if (ball.ballType === 'Add Penalties' || ball.ballType === 'Remove Penalties') await this.comments.add();
