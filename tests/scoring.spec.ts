@@ -1,8 +1,9 @@
 import { PEOPLE } from '../local-league/people.ts';
+import type { LocalMatchRecord } from '../src/app/services/scoring/stored-matches.ts';
 import { readDevice } from './device.ts';
 import { expect, type Page, test } from './league.ts';
 import { askNothing, ReadyMatch } from './replay/ready-match.ts';
-import { button, menu, signIn, tap } from './steps.ts';
+import { button, menu, signIn, tap, tapTwice } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 const score = (page: Page) => page.getByRole('region', { name: 'Score', exact: true });
@@ -106,7 +107,7 @@ test('an hour without a network and a phone that dies cost no ball', async ({ pa
   await expect(page.getByLabel('not sent yet')).toHaveCount(0);
 
   await context.route(/\/(league|sport)\//, (route) => route.abort());
-  await page.getByRole('button', { name: '2', exact: true }).dblclick();
+  await tapTwice(button(page, '2'));
   await tap(page, '4');
   await expect(thisOver(page)).toHaveText(['0.11', '0.22', '0.34']);
   await keepsFour(page, ready);
@@ -137,9 +138,18 @@ test('a match that was scored without a network is sent by hand as soon as there
   await tap(page, 'Upload');
   await answer(page, 'Match Data Not Uploaded! Please Try Again!', 'Ok');
   await context.unroute(/\/(league|sport)\//);
+
+  // Meanwhile another phone has gone on with the match.
+  const stored = await readDevice(page, `match-8936-${ready.match.matchID}`);
+  const [four] = (JSON.parse(stored!) as LocalMatchRecord).balls;
+  await ready.add([{ ...four!, clientId: four!.clientId + 500 }]);
   await tap(page, 'Upload');
+  await answer(page, 'they count twice', 'Cancel');
+  await expect(page.getByText('1 of 1 balls not sent')).toBeVisible();
+  await tap(page, 'Upload');
+  await answer(page, 'they count twice', 'Upload');
   await answer(page, '1 Ball(s) Saved.', 'Ok');
-  expect((await ready.balls).map(({ runs }) => Number(runs))).toEqual([4]);
+  expect((await ready.balls).map(({ runs }) => Number(runs))).toEqual([4, 4]);
 });
 
 test('a scorer who goes on in a second tab finds each ball when he comes back to the first one', async ({

@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { BallRecord } from '../../cricket/ball-record';
+import { ballRule } from '../../cricket/ball-types';
 import { houseRules } from '../../cricket/house-rules';
 import { Store } from '../../device/store';
 import type { Worth } from './match-conditions';
@@ -31,6 +32,15 @@ export class ExtrasWorth {
   async choose(of: keyof Worth, runs: number): Promise<void> {
     this.chosen.update((chosen) => ({ ...chosen, [of]: runs }));
     await this.store.set(this.keyOf(of), `${runs}`).catch(() => undefined);
+  }
+
+  /**
+   * For balls that were entered on this phone: after its first wide, nobody has to learn what a wide counts. After a run
+   * out off it, for example, one run looks like a wide that counts 2.
+   */
+  async keep(own: readonly BallRecord[]): Promise<void> {
+    if (this.chosen().runsForWide || !own.some(({ ballType }) => ballRule(ballType).runs === 'wides')) return;
+    await this.choose('runsForWide', this.value().runsForWide);
   }
 
   private keyOf(of: keyof Worth): string {

@@ -606,6 +606,21 @@ describe('a match being scored', () => {
     expect(JSON.parse(phone.texts.get('match-8936-7')!)).toMatchObject({ balls: [{}, {}, { runs: '4' }] });
   });
 
+  it('opens without a network as the other phone had left it when the list of matches was last open', async () => {
+    await Promise.all([tap('1 2'), later(5)]);
+    const second = new Phone();
+    second.use(service);
+    const scored = service.balls;
+    for (const balls of [1, 2]) {
+      service.balls = scored.slice(0, balls);
+      void TestBed.inject(MatchKit).pack([MATCH]);
+      await later(5);
+    }
+    service.troubles = ['offline'];
+    ({ live } = await second.start(service));
+    expect(runs()).toEqual([1, 2]);
+  });
+
   it('goes on with the balls of the phone that had it before', async () => {
     await Promise.all([tap('1 WD'), later(5)]);
     const second = await new Phone().start(service);
@@ -613,6 +628,35 @@ describe('a match being scored', () => {
     ({ live } = await phone.start(service));
     expect(runs()).toEqual([1, 1, 2]);
     expect(live.book()!.balls.map(({ ball }) => ball)).toEqual([1, 2, 2]);
+  });
+
+  it('counts wides as before after one run off a wide, when the scorer has put the batsmen right', async () => {
+    await Promise.all([tap('WD+1 swap 0 0 0 0 0 0'), later(5)]);
+    await Promise.all([tap('0'), later(5)]);
+    expect(live.worth.value().runsForWide).toBe(1);
+  });
+
+  it('counts wides and no balls like the phone that has gone on meanwhile', async () => {
+    await Promise.all([tap('1 2 0 0 0 0'), later(5)]);
+    const second = await new Phone().start(service);
+    void second.live.worth.choose('runsForWide', 2);
+    void second.live.worth.choose('runsForNoBall', 2);
+    await Promise.all([second.live.enter(play(second.live.book()!, 'WD NB 0 0 0')), later(5)]);
+    ({ live } = await phone.start(service));
+    expect(live.worth.value()).toEqual({ runsForWide: 2, runsForNoBall: 2 });
+  });
+
+  it('forgets unsent balls for good when another phone has scored them, and their scorer gives them up', async () => {
+    await Promise.all([tap('1'), later(5)]);
+    service.troubles = ['offline'];
+    await Promise.all([tap('4'), later(1)]);
+    service.troubles = [undefined];
+    const four = live.book()!.balls[1]!;
+    service.save({ ...four, clientId: four.clientId + 500 });
+    expect(await phone.start(service, false)).toMatchObject({ asked: true });
+    await later(1);
+    expect(await phone.start(service)).toMatchObject({ asked: false });
+    expect(service.balls).toHaveLength(2);
   });
 
   it('tells the scorer in the next over, and only once, that another phone has scored the same balls', async () => {

@@ -155,6 +155,9 @@ export class LiveMatch implements OnDestroy {
     const twice = scoredTwice(balls, phoneBalls);
     if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
     else if (!(await wantsUnsaved(twice.length > 0))) balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
+    // When the scorer gives up balls that another phone has scored, too, they leave the device at once. Else it would offer
+    // them again at each start, as if nobody else had them.
+    const isReplaced = twice.length > 0 && unsavedBalls(phoneBalls).length > 0;
     if (!isOurs()) return false;
 
     isOpening = false;
@@ -163,8 +166,8 @@ export class LiveMatch implements OnDestroy {
     if (found.changes.length) this.others.tellOfChanges(asLeft, this.info()!);
     // Stores the match, so that it can be opened without a network. Unsent balls may be in the app's memory only, when the
     // device was full until now.
-    if (this.unsaved()) void this.keep(true);
-    else void this.stored.keepNew(this.record()).catch(() => undefined);
+    if (this.unsaved() || isReplaced) void this.keep(true);
+    else void this.stored.keepRead(this.record()).catch(() => undefined);
     this.outbox.isOpen = true;
     this.outbox.sendRest();
     return true;
@@ -248,6 +251,7 @@ export class LiveMatch implements OnDestroy {
         return kept;
       }
     }
+    void this.worth.keep(unsavedBalls(book.balls));
     this.isOnlyRead = false;
     this.deleted = [...this.deleted, ...removed.map((ball) => ({ ...ball, isSaved: false }))];
     await nextFrame();

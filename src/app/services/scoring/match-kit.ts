@@ -31,11 +31,12 @@ export class MatchKit {
       if (!given(info)) return;
       await this.stored.keepInfo(name, info);
       await this.squads(match.fixtureId, clubId);
-      if (known.balls) continue;
+      // Another phone may have gone on since a match was only read here.
+      if (known.balls && !known.isOnlyRead) continue;
       const balls = await this.matches.getBallsData(match.matchID, clubId);
       if (failed(balls)) return;
       const left = mergeDevice(balls, [], known.deleted);
-      await this.stored.keepNew(matchRecord(clubId, match, left)).catch(() => undefined);
+      await this.stored.keepRead(matchRecord(clubId, match, left)).catch(() => undefined);
     }
   }
 

@@ -7,6 +7,9 @@ import type { LiveMatchInfoRecord, ScoringMatchRecord } from '../../records/scor
 import { MatchProvider } from '../match-provider';
 import { letters } from './match-changes';
 
+/** What somebody has to know before he saves balls that another phone has scored, too. */
+export const COUNT_TWICE = 'Another phone has scored the same balls: if you save these, they count twice.';
+
 /** Tells the scorer what other phones have done to his match. */
 export class OtherPhones {
   private readonly matches = inject(MatchProvider);

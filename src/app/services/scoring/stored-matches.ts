@@ -86,9 +86,11 @@ export class StoredMatches {
     return { balls: record?.balls, isOnlyRead: record?.isOnlyRead ?? !record, deleted, changes, info, crease };
   }
 
-  /** Stores a match that was read. A record that the device has already stays: it may have unsent balls. */
-  async keepNew(record: LocalMatchRecord): Promise<void> {
-    await this.store.update<LocalMatchRecord>(matchKey(record), (known) => known ?? { ...record, isOnlyRead: true });
+  /** Stores a match that was read. A record with entries of this phone stays: it may have unsent balls. */
+  async keepRead(record: LocalMatchRecord): Promise<void> {
+    await this.store.update<LocalMatchRecord>(matchKey(record), (known) =>
+      known && !known.isOnlyRead ? known : { ...record, isOnlyRead: true },
+    );
   }
 
   keep(record: LocalMatchRecord): Promise<void> {

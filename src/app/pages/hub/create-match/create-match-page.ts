@@ -185,7 +185,9 @@ export class CreateMatchPage {
       // The service would answer with the match that somebody else has set up, and drop these entries.
       const { myMatches = [], otherInprogressMatches = [] } = fieldsOf(await this.matches.getScoringMatches());
       const others = this.isSent ? otherInprogressMatches : [...myMatches, ...otherInprogressMatches];
-      if (others.some((match) => match.fixtureId === fixtureId)) return new RequestFailure(TAKEN);
+      // The user's own matches may be there before they are set up.
+      const isTaken = others.some((match) => match.fixtureId === fixtureId && match.matchID > 0);
+      if (isTaken) return new RequestFailure(TAKEN);
       this.isSent = true;
       return this.matches.setLiveScoringTeams(teams, fixtureId);
     };

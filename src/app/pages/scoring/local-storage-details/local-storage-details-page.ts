@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { close, cloudUpload, shareSocial } from 'ionicons/icons';
 import { PageHeader } from '../../../components/page-header';
 import { getRunsText } from '../../../cricket/runs-text';
-import { markSaved, unsavedBalls } from '../../../cricket/saving';
+import { markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../../cricket/saving';
 import { ShareSheet } from '../../../device/share-sheet';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
@@ -13,6 +13,7 @@ import { failed, given } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
+import { COUNT_TWICE } from '../../../services/scoring/other-phones';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 
 /** For balls that never reached the service: here the scorer can send them by hand, or share them as a text. */
@@ -49,6 +50,7 @@ export class LocalStorageDetailsPage implements OnInit {
   protected readonly text = computed(() => JSON.stringify(this.record().balls));
   /** False when the match was deleted or set up again: the service refuses its balls. Undefined without an answer. */
   private isKnown?: boolean;
+  private serviceBalls: readonly StoredBall[] = [];
 
   ngOnInit(): void {
     void this.askForMatch();
@@ -61,6 +63,7 @@ export class LocalStorageDetailsPage implements OnInit {
     // The service may know a match, but none of its balls.
     const known = given(balls) && balls.length ? balls : await this.matches.getLiveScoringTeamsData(matchId, clubId);
     this.isKnown = failed(known) ? undefined : given(known);
+    this.serviceBalls = given(balls) ? balls : [];
     hide();
   }
 
@@ -77,6 +80,8 @@ export class LocalStorageDetailsPage implements OnInit {
     }
     const { clubId, matchId, balls } = this.record();
     const sent = unsavedBalls(balls);
+    const isTwice = scoredTwice(mergeDevice(this.serviceBalls, sent, []), sent).length > 0;
+    if (isTwice && !(await this.messages.confirm('Save Local Balls', COUNT_TWICE, 'Upload', 'Cancel'))) return;
     const hide = this.messages.presentLoading('Uploading Match...');
     const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
     hide();

@@ -12,6 +12,7 @@ import { Changes } from '../../../services/changes';
 import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { LiveMatch } from '../../../services/scoring/live-match';
+import { COUNT_TWICE } from '../../../services/scoring/other-phones';
 import { RefusedBalls } from '../../../services/scoring/refused-balls';
 import { unsentNote } from '../../../services/scoring/stored-matches';
 import { returned } from '../../../services/scoring/writers';
@@ -100,7 +101,7 @@ export class ScoringPage implements OnInit {
     // When the question is closed without an answer, no ball is lost.
     const wantsUnsaved = async (isTwice: boolean) => {
       const question = 'There are some unsaved balls, Do you want to Save or Discard?';
-      const warning = isTwice ? ' Another phone has scored the same balls: if you save these, they count twice.' : '';
+      const warning = isTwice ? ` ${COUNT_TWICE}` : '';
       return (await this.messages.decide('Save Local Balls', question + warning)) !== false;
     };
     if (!(await this.live.open(match, wantsUnsaved))) return new RequestFailure();
