@@ -155,6 +155,8 @@ function runsOfBall(ball: BallRecord): string {
 export function shot(ball: BallRecord): string {
   const { bat } = credits(ball);
   const kind = ball.isSix ? 'six' : ball.isFour ? 'four' : (['dot', 'one', 'two', 'three'] as const)[bat];
+  // Where a wicket costs runs, the scorer enters them as runs below 0.
+  if (bat < 0) return `${count(-bat)} taken off`;
   if (!kind) return `they run ${bat}`;
   const usual = choose(SHOTS[kind], ball.ballId, 0);
   // "46;708;70-1500.00,400.00" begins with the angle.

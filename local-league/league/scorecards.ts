@@ -90,6 +90,7 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
     bowler: ball.bowler,
     pitchMap: ball.pitchMap,
     direction: ball.direction,
+    noBallCustomRuns: ball.noBallCustomRuns,
   };
 }
 

@@ -82,8 +82,8 @@ export function credits(ball: BallRecord): Credits {
   return shares;
 }
 
-export function noBallRuns(ball: BallRecord): number {
-  return whole(ball.noBallCustomRuns) || 1;
+export function noBallRuns({ noBallCustomRuns }: Pick<BallRecord, 'noBallCustomRuns'>): number {
+  return whole(noBallCustomRuns) || 1;
 }
 
 /** Byes and penalties are not the bowler's fault. */

@@ -1,4 +1,4 @@
-import type { BallRecord, PlayerId } from './ball-record.ts';
+import { type BallRecord, isBowlersWicket, type PlayerId } from './ball-record.ts';
 import { ballRule } from './ball-types.ts';
 import { type Crease, overComplete } from './crease.ts';
 import { type ExtrasResult, extrasDelivery } from './delivery.ts';
@@ -48,8 +48,14 @@ export function editBall(ball: BallRecord, entered: ExtrasResult, match: ExtrasW
   return changed(ball, { ...extrasDelivery(entered, match), noBallCustomRuns, ballRequestFrom: 'EditBallApp' });
 }
 
-export function swapPlayers(ball: BallRecord): BallRecord {
-  return changed(ball, { batsman: ball.runner, runner: ball.batsman, ballRequestFrom: 'SwapPlayersApp' });
+/**
+ * Whoever faced the ball was bowled or caught, too, as long as it is the newest one: after a later ball the other batsman
+ * has stayed in.
+ */
+export function swapPlayers(ball: BallRecord, isNewest = false): BallRecord {
+  const { batsman, runner } = ball;
+  const outPerson = isNewest && isBowlersWicket(ball) && ball.outPerson === batsman ? runner : ball.outPerson;
+  return changed(ball, { batsman: runner, runner: batsman, outPerson, ballRequestFrom: 'SwapPlayersApp' });
 }
 
 export function changeBowler(ball: BallRecord, bowler: PlayerId): BallRecord {

@@ -1,4 +1,4 @@
-import { whole } from './ball-record.ts';
+import { noBallRuns, whole } from './ball-record.ts';
 import type { BallType } from './ball-types.ts';
 import type { OverSummaryRecord } from './over-summary.ts';
 import { ballsToOvers } from './overs.ts';
@@ -9,6 +9,7 @@ export interface ShownBall {
   ballType: BallType;
   runs: number | string;
   runsDisplay?: string;
+  noBallCustomRuns?: number | string;
 }
 
 export type Badge = 'wicket' | 'four' | 'six' | 'wide' | 'noball' | 'penalty' | 'dot' | 'one' | 'two' | 'three';
@@ -26,8 +27,8 @@ export function ballBadge({ ballType, runs, runsDisplay = '' }: ShownBall): Badg
 }
 
 /** The runs off the bat. For a no ball: the runs beyond the no ball itself. */
-export function runsHit({ ballType, runs }: Pick<ShownBall, 'ballType' | 'runs'>): number {
-  return whole(runs) - (ballType.endsWith('No Ball of Bat') ? 1 : 0);
+export function runsHit(ball: Pick<ShownBall, 'ballType' | 'runs' | 'noBallCustomRuns'>): number {
+  return whole(ball.runs) - (ball.ballType.endsWith('No Ball of Bat') ? noBallRuns(ball) : 0);
 }
 
 /** "W", "4" or "6" for a highlight; any other text means that the ball is none. */

@@ -125,6 +125,8 @@ it('a boundary is one off a no ball, too', () => {
   const four = { ...ball, ballType: 'Good Ball', runs: '4', runsDisplay: '4' } as const;
   expect([ball, byes, runOut, four].map(highlight)).toEqual(['4', 'nb+4', 'W', '4']);
   expect([ball, { ...ball, runs: 7 }, four].map(runsHit)).toEqual([4, 6, 4]);
+  const countsTwo = { ...ball, noBallCustomRuns: 2 };
+  expect([countsTwo, { ...countsTwo, runs: 6 }].map(highlight), 'where a no ball counts 2').toEqual(['3', '4']);
 });
 
 it("a bowler's figures are those of the latest over that tells of him", () => {

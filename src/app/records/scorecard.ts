@@ -126,6 +126,8 @@ export interface ScorecardBallRecord {
   /** Where the ball pitched and where it was hit, as the scorer marked it. */
   pitchMap?: string;
   direction?: string;
+  /** How many runs a no ball counted when this one was bowled; 1 when unset. */
+  noBallCustomRuns?: number | string;
 }
 
 export interface BallByBallRecord {

@@ -111,7 +111,8 @@ export class ScoringEditBallsPage implements OnInit {
   }
 
   protected swapPlayers(ball: BallRecord) {
-    this.replace([ball], swapPlayers);
+    const newest = this.balls().findLast(({ inningsNumber }) => inningsNumber === this.data().currentInnings);
+    this.replace([ball], () => swapPlayers(ball, ball === newest));
   }
 
   protected changeBowlerBall(ball: BallRecord, bowler: PlayerId) {

@@ -27,7 +27,11 @@ export class ScorerPreferences {
   });
   private readonly hasGoodExtras = computed(() => houseRules(this.live.book()?.balls ?? []).extrasAsGoodBall);
   /** Whether to offer also the extras that count as a ball of the over: when the match has some, or the scorer wants it. */
-  readonly extrasAsGoodBall = linkedSignal(() => this.hasGoodExtras());
+  readonly extrasAsGoodBall = linkedSignal<boolean, boolean>({
+    source: this.hasGoodExtras,
+    // Taking back the match's only such extra doesn't change the league's rule.
+    computation: (hasSome, before) => hasSome || !!before?.value,
+  });
 
   async read(): Promise<void> {
     const kept = await this.store.get<Partial<ScoringPreferences>>(KEY).catch(() => undefined);
