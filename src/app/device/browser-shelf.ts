@@ -45,7 +45,7 @@ export class BrowserShelf implements Shelf {
     } catch (error) {
       this.database = undefined;
       // What comes too late must not replace something newer.
-      if (error === LATE) transaction.abort();
+      if (error instanceof LateAnswer) transaction.abort();
       throw error;
     }
   }
@@ -71,7 +71,7 @@ export class BrowserShelf implements Shelf {
 const OPENING_TIME = 5000;
 /** In milliseconds: a slow phone may need seconds for a long match. */
 const ANSWERING_TIME = 10_000;
-const LATE = new Error('The database does not answer.');
+class LateAnswer extends Error {}
 
 async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
   // Opens whatever version exists: a newer build in another tab may have changed it.
@@ -95,7 +95,10 @@ async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
 
 function inTime<T>(answer: Promise<T>, ms: number): Promise<T> {
   let limit: ReturnType<typeof setTimeout>;
-  const late = new Promise<never>((_, reject) => (limit = setTimeout(reject, ms, LATE)));
+  const late = new Promise<never>((_, reject) => {
+    // The error is made only when it is needed. For one made while the app starts, Chrome parses the whole script again.
+    limit = setTimeout(() => reject(new LateAnswer('The database does not answer.')), ms);
+  });
   return Promise.race([answer, late]).finally(() => clearTimeout(limit));
 }
 
