@@ -4,6 +4,9 @@
  * those are used that the device has.
  */
 addEventListener('fetch', (event) => {
+  // A video's player asks for a part of the file, which Angular's worker can't keep. It would load the whole file each
+  // time, though nobody plays it.
+  if (event.request.headers.has('range')) return event.stopImmediatePropagation();
   const respondWith = event.respondWith.bind(event);
   event.respondWith = (answer) => respondWith(answerOrKept(event.request, answer));
 });

@@ -180,5 +180,10 @@ test.describe('What the browser keeps', () => {
     });
     expect(kept).toContainEqual(expect.stringMatching(/^\/resource\/crests\//));
     expect(kept.filter((path) => /documents|\.do$/.test(path))).toEqual([]);
+
+    // A player loads only the part of a video that it needs; the worker would load the whole.
+    const video = page.waitForResponse('**/resource/files/1');
+    await page.evaluate(() => Object.assign(document.createElement('video'), { src: '/resource/files/1' }).load());
+    expect((await video).fromServiceWorker()).toBe(false);
   });
 });
