@@ -36,16 +36,20 @@ test.describe('Results', () => {
     await expect(results(page).first()).toContainText('I1-');
   });
 
-  test('show the first of hundreds at once, the others soon', async ({ page }) => {
-    const names = Array.from({ length: 300 }, (_, i) => `Eleven ${i + 1}`);
+  test('show the first of hundreds at once, many others soon, and the last to whoever scrolls there', async ({
+    page,
+  }) => {
+    const names = Array.from({ length: 400 }, (_, i) => `Eleven ${i + 1}`);
     await page.route('**/getAllResults.do*', (route) =>
       route.fulfill({ json: names.map((teamOneName, matchID) => ({ matchID, teamOneName, isComplete: 1 })) }),
     );
     await page.goto('/results');
     await expect(results(page).first()).toBeVisible();
-    await expect(results(page)).toHaveCount(300);
-    await results(page).last().scrollIntoViewIfNeeded();
-    await expect(results(page).last()).toContainText('Eleven 300');
+    await expect(results(page).nth(299)).toBeAttached();
+    await expect(async () => {
+      await results(page).last().scrollIntoViewIfNeeded();
+      await expect(results(page).last()).toContainText('Eleven 400', { timeout: 200 });
+    }).toPass();
   });
 });
 

@@ -40,11 +40,13 @@ export function isShared(name: string, names: readonly string[]): boolean {
  * was typed in has none yet. For a list, first make such names of it: `Object.fromEntries(list.map(…))`.
  */
 export function toldApart(names: Readonly<Record<string, string>>): Record<string, string> {
-  const all = Object.values(names).map(plain);
+  const seen = new Set<string>();
+  const shared = new Set<string>();
+  for (const name of Object.values(names).map(plain)) (seen.has(name) ? shared : seen).add(name);
   return Object.fromEntries(
     Object.entries(names).map(([id, name]) => [
       id,
-      isShared(plain(name), all) && !isTemporaryId(id) ? `${name} (${id})` : name,
+      shared.has(plain(name)) && !isTemporaryId(id) ? `${name} (${id})` : name,
     ]),
   );
 }

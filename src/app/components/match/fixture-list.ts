@@ -30,7 +30,7 @@ export class FixtureList {
   /** Whether each fixture has a button for its actions. */
   readonly options = input(true);
   readonly changed = output();
-  protected readonly drawn = gradually(this.fixtures);
+  protected readonly drawn = gradually(this.fixtures, 'app-fixture-row');
 
   private readonly actions = inject(FixtureActions);
   protected readonly ask = (fixture: FixtureRecord) => this.actions.fixtureOptions(fixture);

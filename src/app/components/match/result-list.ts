@@ -21,5 +21,5 @@ import { ResultRow } from './result-row';
 })
 export class ResultList {
   readonly results = input.required<readonly ResultRecord[]>();
-  protected readonly drawn = gradually(this.results);
+  protected readonly drawn = gradually(this.results, 'app-result-row');
 }

@@ -1,7 +1,8 @@
-import { Component, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, arrowDown, arrowUp, search } from 'ionicons/icons';
+import { gradually } from '../../components/loading/gradually';
 import { SearchField } from '../../components/search-field';
 import { Messages } from '../../navigation/messages';
 import type { PracticeSides } from './practice-sides';
@@ -20,6 +21,10 @@ import { PracticeTeam } from './practice-team';
 export class PracticePool {
   protected readonly icons = { addCircleOutline, arrowDown, arrowUp, search };
   readonly sides = input.required<PracticeSides>();
+  protected readonly drawn = gradually(
+    computed(() => this.sides().found()),
+    '.player',
+  );
 
   private readonly messages = inject(Messages);
   protected readonly allowSearch = signal(false);

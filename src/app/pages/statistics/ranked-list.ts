@@ -77,7 +77,10 @@ export class RankedList<Row extends TablePlayer> {
       return by ? this.sorted(rows, by, rising) : { rows, rising };
     },
   });
-  protected readonly drawn = gradually(computed(() => this.shown().rows));
+  protected readonly drawn = gradually(
+    computed(() => this.shown().rows),
+    'tbody tr',
+  );
 
   protected readonly longest = computed(() => longestFigures(this.of().columns, this.of().rows, this.ballsPerOver()));
   protected readonly letters = computed(() => lettersOf(this.of().columns, this.longest()));

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -6,6 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronDown } from 'ionicons/icons';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { TextField } from '../../../components/form/text-field';
+import { gradually } from '../../../components/loading/gradually';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
 import { isSet } from '../../../cricket/flag';
@@ -46,6 +47,13 @@ export class SearchPlayerPage {
   protected readonly players = new Load(
     () => this.match.getSearchPlayers(this.query()),
     'we are unable to load the Players, please try again',
+  );
+
+  /** The first rows fill the screen, since the page scrolls to them. */
+  protected readonly drawn = gradually(
+    computed(() => this.players.value() ?? []),
+    'tbody tr',
+    24,
   );
 
   private readonly outcome = viewChild<string, ElementRef<HTMLElement>>('outcome', { read: ElementRef });

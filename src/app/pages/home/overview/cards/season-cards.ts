@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { gradually } from '../../../../components/loading/gradually';
 import { NO_IMAGE } from '../../../../components/picture';
 import type { Column } from '../../../../components/players/columns';
 import { shortened } from '../../../../components/text/shortened';
@@ -61,6 +62,19 @@ export class SeasonCards {
   protected readonly pictureOf = pictureOf;
   protected readonly shortened = shortened;
   protected readonly noImage = NO_IMAGE;
+
+  protected readonly news = gradually(
+    computed(() => this.home.news.value() ?? []),
+    '.news app-strip-card',
+  );
+  protected readonly blogs = gradually(
+    computed(() => this.home.blogs.value() ?? []),
+    '.blogs app-strip-card',
+  );
+  protected readonly albums = gradually(
+    computed(() => this.home.albums.value() ?? []),
+    '.albums app-strip-card',
+  );
 
   protected readonly batting = computed(() => ({
     heading: 'Player',
