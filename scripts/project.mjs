@@ -60,6 +60,10 @@ export function fail(reason) {
 /** Installs the packages, unless those of the lock file are there. */
 export async function install() {
   if (isInstalled()) return;
+  // On an older Node.js npm leaves out packages without which nothing can be built, and reports no error.
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  const isRecent = major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19);
+  if (!isRecent) fail(`Node.js ${process.version} is too old. Please install 20.19, 22.12 or a newer one.`);
   console.log('Installing packages …');
   // After Ctrl-C npm cleans up for some seconds. The next start has to wait for that, or its own npm would fail.
   const wait = () => console.log('\nStopping …');
