@@ -17,3 +17,11 @@ export function keptText(where: Memory, key: string): string | null {
     return null;
   }
 }
+
+/**
+ * Asks the browser to keep the `Store`: otherwise it may delete a match when the device is short of space. Firefox passes
+ * the question on to people, so only those are asked who have something to lose. Pages without https can't ask.
+ */
+export function askToKeepData(): void {
+  if ('storage' in navigator) void navigator.storage.persist().catch(() => false);
+}

@@ -87,9 +87,6 @@ async function openDatabase(onClose: () => void): Promise<IDBDatabase> {
     database.close();
     onClose();
   };
-  // Asks the browser to keep the data: otherwise it may delete a match when the device is short of space. Pages without
-  // https can't ask.
-  if ('storage' in navigator) void navigator.storage.persist().catch(() => false);
   return database;
 }
 

@@ -1,4 +1,5 @@
 import { Injectable, signal } from '@angular/core';
+import { askToKeepData } from '../../device/browser-memory';
 
 /** Stops a writer, who delivers what isn't stored yet. Another tab can't get that: a writer who has such balls goes on. */
 export type LetGo<Left> = (isForOtherTab: boolean) => Left | undefined;
@@ -10,22 +11,24 @@ export type LetGo<Left> = (isForOtherTab: boolean) => Left | undefined;
 @Injectable({ providedIn: 'root' })
 export class Writers {
   private readonly writers = new Map<string, LetGo<unknown>>();
-  private readonly otherTabs = new BroadcastChannel('scored match');
+  /** Missing where Firefox may keep no data: then a match is in its own tab only. */
+  private readonly otherTabs = openChannel();
   private readonly elsewhere = signal<readonly string[]>([]);
 
   constructor() {
-    this.otherTabs.onmessage = ({ data: key }: MessageEvent<string>) => {
+    this.otherTabs?.addEventListener('message', ({ data: key }: MessageEvent<string>) => {
       this.writers.get(key)?.(true);
       this.elsewhere.update((keys) => [...keys, key]);
-    };
+    });
   }
 
   /** Makes the caller the only writer of `key`. The former writer stops, and delivers what isn't stored yet. */
   takeOver<Left>(key: string, letGo: LetGo<Left>): Left | undefined {
     this.elsewhere.update((keys) => keys.filter((other) => other !== key));
-    this.otherTabs.postMessage(key);
+    this.otherTabs?.postMessage(key);
     const left = this.writers.get(key)?.(false) as Left | undefined;
     this.writers.set(key, letGo);
+    askToKeepData();
     return left;
   }
 
@@ -42,6 +45,14 @@ export class Writers {
   /** True when `key` was opened later in another tab of this browser. */
   isElsewhere(key: string): boolean {
     return this.elsewhere().includes(key);
+  }
+}
+
+function openChannel(): BroadcastChannel | undefined {
+  try {
+    return new BroadcastChannel('scored match');
+  } catch {
+    return undefined;
   }
 }
 
