@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { signIn } from './steps.ts';
+import { answer, signIn } from './steps.ts';
 
 /** Opens one of the league's finished matches from the club's results. */
 async function openMatch(page: Page, matchID: number) {
@@ -91,6 +91,10 @@ test('a picture of a ball stands in the gallery and with its ball, until it is d
   await page.getByRole('button', { name: 'Use picture' }).click();
   await page.getByPlaceholder('Title').fill('Late cut past gully!');
   await page.getByRole('button', { name: 'Save' }).click();
+  // "Back" asks before the picture is lost.
+  await expect(page.getByLabel('Over Number:')).toBeVisible();
+  await page.goBack();
+  await answer(page, 'Keep');
   await page.getByLabel('Over Number:').fill('0');
   await page.getByLabel('Ball Number:').fill('3');
   const sent = page.waitForRequest(/saveImage.*ballNum=3&overNum=0/);

@@ -21,10 +21,15 @@ export class PictureUpload {
       { name: 'title', placeholder: 'Title', value: title },
       { name: 'description', placeholder: 'Description', value: title },
     ];
-    const ask = () => this.messages.prompt('Picture Details', questions, { ok: 'Save' });
-    let words = await ask();
-    while (!words && !(await this.camera.mayDiscard())) words = await ask();
+    const words = await this.ask(() => this.messages.prompt('Picture Details', questions, { ok: 'Save' }));
     return words && { data: picture.data, title: words.title ?? '', description: words.description ?? '' };
+  }
+
+  /** Asks something about a picture. Asks again when the user cancels, but doesn't want to lose the picture. */
+  async ask<Answer>(question: () => Promise<Answer | undefined>): Promise<Answer | undefined> {
+    let answer = await question();
+    while (!answer && !(await this.camera.mayDiscard())) answer = await question();
+    return answer;
   }
 
   /** True when the picture is stored. After a failure the user can try again with the same picture. */

@@ -10,6 +10,7 @@ it.each([
   [`${SITE}/watch?t=30&v=a-B_9`, `${SITE}/embed/a-B_9`],
   [`${videoPlayerUrls[1]}/watch?v=a-B_9`, `${SITE}/embed/a-B_9`],
   [`${SITE}/live/a-B_9?si=x`, `${SITE}/embed/a-B_9`],
+  [`${videoPlayerUrls[0]}/shorts/a-B_9?feature=share`, `${SITE}/embed/a-B_9`],
   [`${videoShareUrl}/a-B_9?si=x`, `${SITE}/embed/a-B_9`],
   [`${SITE.replace('https', 'http')}/embed/1`, ''],
   [`${SITE}.example/embed/1`, ''],

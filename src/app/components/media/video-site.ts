@@ -12,10 +12,10 @@ function isVideoSite(address: string): boolean {
   return isAddress(address) && SITES.includes(new URL(address).origin);
 }
 
-/** The id of the video, from any kind of link: to its page, its player, a live stream, or from "Share". */
+/** The id of the video, from any kind of link: to its page, its player, a live stream, a short video, or from "Share". */
 function videoId(link: string): string | undefined {
   if (link.startsWith(`${videoShareUrl}/`)) return /[\w-]+/.exec(link.slice(videoShareUrl.length))?.[0];
-  return isVideoSite(link) ? /(?:\bv=|\/(?:embed|live)\/)([\w-]+)/.exec(link)?.[1] : undefined;
+  return isVideoSite(link) ? /(?:\bv=|\/(?:embed|live|shorts)\/)([\w-]+)/.exec(link)?.[1] : undefined;
 }
 
 /** The address of the site's player for this link; empty when the player can't show it. */

@@ -13,7 +13,7 @@ import { Load } from '../../../state/load';
   selector: 'app-academy-gallery-details-page',
   imports: [IonContent, PageHeader, PhotoGrid, StatusCard],
   template: `
-    <ion-header [heading]="name() ?? ''" [hasDot]="false" />
+    <ion-header [heading]="name() ?? 'Gallery'" [hasDot]="false" />
     <ion-content>
       <app-photo-grid
         class="ion-padding-vertical"
@@ -27,6 +27,7 @@ import { Load } from '../../../state/load';
 })
 export class AcademyGalleryDetailsPage {
   readonly albumID = input.required<Id>();
+  /** A link has only the album's id. */
   readonly name = input<string>();
   private readonly match = inject(MatchProvider);
   private readonly pages = inject(Pages);

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addCircleOutline, trash } from 'ionicons/icons';
+import { keepFresh } from '../../../components/loading/keep-fresh';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PhotoGrid, placeOf } from '../../../components/media/photo-grid';
 import { PictureUpload } from '../../../components/media/picture-upload';
@@ -46,6 +47,12 @@ export class ScorecardGalleryPage implements OnInit {
   protected readonly placeOf = placeOf;
   protected readonly resourceFile = resourceFile;
 
+  constructor() {
+    // Other people add pictures and videos, too.
+    keepFresh(this.gallery);
+    keepFresh(this.videosList);
+  }
+
   ngOnInit(): void {
     if (this.rights.mayAdd()) void this.match.run();
     void this.gallery.run();
@@ -55,7 +62,7 @@ export class ScorecardGalleryPage implements OnInit {
   async addPhotos(): Promise<void> {
     const teams = await this.getTeams();
     const picture = teams && (await this.pictures.prepare(this.scoringData()?.title));
-    const place = picture && (await this.askForPlace('Image Details', teams));
+    const place = picture && (await this.pictures.ask(() => this.askForPlace('Image Details', teams)));
     if (!place) return;
     const { teamId, ball, over } = place;
     const save = () => this.matches.saveMatchPictures(this.matchId(), picture, teamId, ball, over);
