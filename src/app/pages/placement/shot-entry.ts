@@ -19,6 +19,7 @@ import { PlacementStage } from './placement-stage';
     }
     app-ground-drawing {
       width: min(100%, 100cqh);
+      max-width: none;
       margin: auto;
     }
   `,

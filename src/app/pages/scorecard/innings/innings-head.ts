@@ -39,6 +39,13 @@ import type { InningsCard } from '../../../cricket/scorecard';
         var(--shadow),
         0 0 0 8px var(--paper);
     }
+    /* A phone in landscape has no room for it. */
+    @media (max-height: 500px) {
+      :host {
+        position: relative;
+        top: 0;
+      }
+    }
     button {
       display: flex;
       align-items: center;

@@ -31,7 +31,7 @@ import { arrowForward } from 'ionicons/icons';
       overscroll-behavior-x: contain;
       scroll-snap-type: x proximity;
       scroll-padding: 0 var(--gap);
-      scrollbar-width: none;
+      scrollbar-width: var(--swiped-bar);
     }
     button {
       flex: none;
