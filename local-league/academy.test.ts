@@ -23,7 +23,8 @@ const read = async <Data>(path: string, keys: Record<string, string | number>, b
 test('a coach keeps the attendance, and the players see theirs', async () => {
   const token = await signIn('cody', 'nets-at-six');
   const program = { ...ACADEMY, programId: 1, batchId: 11 };
-  const players = await read<ProgramPlayer[]>('program/players', program);
+  const players = await read<ProgramPlayer[]>('program/players', { ...program, 'X-Auth-Token': token });
+  assert.equal(await read('program/players', program), 'Please Login', 'guests see no names of children');
   assert.deepEqual([players.length, players.find(({ playerID }) => playerID === 601)?.lastName], [31, 'Quill']);
 
   const save = (by: string, present: string) =>
@@ -53,7 +54,7 @@ test('a coach keeps the attendance, and the players see theirs', async () => {
 });
 
 test('the league’s own app finds the academy under the league’s number, a player only his batches', async () => {
-  const ada = { userTypeId: 601, userType: 'player' };
+  const ada = { userTypeId: 601, userType: 'player', 'X-Auth-Token': await signIn('ada', 'late-cut') };
   const programs = await read<AcademyProgram[]>('program/myprograms', { clubId: 8936, ...ada });
   const batches = programs.map(({ programBatches = [] }) => programBatches.map(({ batchName }) => batchName));
   assert.deepEqual(batches, [['Under 13'], ['Wrist Spin']]);

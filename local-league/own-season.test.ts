@@ -96,7 +96,7 @@ test('a season that an admin runs from nothing behaves as those that came with t
   // Nobody's answer is known until he gives one. The first player of the squad is captain.
   const captain = await keysOf('cal', 'heads-we-bat');
   const inOwnSchedule = async (deviceToken = '') => {
-    const keys = { playerId: CAL, filterType: 'Weekly', deviceToken };
+    const keys = { ...captain, playerId: CAL, filterType: 'Weekly', deviceToken };
     const { DATA } = await ask<LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>>(
       'league/getPlayerSchedules.do',
       keys,

@@ -121,7 +121,7 @@ test('players answer for a fixture; the captain settles his side, and the scorer
   const [captain, player] = [await keysOf('cal', 'heads-we-bat'), await keysOf('pia', 'cover-drive')];
   const schedule = await ask<LeagueStatusReply<PlayerMatchGroupsRecord<PlayerFixtureRecord>>>(
     'league/getPlayerSchedules.do',
-    { playerId: 10101, filterType: 'Club' },
+    { ...captain, playerId: 10101, filterType: 'Club' },
   );
   const { fixtureId } = Object.values(schedule.DATA!)
     .flat()
@@ -142,11 +142,14 @@ test('players answer for a fixture; the captain settles his side, and the scorer
   const settle = async (keys: object) =>
     (await ask<LeagueStatusReply>('league/finalizePlayingXI.do', { ...keys, fixtureId }, eleven)).STATUS;
   assert.deepEqual([await settle(player), await settle(captain)], ['FAILURE', 'SUCCESS']);
-  const status = await ask<LeagueStatusReply<TeamAvailability>>('league/getAvailabilityStatus.do', {
-    ...captain,
-    playerId: 10101,
-    fixtureId,
-  });
+  const answers = (keys: object) =>
+    ask<LeagueStatusReply<TeamAvailability>>('league/getAvailabilityStatus.do', {
+      ...keys,
+      playerId: 10101,
+      fixtureId,
+    });
+  assert.equal((await answers(player)).STATUS, 'FAILURE', 'she plays for another team');
+  const status = await answers(captain);
   const third = status.DATA!.fixturePlayerStatus![2]!;
   assert.deepEqual([status.DATA!.isCaptian, third.statusCode, third.playingXI], [true, 'NS', 1]);
 

@@ -1,10 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import type { AcademyProgram, AcademyUserRecord } from '../../src/app/records/academy.ts';
-import { choose } from '../choose.ts';
 import { type Call, type Endpoints, Refusal } from '../http/call.ts';
 import { documentFrom, pictureFrom } from '../http/uploads.ts';
 import { academyEvents, COACHES, FACILITIES, PROFILES } from '../league/academy-life.ts';
-import { academyInfo, lessons, pastLessons, type Program, PROGRAMS } from '../league/academy.ts';
+import { academyInfo, attendance, lessons, type Program, PROGRAMS } from '../league/academy.ts';
 import { ACADEMY } from '../league/clubs.ts';
 import { isoDay, plainDate } from '../league/dates.ts';
 import { playerFields } from '../league/scorecards.ts';
@@ -47,18 +46,21 @@ export const ACADEMIES: Endpoints = {
     if (call.academyId !== ACADEMY) return [];
     if (type === 'staff') return PROGRAMS.map(programRecord);
     if (type === 'coach') return PROGRAMS.filter(({ coachId }) => coachId === id).map(programRecord);
-    // A player sees his own batches only.
+    // A player sees his own batches only, and nobody else sees when he is there.
+    if (type === 'player') own(call, id, type);
     return PROGRAMS.flatMap((program) => {
       const batches = program.batches.filter(({ players }) => players.includes(id));
       return batches.length ? programRecord({ ...program, batches }) : [];
     });
   },
   'app/program/id': (call) => programRecord(findProgram(call)),
-  /** Sorted by first name: that is what a coach calls out. */
-  'app/program/players': (call) =>
-    playersOf(findProgram(call), call.id('batchId'))
+  /** For coaches only, since many players are children. Sorted by first name: that is what a coach calls out. */
+  'app/program/players': (call) => {
+    call.coach();
+    return playersOf(findProgram(call), call.id('batchId'))
       .map((player) => playerFields(call.league.roster, player))
-      .sort((one, other) => one.firstName.localeCompare(other.firstName)),
+      .sort((one, other) => one.firstName.localeCompare(other.firstName));
+  },
 
   /**
    * Takes the ids of those whom the coach has seen. His next list of the day replaces this one, but not those of other
@@ -71,7 +73,7 @@ export const ACADEMIES: Endpoints = {
     if (Number.isNaN(date.getTime())) throw new Refusal('Please choose a date.');
     const batch = playersOf(findProgram(call), call.id('batchId'));
     const present = call.request.body.toString().split(',').map(Number);
-    attendance(call).set(
+    attendance(call.store).set(
       [call.id('programId'), call.id('batchId'), isoDay(date), userId].join(),
       batch.filter((player) => present.includes(player)),
     );
@@ -176,19 +178,12 @@ function programRecord(program: Program): AcademyProgram {
   };
 }
 
-/** Unset on a day without a lesson. For past lessons without a list the answer is made up: four of five came. */
+/** Unset on a day without a list. */
 function wasPresent(call: Call, program: Program, date: Date, player: number): boolean | undefined {
   const day = isoDay(date);
-  const lists = attendance(call);
+  const lists = attendance(call.store);
   const ofDay = lists.keys().filter((key) => key.startsWith([program.id, call.id('batchId'), day].join()));
-  if (ofDay.length) return ofDay.some((key) => lists.get(key)!.includes(player));
-  if (!pastLessons(program).includes(day)) return undefined;
-  return choose([true, true, true, true, false], player * 31 + date.getDate(), program.id + 3);
-}
-
-/** The ids of the players who came, by program, batch, day and coach. In older keys the coach is missing. */
-function attendance(call: Call) {
-  return call.store.collection<number[]>('attendance');
+  return ofDay.length ? ofDay.some((key) => lists.get(key)!.includes(player)) : undefined;
 }
 
 function own(call: Call, id: number, type: string): void {

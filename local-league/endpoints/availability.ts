@@ -21,6 +21,9 @@ export const AVAILABILITY: Endpoints = {
     const team = sideOf(call, fixture, call.id('playerId'));
     const user = call.signedIn();
     if (!team) return { STATUS: 'FAILURE', MESSAGE: NO_TEAM, DATA: 'Invalid Request' };
+    if (!leads(user, team) && !team.squad.includes(user.playerId)) {
+      throw new Refusal('Only the players of this team can see this.');
+    }
     const settled = call.league.playingEleven(fixture, team.teamId);
     return success({
       isCaptian: leads(user, team),

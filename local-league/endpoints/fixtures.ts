@@ -42,9 +42,10 @@ export const FIXTURES: Endpoints = {
     return records(call, ahead(call, visible).sort(byMoment));
   },
 
-  /** A player's fixtures of all his clubs. */
+  /** A player's fixtures of all his clubs. Only he sees them, since they tell when he can't play. */
   getPlayerSchedules: (call) => {
     const playerId = call.id('playerId');
+    if (call.signedIn().playerId !== playerId) throw new Refusal('Only the player himself can see this.');
     const teams = call.league.roster.teamsOf(playerId);
     const rings = new Set(fixturesThatRing(call).map(({ fixtureId }) => fixtureId));
     const fixtures = ahead(call, call.league.allSeries())

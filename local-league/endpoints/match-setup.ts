@@ -138,12 +138,14 @@ export const MATCH_SETUP: Endpoints = {
 
   /** Chooses what is shown over the match's video. */
   matchOverlayConfig: (call) => {
+    call.scorer();
     call.store.collection<number>('overlay').set(call.match().matchId, call.id('viewId'));
     return success();
   },
 
   /** Which camera films the fixture. */
   createYouTubeLiveStream: (call) => {
+    call.scorer();
     const device = call.text('deviceId').slice(0, 100);
     if (!device) throw new Refusal('Please Enter Device ID');
     call.store.collection<string>('camera').set(call.fixture().fixtureId, device);

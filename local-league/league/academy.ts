@@ -1,4 +1,5 @@
 import type { AcademyInfoRecord } from '../../src/app/records/academy.ts';
+import type { Store } from '../store.ts';
 import { ABOUT } from './academy-life.ts';
 import { ACADEMY, type Club } from './clubs.ts';
 import { dayFromToday } from './dates.ts';
@@ -132,6 +133,14 @@ export function lessons({ begins, weeks, weekdays }: Program): string[] {
 
 export function pastLessons(program: Program): string[] {
   return lessons(program).filter((day) => day < dayFromToday(0));
+}
+
+/**
+ * The ids of the players who came, by program, batch, day and coach. In older keys and in those of the first lessons the
+ * coach is missing.
+ */
+export function attendance(store: Store) {
+  return store.collection<number[]>('attendance');
 }
 
 export function academyInfo({ clubId, name, country }: Club): AcademyInfoRecord {

@@ -4,7 +4,7 @@ import type { PracticeBallRecord, PracticeBallType } from '../../src/app/cricket
 import { choose } from '../choose.ts';
 import type { Store } from '../store.ts';
 import { COACHES } from './academy-life.ts';
-import { pastLessons, type Program, PROGRAMS } from './academy.ts';
+import { attendance, pastLessons, type Program, PROGRAMS } from './academy.ts';
 import { ACADEMY } from './clubs.ts';
 import { placement } from './placements.ts';
 import { practiceBalls, type PracticeSession } from './practice.ts';
@@ -50,13 +50,15 @@ const LESSON = 120;
 const BEGUN = 24;
 const PLAYERS = 10;
 
-/** A new academy begins with half a season of finished lessons and one that is under way. */
+/** A new academy begins with half a season of finished lessons and one that is under way. Two programs are scored. */
 export function addFirstSessions(store: Store): void {
   store.together(() => {
-    for (const program of PROGRAMS.slice(0, 2)) {
-      const { batches, startTime } = program;
+    for (const [index, program] of PROGRAMS.entries()) {
+      const { startTime } = program;
       for (const [lesson, day] of pastLessons(program).entries()) {
-        const players = inTurn(batches[lesson % batches.length]!.players, Math.floor(lesson / batches.length));
+        const batches = addAttendance(store, program, day);
+        if (index > 1) continue;
+        const players = inTurn(batches[lesson % batches.length]!, Math.floor(lesson / batches.length));
         addSession(store, program, players, Date.parse(`${day} ${startTime}`), LESSON);
       }
     }
@@ -64,7 +66,28 @@ export function addFirstSessions(store: Store): void {
   });
 }
 
-/** The first player of a batch takes part each time; the others take turns. */
+/** A league of an earlier version has no lists of its first lessons. It gets them once. */
+export function addMissingAttendance(store: Store): void {
+  const lists = attendance(store).keys();
+  if (lists.some((list) => list.split(',').length === 3)) return;
+  store.together(() => {
+    for (const program of PROGRAMS) for (const day of pastLessons(program)) addAttendance(store, program, day);
+  });
+}
+
+/** Four of five came. Delivers them by batch. What a coach has stored stays as it is. */
+function addAttendance(store: Store, { id, batches }: Program, day: string): number[][] {
+  const came = (player: number) => choose([true, true, true, true, false], player * 31 + Number(day.slice(-2)), id + 3);
+  const lists = attendance(store);
+  return batches.map(({ batchId, players }) => {
+    const present = players.filter(came);
+    const list = [id, batchId, day].join();
+    if (!lists.keys().some((key) => key.startsWith(list))) lists.set(list, present);
+    return present;
+  });
+}
+
+/** The first player who came takes part each time; the others take turns. */
 function inTurn([first, ...others]: number[], turn: number): number[] {
   const next = (index: number) => others[(turn * (PLAYERS - 1) + index) % others.length]!;
   return [first!, ...Array.from({ length: Math.min(PLAYERS - 1, others.length) }, (_, index) => next(index))];

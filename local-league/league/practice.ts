@@ -1,9 +1,10 @@
 import { readPitchMap } from '../../src/app/cricket/pitch-map.ts';
 import { type PracticeBallRecord, practiceBatting, practiceBowling } from '../../src/app/cricket/practice-balls.ts';
+import { readableTime } from '../../src/app/records/dates.ts';
 import type { PracticeBattingRecord, PracticePerformanceRecord } from '../../src/app/records/practice.ts';
 import type { Store } from '../store.ts';
 import { PROGRAMS } from './academy.ts';
-import { dayAndTime, longDate } from './dates.ts';
+import { isoDay, longDate } from './dates.ts';
 import { practiceCommentary } from './practice-commentary.ts';
 import type { Roster } from './roster.ts';
 
@@ -79,14 +80,14 @@ export function performance(
 
 export function sessionRecord(session: PracticeSession, roster: Roster, coachName = '') {
   const { sessionId, programId, players, createdBy, begun } = session;
-  const { day, time } = dayAndTime(begun);
   return {
     sessionId,
     programName: PROGRAMS.find(({ id }) => id === programId)?.name ?? roster.team(programId)?.name ?? '',
     coachName,
     scorer: createdBy,
-    createTime: longDate(day),
-    sessionTime: time,
+    createTime: longDate(isoDay(new Date(begun))),
+    // To the minute: two nets often begin one soon after the other.
+    sessionTime: readableTime(begun),
     noOfPlayers: players.length,
     createdBy,
   };

@@ -17,11 +17,12 @@ export function academyUser() {
 
 /** The programs of the signed-in academy user. */
 export function myPrograms() {
+  const auth = inject(AuthProvider);
   const match = inject(MatchProvider);
   const user = academyUser();
   const programs = async () => {
     const whose = await user();
-    return whose ? match.getAcademyPlayerPrograms(whose) : undefined;
+    return whose ? match.getAcademyPlayerPrograms(whose) : auth.whyNone();
   };
   return new Load(programs, 'we are unable to load the Programs List, please try again', true).follow();
 }

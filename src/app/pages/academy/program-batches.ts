@@ -2,11 +2,13 @@ import { computed, inject, linkedSignal } from '@angular/core';
 import { type AcademyProgram, batchChoices, firstBatch } from '../../records/academy';
 import { given } from '../../records/given';
 import type { Id } from '../../records/ids';
+import { AuthProvider } from '../../services/auth-provider';
 import { MatchProvider } from '../../services/match-provider';
 import { Load, type LoadView } from '../../state/load';
 
 /** A program and the players of one batch: the chosen one, else the batch of `batchId`, else the first. */
 export function programBatches(programId: () => Id, batchId: () => Id | undefined, alert: string) {
+  const auth = inject(AuthProvider);
   const match = inject(MatchProvider);
 
   const program = new Load(() => match.getAcademyProgramDetails(programId()), alert).follow();
@@ -17,6 +19,7 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   });
 
   const playersOf = async (batchId: Id) => {
+    await auth.settled();
     const list = await match.getProgramPlayersAPI(programId(), batchId);
     return given(list) ? { batchId, list } : list;
   };

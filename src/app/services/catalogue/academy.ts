@@ -41,13 +41,13 @@ export const academyRequests = ({ club, playerClub, token }: SharedKeys) => ({
   getAcademyPrograms: () => sportApi.get('app/program/all', { ...club(), ...token() }).read<AcademyProgram[]>(),
 
   getAcademyPlayerPrograms: ({ clubId, userTypeId, userType }: AcademyUser) =>
-    sportApi.get('app/program/myprograms', { clubId, userTypeId, userType }).read<AcademyProgram[]>(),
+    sportApi.get('app/program/myprograms', { clubId, userTypeId, userType, ...token() }).read<AcademyProgram[]>(),
 
   getAcademyProgramDetails: (programId: Id) =>
     sportApi.get('app/program/id', { ...club(), programId }).read<AcademyProgram>(),
 
   getProgramPlayersAPI: (programId: Id, batchId: Id) =>
-    sportApi.get('app/program/players', { ...club(), programId, batchId }).read<ProgramPlayer[]>(),
+    sportApi.get('app/program/players', { ...club(), programId, batchId, ...token() }).read<ProgramPlayer[]>(),
 
   /** `present` has the ids of the players who came, with commas between them; `date` is like "2027-3-5". */
   sendAcademyProgramAttendance: (programId: Id, batchId: Id, present: string, date: string) =>

@@ -35,7 +35,7 @@ export const matchRequests = ({ club, results, team, user, device, token, scored
 
   /** Each fixture says whether this device has push settings for it. */
   getMySchedules: async (filterType: string, playerId: Id) => {
-    const keys = { playerId, filterType, ...(await device()) };
+    const keys = { playerId, filterType, ...token(), ...(await device()) };
     return leagueApi.get('getPlayerSchedules', keys).read<PlayerMatchGroupsRecord<PlayerFixtureRecord>>();
   },
 

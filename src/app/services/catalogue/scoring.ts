@@ -141,10 +141,10 @@ export const scoringRequests = ({ club, token, telling }: SharedKeys) => ({
     leagueApi.get('updateManOfTheMatchAPI', { ...club(), ...token(), matchId, playerId }).deliver(unlessRefused),
 
   getLumacastAPI: (fixtureId: Id, deviceId: string) =>
-    leagueApi.get('createYouTubeLiveStream', { ...club(), fixtureId, deviceId }).change(),
+    leagueApi.get('createYouTubeLiveStream', { ...club(), fixtureId, deviceId, ...token() }).change(),
 
   updateOverlayControls: (viewId: number, matchId: Id) =>
-    leagueApi.get('matchOverlayConfig', { ...club(), matchId, viewId }).deliver(unlessRefused),
+    leagueApi.get('matchOverlayConfig', { ...club(), matchId, viewId, ...token() }).deliver(unlessRefused),
 });
 
 /** When a match is being scored, its updates name no fixture. */

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ChoiceField } from '../../../components/form/choice-field';
 import { StatusCard } from '../../../components/loading/status-card';
 import { PageHeader } from '../../../components/page-header';
@@ -6,7 +6,7 @@ import { Row } from '../../../components/row';
 import { Slide, SwipedTabs } from '../../../components/tabs/swiped-tabs';
 import { Pages } from '../../../navigation/pages';
 import type { Id } from '../../../records/ids';
-import { nameOf } from '../../../records/players';
+import { namesOf } from '../../../records/players';
 import { academyFile } from '../../../services/site-files';
 import { ContactAdmin } from '../contact-admin';
 import { programBatches } from '../program-batches';
@@ -37,7 +37,7 @@ import { ProgramInfo } from '../program-info';
                 type="button"
                 app-row
                 [picture]="academyFile(player.profilepic_file_path)"
-                [label]="nameOf(player)"
+                [label]="names()[player.playerID]!"
                 (click)="playerDetails(player.playerID)"
               ></button>
             }
@@ -55,12 +55,12 @@ export class AcademyCoachProgramInfoPage {
   private readonly pages = inject(Pages);
 
   protected readonly academyFile = academyFile;
-  protected readonly nameOf = nameOf;
   protected readonly batches = programBatches(
     this.programId,
     () => undefined,
     'we are unable to load the Program Info, please try again',
   );
+  protected readonly names = computed(() => namesOf(this.batches.players.value()?.list ?? []));
 
   protected playerDetails(playerId: Id) {
     void this.pages.push('AcademyPlayerPerformancePage', { playerId });

@@ -23,7 +23,7 @@ import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
 import { readableNow, today } from '../../../records/dates';
 import type { Id } from '../../../records/ids';
-import { nameOf } from '../../../records/players';
+import { namesOf } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -63,6 +63,17 @@ export class AcademySessionAttendancePage {
     'we are unable to load the Program Details, please try again',
   );
   protected readonly players = computed(() => this.batches.status().value() && this.batches.players.value());
+  protected readonly names = computed(() => {
+    const { list = [] } = this.players() ?? {};
+    const titleCase = new TitleCase();
+    return namesOf(
+      list.map(({ playerID, firstName, lastName }) => ({
+        playerID,
+        firstName: titleCase.transform(firstName),
+        lastName: titleCase.transform(lastName),
+      })),
+    );
+  });
   protected readonly search = signal('');
 
   /** Those whom the coach has saved as present today on this phone. */
@@ -139,10 +150,5 @@ export class AcademySessionAttendancePage {
     this.saved.set(present);
     void this.copy(batchId).write({ day, present });
     void this.messages.tell('Attendance', SAVED);
-  }
-
-  protected fullName({ firstName, lastName }: ProgramPlayer) {
-    const titleCase = new TitleCase();
-    return nameOf({ firstName: titleCase.transform(firstName), lastName: titleCase.transform(lastName) });
   }
 }

@@ -3,6 +3,7 @@ import { PageHeader } from '../../../components/page-header';
 import { given } from '../../../records/given';
 import type { Id } from '../../../records/ids';
 import { nameOf } from '../../../records/players';
+import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
 import { SessionStart } from '../session-start';
@@ -20,6 +21,7 @@ export class AcademyPlayersPage {
   readonly programId = input.required<Id>();
   readonly batchId = input.required<Id>();
 
+  private readonly auth = inject(AuthProvider);
   private readonly match = inject(MatchProvider);
   protected readonly players = new Load(
     () => this.getProgramPlayers(this.programId(), this.batchId()),
@@ -27,6 +29,7 @@ export class AcademyPlayersPage {
   ).follow();
 
   private async getProgramPlayers(programId: Id, batchId: Id) {
+    await this.auth.settled();
     const players = await this.match.getProgramPlayersAPI(programId, batchId);
     return given(players) ? players.map((player) => ({ id: player.playerID, name: nameOf(player) })) : players;
   }

@@ -17,6 +17,7 @@ import { Messages } from '../../../navigation/messages';
 import { today } from '../../../records/dates';
 import { failed, given, RequestFailure } from '../../../records/given';
 import type { Id } from '../../../records/ids';
+import { toldApart } from '../../../records/players';
 import { AuthProvider } from '../../../services/auth-provider';
 import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
@@ -66,6 +67,7 @@ export class ScoredSession implements OnDestroy {
   private clubId = 0;
   readonly book = signal(openPractice([]));
   private readonly players = signal<PlayerNames>({});
+  private readonly names = computed(() => toldApart(this.players()));
   /** Players of the program who aren't in the session yet. */
   readonly others = signal<PlayerNames>({});
   private deleted: readonly PracticeBallRecord[] = [];
@@ -102,7 +104,7 @@ export class ScoredSession implements OnDestroy {
   }
 
   nameOf(player: PlayerId): string {
-    return this.players()[player] ?? '';
+    return this.names()[player] ?? '';
   }
 
   /** Opens the session, from the device's copy when there is one; also reads it again when players have joined. */
