@@ -56,7 +56,7 @@ function toss(match: LeagueMatch, stored: MatchEntry, sent: Values): Partial<Mat
   return { tossWon, ...otherSideFirst(stored), said: { ...stored.said, figures } };
 }
 
-const battedFirst = ({ teams }: LeagueMatch) => `${teams[0].name} batted first: the balls of this match tell it.`;
+const battedFirst = ({ teams }: LeagueMatch) => `The balls of this match show that ${teams[0].name} batted first.`;
 
 /** Swaps the names of the two teams' figures. */
 function swapped(figures: Said['figures'] = {}): Said['figures'] {

@@ -61,7 +61,7 @@ export const SEASONS: Endpoints = {
     const isOther = before && before.seriesType !== series.seriesType && OWN_RULES.some((type) => types.includes(type));
     // The toss and balls of a match that is set up may still wait on a phone without a network.
     if (isOther && call.league.fixtures(before.leagueId).some(({ matchId }) => call.league.match(matchId))) {
-      throw new Refusal('Matches of this series have been set up or played: its type stays.');
+      throw new Refusal("Matches of this series have been set up or played. Its type can't be changed any more.");
     }
     // A new series that is the same as an empty one was sent again, because the first reply was lost.
     const sentBefore = call.league.series(call.clubId).find((one) => factsOf(one) === factsOf(series));

@@ -26,7 +26,7 @@ export class OtherPhones {
     if (!first) return;
     const count = balls.length === 1 ? 'one ball is' : `${balls.length} balls are`;
     const twice = `Another phone scores this match, too: ${count} there twice, from over ${first.over + 1} on.`;
-    const advice = 'Please agree which phone goes on, and delete the extra balls there with "Edit".';
+    const advice = 'Please agree which phone scores from now on, and delete the extra balls there with "Edit".';
     this.messages.showError('Two Scorers', `${this.about()}${twice} ${advice}`);
   }
 

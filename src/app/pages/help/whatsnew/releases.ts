@@ -23,7 +23,7 @@ export const RELEASES: Release[] = [
     version: '4.0.322',
     date: '06-16-2020',
     notes: [
-      'Captains and umpires send their match report from the results list',
+      'Captains and umpires send their match report from the scorecard',
       'A match summary can be written for the league’s news',
       'The ball by ball tab keeps its place while new balls arrive',
       'Fixes for scoring on small phones',
@@ -64,7 +64,7 @@ export const RELEASES: Release[] = [
     date: '03-30-2020',
     notes: [
       'Favourite countries: follow international scores beside your league',
-      'Claim your player profile from the player search',
+      'League admins approve claims of player profiles',
       'Bug fixes and speed improvements',
     ],
   },
@@ -127,7 +127,7 @@ export const RELEASES: Release[] = [
       { title: 'Attendance', text: 'Coaches mark a whole batch with a few taps.' },
       { title: 'Performance', text: 'Players follow their figures from session to session.' },
       { title: 'Events', text: 'Camps and trials, with the day and the place.' },
-      { title: 'One menu for both', text: 'Switch between league and academy at the top of the menu.' },
+      { title: 'One menu for both', text: 'Switch between league and academy in the menu.' },
       'Fixes for players who belong to two clubs',
     ],
   },
@@ -137,7 +137,7 @@ export const RELEASES: Release[] = [
     notes: [
       { title: 'Wagon wheel', text: 'Mark where each shot went and see a batsman’s strong side.' },
       { title: 'Pitch map', text: 'Mark where each ball pitched, for every bowler.' },
-      { title: 'Your choice', text: 'Both can be switched off in the scoring settings.' },
+      { title: 'Your choice', text: 'Both can be switched off under “Actions”.' },
       { title: 'Maps for the whole innings, by batsman and by bowler' },
       'The scoring buttons are larger',
     ],

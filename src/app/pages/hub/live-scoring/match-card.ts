@@ -23,7 +23,7 @@ import type { ScoringMatchRecord } from '../../../records/scoring';
       <span class="kind">
         {{ kind() }}
         @if (match().isMatchComplete) {
-          <b>{{ match().isComplete === false ? 'Not ended' : 'Finished' }}</b>
+          <b>{{ match().isComplete === false ? 'Result not entered' : 'Finished' }}</b>
         }
       </span>
     </button>

@@ -44,7 +44,8 @@ export interface KeptSession {
 export const sessionKey = (clubId: number, id: Id) => `practice-${clubId}-${id}`;
 export const hasUnsent = ({ balls, deleted }: KeptSession) => unsavedBalls(balls).length > 0 || deleted.length > 0;
 
-const UNSENT = 'Some balls are not saved yet. They are sent as soon as there is a network.';
+const UNSENT =
+  'Some balls are not saved yet. They are sent as soon as there is a network. Please end the session then.';
 
 /**
  * The practice session that is being scored. Its balls are sent like those of a match: each one is stored on the device

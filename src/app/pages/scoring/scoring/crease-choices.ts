@@ -47,7 +47,7 @@ export class CreaseChoices {
   async correctBatsman(place: 'batsman' | 'runner'): Promise<void> {
     const { player: wrong, balls } = this.scored.figures()[place];
     const warning = balls
-      ? `All runs of ${this.scored.nameOf(wrong)} go to the player you choose. When a turn ends, use “Retire Batsman” in “Actions”.`
+      ? `All runs of ${this.scored.nameOf(wrong)} go to the player you choose. When a batsman stops without being out, use “Retire Batsman” in “Actions”.`
       : undefined;
     const offered = this.offer('batting', (book, side) => mayReplace(book, side, wrong));
     const right = await this.choosePlayer(TITLES[place], offered, warning);

@@ -95,7 +95,7 @@ export class SeriesPage {
 
   private async deleteSeries({ leagueId, name }: SeriesRecord) {
     const isGone = await this.changes.make('Delete Series', () => this.match.deleteSeries(leagueId), {
-      sure: `Are you sure you want to delete Series? All fixtures, results and tables of "${name}" go with it.`,
+      sure: `Are you sure you want to delete Series? All fixtures, results and tables of "${name}" are deleted with it.`,
       done: 'Series Deleted',
       failed: 'we are unable to Delete Series, please try again',
     });
