@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type {
-  FixtureRecord,
   PlayerFixtureRecord,
   PlayerMatchGroupsRecord,
   ResultRecord,
@@ -290,11 +289,13 @@ test('a team leaves one series and the others keep their groups; it can join a s
   const next = { leagueId, teamOne: a, teamTwo: b, date: inDays(1), time: '' };
   const fixtureId = await saveFixture(next);
   assert.equal(await saveFixture(next), fixtureId, 'sent again');
+  await saveFixture({ ...next, date: inDays(-1) });
   assert.equal((await change('deleteTeamApi', { teamId: a, leagueId: 'undefined' })).isMade, false);
   await change('deleteTeamApi', { teamId: a, leagueId });
   assert.deepEqual([await groups(leagueId), await groups(other)], ['B2 C1', 'A']);
-  const [{ teamOneName, teamTwoName }] = (await schedule(leagueId)).upcomingFixtures as [FixtureRecord];
-  assert.deepEqual([teamOneName, teamTwoName], ['TBD', 'B']);
+  const { upcomingFixtures, pastFixtures } = await schedule(leagueId);
+  const sides = [upcomingFixtures, pastFixtures].map((list) => list!.map((one) => [one.teamOneName, one.teamTwoName]));
+  assert.deepEqual(sides, [[['TBD', 'B']], [['A', 'B']]], 'the result of the played match is still to be entered');
   assert.ok(await saveFixture({ fixtureId, leagueId, teamOne: c, teamTwo: b, date: inDays(1) }));
 
   assert.equal((await saveTeam(leagueId, 'c', b)).isMade, false, 'its name is taken');

@@ -38,9 +38,9 @@ const save = (scorer: Keys, matchId: number, balls: readonly object[]) =>
 const update = (scorer: Keys, matchID: number, facts: object) =>
   ask<{ STATUS: string }>('league/saveLiveMatchInfoPhone.do', { ...scorer }, { matchID, ...facts });
 
-/** Adds a fixture of today that no one scores yet. */
-async function newFixture({ teamOne, teamTwo } = { teamOne: 101, teamTwo: 104 }): Promise<number> {
-  const fixture = { leagueId: 702, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
+/** Adds a fixture of today that no one scores yet, or changes the teams of one. */
+async function newFixture({ teamOne, teamTwo } = { teamOne: 101, teamTwo: 104 }, fixtureId = 0): Promise<number> {
+  const fixture = { fixtureId, leagueId: 702, teamOne, teamTwo, date: new Date().toLocaleDateString('en-US') };
   const { DATA } = await ask<{ DATA: { fixtureId: number } }>(
     'league/createUpdateFixtureAPI.do',
     { ...(await asha()) },
@@ -246,12 +246,17 @@ test('one match for a fixture, however often it is set up; nobody else may do it
     assert.ok(((await create(stranger)) as { errorMessage: string }).errorMessage);
   }
   assert.ok(((await create({ ...scorer, clubId: 9300 })) as { errorMessage: string }).errorMessage);
+  // The admin turns the teams of the fixture while the scorer chooses their players.
+  await newFixture({ teamOne: 104, teamTwo: 101 }, fixtureId);
   const matchId = (await create(scorer)) as number;
   assert.equal(await create(await asha()), matchId);
   assert.equal(isReady(await schedule(scorer)), false);
 
-  const { players2 } = await liveInfo(matchId);
-  assert.deepEqual([Object.keys(players2).length, Object.values(players2).includes('Bo Reed')], [12, true]);
+  const { teamTwo, players2 } = await liveInfo(matchId);
+  assert.deepEqual(
+    [teamTwo, Object.keys(players2).length, Object.values(players2).includes('Bo Reed')],
+    [104, 12, true],
+  );
   const ball = { clientId: newId(), ballType: 'Good Ball', runs: 1 };
   assert.ok('errorMessage' in (await save(await keysOf('pia', 'cover-drive'), matchId, [ball])));
   assert.ok('errorMessage' in (await save(scorer, matchId, [{ ...ball, over: 1e9 }])), 'no chart could show this over');

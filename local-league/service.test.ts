@@ -6,6 +6,7 @@ import { test } from 'node:test';
 import type { SchedulesReply } from '../src/app/records/matches.ts';
 import type { PhotoRecord } from '../src/app/records/media.ts';
 import type { ClubRecord } from '../src/app/records/users.ts';
+import { ENDPOINTS } from './endpoints/catalogue.ts';
 import { testLeague } from './test-league.ts';
 
 interface Reply {
@@ -86,6 +87,32 @@ test('a refusal gives its reason wherever pages look for it', async () => {
   assert.deepEqual([league.MESSAGE, league.DATA, league.errorMessage], Array(3).fill('Please Login'));
   const sport = await ask<Record<string, string>>('sport/app/media/deleteImage', keys);
   assert.deepEqual([sport.MESSAGE, sport.data, sport.errorMessage], Array(3).fill('Please Login'));
+});
+
+/** What everybody may send: it is about himself, or he has no session yet. */
+const EVERYBODYS = /media|login|(create|search)player|requestadmin|Fav|ClubInfo|Push|ProfilePhoto|payment|verification/;
+/** Requests without a body that change something, or tell what not everybody may know. */
+const OTHERS = `
+  app/program/myprograms app/program/players app/program/completeSession app/player/aca/attendance
+  app/player/aca/getplayerstats app/player/getAcaUser app/player/getProfileClaims app/player/approveProfileClaim
+  app/player/rejectProfileClaim app/scorecard/getCaptainMatchReport app/scorecard/getUmpireMatchReport
+  getUnApprovedPlayer getAvailabilityStatus getPlayerSchedules createUpdateplayerAvailableStatus deleteBallData
+  deleteFixtureAPI deleteSeriesAPI deleteTeamApi createYouTubeLiveStream matchOverlayConfig updateManOfTheMatchAPI
+  updateRevisedDlDetails dlTargetInning1`;
+
+test('a player can do nothing that is for admins, scorers, coaches or other players', async () => {
+  const token = await signIn('pia', 'cover-drive');
+  const session = { 'X-Auth-Token': token, auth_token: token, token };
+  const ids = { matchId: 170205, matchID: 170205, fixtureId: 70201, playerId: 10101, leagueId: 702, teamId: 101 };
+  const ada = { programId: 1, batchId: 11, userTypeId: 601, userType: 'player' };
+  const posts = Object.keys(ENDPOINTS).filter((name) => name.startsWith('POST ') && !EVERYBODYS.test(name));
+  for (const name of [...posts, ...OTHERS.trim().split(/\s+/)]) {
+    const path = name.replace('POST ', '');
+    const url = path.startsWith('app/') ? `sport/${path}` : `league/${path}.do`;
+    const keys = { clubId: 8936, ...session, ...ids, ...ada, playerAvailabilityStatus: 'A' };
+    const { errorMessage } = await ask<Reply>(url, keys, path === name ? undefined : ids);
+    assert.match(errorMessage, /^(Only|You are not authorize|This is not your)/, name);
+  }
 });
 
 test('a match that has begun keeps its teams and its fixture', async () => {

@@ -182,6 +182,9 @@ describe('corrections', () => {
     const [, caught, runOut] = first.balls as [BallRecord, BallRecord, BallRecord];
     expect(changeBowler({ ...caught, wicketTaker2: X }, Y)).toMatchObject({ wicketTaker1: Y, wicketTaker2: Y });
     expect(changeBowler({ ...runOut, wicketTaker1: X }, Y)).toMatchObject({ bowler: Y, wicketTaker1: X });
+    // Whoever faced the ball was caught, but after a later ball he is still in.
+    const swapped = [swapPlayers(caught, true), swapPlayers(caught), swapPlayers(runOut, true)];
+    expect(swapped.map(({ outPerson }) => outPerson)).toEqual([A, B, C]);
     const second = score('innings2 1', first);
     expect(replaceBatsman(second, A, D).balls.map(({ batsman }) => batsman)).toEqual([A, B, C, D]);
   });

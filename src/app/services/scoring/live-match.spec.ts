@@ -78,6 +78,7 @@ class PretendService {
     deleteBallsDataList: (ids: string) =>
       this.answer((trouble) => {
         if (trouble === 'deletes nothing') return new RequestFailure('The match is closed.');
+        if (trouble === 'session ended') return new RequestFailure('Please Login');
         if (trouble === 'somebody else') return new RequestFailure('Only a scorer can do this.');
         this.balls = this.balls.filter(({ clientId }) => !ids.split(',').includes(`${clientId}`));
         return true;
@@ -141,10 +142,17 @@ class Phone {
           return this.isFull;
         }).then((isFull) => (isFull ? Promise.reject(new Error('No space left on device')) : undefined)),
     };
-    // After the app is killed, it makes no more requests.
+    // After the app is killed, it makes no more requests. Each one names the club of the match, as its last parameter.
     const network = new Proxy(service.provider, {
-      get: (provider, name) =>
-        run === this.runs ? (Reflect.get(provider, name) as unknown) : () => new Promise(() => undefined),
+      get: (provider, name) => {
+        const request = Reflect.get(provider, name) as ((...sent: unknown[]) => unknown) | undefined;
+        const send = (...sent: unknown[]) => {
+          if (run !== this.runs) return new Promise(() => undefined);
+          expect(sent.at(-1)).toBe(8936);
+          return request!(...sent);
+        };
+        return request && send;
+      },
     });
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({
@@ -293,6 +301,12 @@ describe('a match being scored', () => {
     await Promise.all([live.enter(leaveInnings(live.book()!)), later(1)]);
     expect(live.book()).toMatchObject({ inningsNumber: 1, balls: [{ runs: '4' }], crease: { bowler: X } });
     expect(live.book()!.inningsEnded).toBeFalsy();
+
+    // A side that follows on bats again at once, and its balls count for it.
+    await Promise.all([live.change({ isFollowon: 1 }), later(5)]);
+    const crease = { batsman: X, runner: Y, bowler: A };
+    await Promise.all([live.enter(score('6', { ...startInnings(live.book()!, 3), crease })), later(5)]);
+    expect(service.balls.map((ball) => ball.runs)).toEqual(['4', '6']);
   });
 
   it('learns what another scorer has added as soon as the network is back, or the phone out of the pocket', async () => {
@@ -427,10 +441,11 @@ describe('a match being scored', () => {
       for (const over of ['1', '0 0 0 0 0', '1']) await Promise.all([tap(over), later(5)]);
       expect(told.mock.calls).toEqual([['End Match', expect.stringMatching(/^This match .* on another phone/)]]);
 
-      // Its scorer is in another match by now.
+      // Its scorer is in a match of another league by now.
       service.troubles = ['offline'];
-      await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), later(1)]);
+      await Promise.all([live.change({ tossWon: 1, battingFirst: 1 }), tap('4'), later(1)]);
       live.ngOnDestroy();
+      TestBed.inject(GlobalProvider).curClubId.set(9410);
       service.info = { ...INFO, overs: 15 };
       service.troubles = [undefined];
       await later(20);
@@ -511,8 +526,10 @@ describe('a match being scored', () => {
     service.troubles = ['offline'];
     await Promise.all([live.undo(), later(1)]);
     await Promise.all([TestBed.inject(StoredMatches).remove({ clubId: 8936, matchId: 7 }), later(1)]);
-    service.troubles = [undefined];
-    await Promise.all([TestBed.inject(LeftMatches).takeBack(), later(5)]);
+    for (const trouble of ['offline', 'session ended', undefined] as const) {
+      service.troubles = [trouble];
+      await Promise.all([TestBed.inject(LeftMatches).takeBack(), later(5)]);
+    }
     expect(service.balls).toHaveLength(1);
   });
 
