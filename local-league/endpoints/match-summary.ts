@@ -1,7 +1,7 @@
 import { playersIn } from '../../src/app/cricket/ball-record.ts';
 import { ballsToOvers } from '../../src/app/cricket/overs.ts';
 import { FIGURE_NAMES, mostOf } from '../../src/app/cricket/written-scores.ts';
-import type { AbandonType } from '../../src/app/records/scoring.ts';
+import { ABANDON_TYPES, type AbandonType } from '../../src/app/records/scoring.ts';
 import { type Call, type Endpoints, Refusal, success, type Values } from '../http/call.ts';
 import { hasBegun, type LeagueMatch } from '../league/match.ts';
 import {
@@ -163,8 +163,6 @@ function checkScores(match: LeagueMatch, sent: Values): void {
     }
   }
 }
-
-const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const satisfies AbandonType[];
 
 /** The match goes on or ends, as far as the summary tells that. */
 function withEnd(match: LeagueMatch, sent: Values, before: LeagueMatch): LeagueMatch {

@@ -1,4 +1,4 @@
-import { type BallRecord, whole } from '../../src/app/cricket/ball-record.ts';
+import { type BallRecord, isNote, whole } from '../../src/app/cricket/ball-record.ts';
 import type { BattingFigures } from '../../src/app/cricket/batting.ts';
 import type { BowlingFigures } from '../../src/app/cricket/bowling.ts';
 import type { Innings } from '../../src/app/cricket/innings.ts';
@@ -93,8 +93,6 @@ function ballRecord(ball: BallRecord, roster: Roster): ScorecardBallRecord {
     noBallCustomRuns: ball.noBallCustomRuns,
   };
 }
-
-const isNote = ({ ballType }: BallRecord) => ballType === 'Auto Comment Ball' || ballType === 'Auto Comment Ball Edit';
 
 /**
  * Leaves out notes on players who didn't come in after all, because the scorer chose somebody else or took the wicket

@@ -1,4 +1,4 @@
-import type { BallRecord } from '../../src/app/cricket/ball-record.ts';
+import { type BallRecord, isNote } from '../../src/app/cricket/ball-record.ts';
 import { inPlayOrder } from '../../src/app/cricket/saving.ts';
 import type { FigureName } from '../../src/app/cricket/written-scores.ts';
 import type { AbandonType } from '../../src/app/records/scoring.ts';
@@ -75,8 +75,6 @@ export interface Balls {
 
 /** In milliseconds. A request that the phone has given up can still arrive this much later. */
 const LONGEST_WAY = 10 * 60_000;
-
-const NOTES = ['Auto Comment Ball', 'Auto Comment Ball Edit'];
 
 export class ScoredMatches {
   private readonly store: Store;
@@ -163,5 +161,5 @@ export class ScoredMatches {
 
 function inOrder(stored: readonly BallRecord[]): Balls {
   const log = inPlayOrder(stored);
-  return { log, balls: log.filter(({ ballType }) => !NOTES.includes(ballType)) };
+  return { log, balls: log.filter((ball) => !isNote(ball)) };
 }

@@ -96,6 +96,11 @@ export function isCounted(ball: BallRecord, ballsPerOver: number): boolean {
   return ballRule(ball.ballType).inOver && ball.ball <= ballsPerOver;
 }
 
+/** Whether the record only tells which player came in. */
+export function isNote({ ballType }: Partial<Pick<BallRecord, 'ballType'>>): boolean {
+  return ballType === 'Auto Comment Ball' || ballType === 'Auto Comment Ball Edit';
+}
+
 export function isWicket(ball: BallRecord): boolean {
   return ball.outPerson !== 0 && ball.outMethod !== RETIRED;
 }

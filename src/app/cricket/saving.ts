@@ -1,4 +1,4 @@
-import { type BallRecord, keyOf, whole } from './ball-record.ts';
+import { type BallRecord, isNote, keyOf, whole } from './ball-record.ts';
 import { BALL_TYPES, ballRule } from './ball-types.ts';
 import { insertBall } from './corrections.ts';
 
@@ -15,11 +15,7 @@ export type StoredBall = {
  * arrived: a ball that was sent twice stands too late there, so the balls are sorted.
  */
 export function readBalls(stored: readonly StoredBall[]): BallRecord[] {
-  return inPlayOrder(
-    stored
-      .filter(({ ballType }) => ballType !== 'Auto Comment Ball' && ballType !== 'Auto Comment Ball Edit')
-      .map(readBall),
-  );
+  return inPlayOrder(stored.filter((ball) => !isNote(ball)).map(readBall));
 }
 
 export function inPlayOrder(records: readonly BallRecord[]): BallRecord[] {

@@ -1,3 +1,4 @@
+import type { PlayerNames } from '../cricket/player-names';
 import type { SeriesType } from '../cricket/series';
 import type { InningsKey } from '../cricket/written-scores';
 import type { Id } from './ids';
@@ -28,9 +29,6 @@ export interface ScoringMatchRecord {
   umpire2Name: string;
   /** Overs of an innings in its series. */
   overs?: number;
-  /** Added by the scoring page once the toss is known. */
-  tossWon?: number;
-  battingFirst?: number;
 }
 
 export interface ScoringScheduleReply {
@@ -39,9 +37,6 @@ export interface ScoringScheduleReply {
   otherInprogressMatches?: ScoringMatchRecord[];
   message?: string;
 }
-
-/** Names by player id. */
-type PlayerNames = Record<string, string>;
 
 export interface LiveScoringSetupRecord {
   team1: number;
@@ -138,7 +133,8 @@ export interface DLInterruption {
 }
 
 /** Why a match ended early. */
-export type AbandonType = 'abandoned' | 'forefeit' | 'superover' | 'other';
+export const ABANDON_TYPES = ['abandoned', 'forefeit', 'superover', 'other'] as const;
+export type AbandonType = (typeof ABANDON_TYPES)[number];
 
 /**
  * A match's result entered by hand. `t1` batted first; only two-innings matches have the second figures. For an empty

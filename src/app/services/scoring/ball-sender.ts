@@ -17,6 +17,14 @@ export class BallSender {
   /** Makes all `clientId`s of the app. They must be unique, since the service knows records only by them. */
   readonly newId = clientIds(Date.now);
 
+  /**
+   * Ids are made from the time, and another phone's clock may be ahead: after this, new ids are greater than those of the
+   * `balls`.
+   */
+  followClock(balls: readonly { clientId: number }[]): void {
+    this.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
+  }
+
   /** Delivers the ids in the order of the balls. */
   save(
     balls: readonly (BallRecord | PracticeBallRecord)[],

@@ -189,13 +189,11 @@ export class LiveMatch implements OnDestroy {
     return info && (serviceBalls ?? onPhone.balls) ? { ...onPhone, info, serviceInfo, serviceBalls } : undefined;
   }
 
-  /** Reads the match again, with what others have changed. When that fails, everything stays as it was. */
-  async reload(): Promise<boolean> {
-    return !!(await this.renew());
-  }
-
-  /** Delivers what the scorer has seen until now; undefined when the match couldn't be read. */
-  private async renew(): Promise<LiveMatchInfoRecord | undefined> {
+  /**
+   * Reads the match again, with what others have changed, and delivers what the scorer has seen until now. Undefined when
+   * it couldn't be read: then everything stays as it was.
+   */
+  async reload(): Promise<LiveMatchInfoRecord | undefined> {
     this.isBehind = true;
     const info = await this.askForInfo();
     const balls = given(info) ? await this.askForBalls() : info;
@@ -219,7 +217,7 @@ export class LiveMatch implements OnDestroy {
     }
     if (lastInnings(balls) > lastInnings(book.balls)) this.resume(balls);
     else this.show(returnToCrease(replaceBalls({ ...book, match: this.rules()! }, balls), this.chosen));
-    this.followClock(balls);
+    this.sender.followClock(balls);
     void this.keep(false);
   }
 
@@ -315,7 +313,7 @@ export class LiveMatch implements OnDestroy {
   private resume(balls: readonly BallRecord[], crease?: ChosenCrease): void {
     this.worth.learn(balls);
     this.show(returnToCrease(openScorebook(balls, this.rules()!), crease));
-    this.followClock(balls);
+    this.sender.followClock(balls);
   }
 
   /** Before the first ball, another phone's toss may turn the sides. Then the players at the crease are chosen again. */
@@ -323,14 +321,6 @@ export class LiveMatch implements OnDestroy {
     const { batsman, runner } = book.crease;
     const isOtherSide = !book.balls.length && [batsman, runner].some((player) => this.info()!.players2[player]);
     this.entered.set(this.withIds(isOtherSide ? startInnings(book, 1) : book));
-  }
-
-  /**
-   * Ids are made from the time, and another phone's clock may be ahead: new ids must be greater than all ids in the
-   * match.
-   */
-  private followClock(balls: readonly BallRecord[]): void {
-    this.sender.newId(Math.max(0, ...balls.map(({ clientId }) => clientId)));
   }
 
   private name() {
@@ -378,6 +368,7 @@ export class LiveMatch implements OnDestroy {
     const unsent = unsavedBalls(this.entered()!.balls);
     const sent = unsent.filter((ball) => !this.isForOtherSide(ball));
     this.others.tellOfOtherSide(unsent.length - sent.length, this.info()!);
+    // An empty list asks whether this session may still score.
     if ((sent.length || this.isBehind) && !(await this.sendBalls(sent))) return;
     if (this.isBehind && (await this.lookUp())) {
       this.match.set(await this.others.followEnd(this.match()!, this.clubId));
@@ -411,7 +402,7 @@ export class LiveMatch implements OnDestroy {
 
   /** Reads the match again, and tells what somebody else has changed. */
   private async lookUp(): Promise<boolean> {
-    const before = await this.renew();
+    const before = await this.reload();
     if (!before) return false;
     this.others.tellOfChanges(before, this.info()!);
     return true;

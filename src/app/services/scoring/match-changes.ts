@@ -44,7 +44,7 @@ export function withChange(info: LiveMatchInfoRecord, change: MatchChange): Live
         change.joining.flatMap((player) =>
           player.teamId === teamId && !others[player.playerId] ? [[player.playerId, player.name]] : [],
         ),
-      ) as Record<string, string>;
+      ) as PlayerNames;
     return {
       ...info,
       players1: { ...joined(teamOne, players2), ...players1 },

@@ -1,12 +1,11 @@
 import { isSet } from '../../cricket/flag';
 import { battingSide, type MatchRules } from '../../cricket/match-rules';
+import type { PlayerNames } from '../../cricket/player-names';
 import { ballsPerOver, type SeriesType } from '../../cricket/series';
 import type { LiveMatchInfoRecord } from '../../records/scoring';
 
 /** The runs that a wide and a no ball count in this match. */
 export type Worth = Required<Pick<MatchRules, 'runsForWide' | 'runsForNoBall'>>;
-
-type PlayerNames = LiveMatchInfoRecord['players1'];
 
 export interface ScoredSide {
   id: number;

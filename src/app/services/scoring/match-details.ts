@@ -43,7 +43,7 @@ export class MatchDetails {
   /** The ids of players who were typed in, by their temporary ids. */
   private readonly ids = new Map<number, number>();
 
-  /** True when the service could not be reached with the last change. */
+  /** True when the service couldn't be reached the last time that the match was read or changed. */
   isUnreached = false;
 
   /** Begins with what the device has stored. */

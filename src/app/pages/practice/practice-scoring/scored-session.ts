@@ -239,8 +239,7 @@ export class ScoredSession implements OnDestroy {
     this.players.set(info.playerMap ?? {});
     this.others.set(info.nonSessionPlayers ?? {});
     this.enter((book) => take(mergePracticeBalls(saved, book.balls, this.deleted), book));
-    // Another phone's clock may be ahead: new ids must be greater than all ids in the session.
-    this.sender.newId(Math.max(0, ...this.book().balls.map(({ clientId }) => clientId)));
+    this.sender.followClock(this.book().balls);
     return true;
   }
 

@@ -22,6 +22,7 @@ import { answers } from '../../../navigation/pages';
 import { today } from '../../../records/dates';
 import { failed, fieldsOf, RequestFailure } from '../../../records/given';
 import { sameId } from '../../../records/ids';
+import { ABANDON_TYPES, type AbandonType } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
@@ -40,12 +41,12 @@ import {
   summaryText,
 } from './summary';
 
-const ABANDON_TYPES = [
-  { value: 'abandoned', label: 'Abandoned' },
-  { value: 'forefeit', label: 'Forfeit' },
-  { value: 'superover', label: 'Super Over' },
-  { value: 'other', label: 'Other' },
-] as const;
+const ABANDON_LABELS: Record<AbandonType, string> = {
+  abandoned: 'Abandoned',
+  forefeit: 'Forfeit',
+  superover: 'Super Over',
+  other: 'Other',
+};
 
 const PLAYED_AGAIN = -2;
 
@@ -81,7 +82,7 @@ export class UpdateMatchSummaryPage {
   private readonly series = inject(ClubSeries);
 
   protected readonly overs = numberChoices(numbers(1, 100));
-  protected readonly abandonTypes = ABANDON_TYPES;
+  protected readonly abandonTypes = ABANDON_TYPES.map((value) => ({ value, label: ABANDON_LABELS[value] }));
   protected readonly teams = computed(() => {
     const { teamOne, teamOneName, teamTwo, teamTwoName } = this.match();
     return [

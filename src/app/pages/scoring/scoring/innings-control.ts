@@ -105,6 +105,7 @@ export class InningsControl {
     const { matchID, fixtureId } = this.scored.match();
     const end = () => this.matches.setMatchData({ matchID, fixtureId, winner, isComplete: 1 });
     if (!(await this.updates.run(end))) return false;
+    // Otherwise the next look at the match would tell the scorer that another phone has ended it.
     this.live.match.update((match) => ({ ...match!, isMatchComplete: true }));
     return true;
   }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import type { PlayerId } from '../../../cricket/ball-record';
 import { liveFigures } from '../../../cricket/live-figures';
 import { standing } from '../../../cricket/result';
@@ -14,8 +14,7 @@ export const INNINGS_NAMES = { 2: 'Second', 3: 'Third', 4: 'Fourth' } as const;
 export class ScoredMatch {
   private readonly live = inject(LiveMatch);
 
-  /** The match, as the scorer's list has passed it on; the toss is added to it. */
-  readonly match = signal(this.live.match()!);
+  readonly match = computed(() => this.live.match()!);
   readonly book = computed(() => this.live.book()!);
   readonly figures = computed(() => liveFigures(this.book()));
   readonly standing = computed(() => standing(this.book()));

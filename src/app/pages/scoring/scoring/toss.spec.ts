@@ -10,12 +10,11 @@ it.each([
   ['A B X 1', 0],
 ])('chooses the players again after the toss only before the first ball: %s', async (played, times) => {
   const live = { change: vi.fn(), enter: vi.fn() };
-  const match = Object.assign(() => ({}), { update: vi.fn() });
   TestBed.configureTestingModule({
     providers: [
       Toss,
       { provide: LiveMatch, useValue: live },
-      { provide: ScoredMatch, useValue: { match, book: () => score(played) } },
+      { provide: ScoredMatch, useValue: { match: () => ({}), book: () => score(played) } },
       { provide: Pages, useValue: { ask: () => Promise.resolve({ tossWon: 1, battingFirst: 1 }) } },
     ],
   });

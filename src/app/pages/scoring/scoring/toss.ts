@@ -22,7 +22,6 @@ export class Toss {
     if (!toss) return false;
     const [tossWon, battingFirst] = [Number(toss.tossWon), Number(toss.battingFirst)];
     await this.live.change({ tossWon, battingFirst });
-    this.scored.match.update((match) => ({ ...match, tossWon, battingFirst }));
     // The chosen players may belong to the other side now, so they are chosen again. After the first ball they stay.
     const book = this.scored.book();
     if (!book.balls.length) await this.live.enter(startInnings(book, 1));
