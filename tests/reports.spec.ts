@@ -36,6 +36,9 @@ test('a result written down by hand is the league’s, and can be corrected', as
   await expect(figures('First Batting: Mill Lane').getByLabel('Runs')).toBeFocused();
   await expect(page.getByLabel('Overs:').locator('option:checked')).toHaveText('16');
   await choose(page, 'Overs:', '20');
+  await page.getByLabel('Live Streaming Link').fill('https://www.youtube.com/@larkmoor');
+  await expect(page.getByText('The app can only play a link to one video')).toBeVisible();
+  await page.getByLabel('Live Streaming Link').fill('');
   await fill('First Batting', 'Runs', '151');
   await fill('First Batting', 'Wickets', '6');
   await fill('First Batting', 'Overs', '20');

@@ -8,6 +8,7 @@ import { SaveBar } from '../../../components/form/save-bar';
 import { Segments } from '../../../components/form/segments';
 import { SwitchRow } from '../../../components/form/switch-row';
 import { TextField } from '../../../components/form/text-field';
+import { liveStreamLink } from '../../../components/media/live-stream';
 import { PageHeader } from '../../../components/page-header';
 import { decision } from '../../../cricket/result';
 import {
@@ -26,6 +27,7 @@ import { ABANDON_TYPES, type AbandonType } from '../../../records/scoring';
 import { Changes } from '../../../services/changes';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
+import { SETTINGS } from '../../../settings/settings';
 import { Load } from '../../../state/load';
 import {
   countedBeside,
@@ -119,6 +121,13 @@ export class UpdateMatchSummaryPage {
     const leagueId = this.series.of({ ...this.match(), ...this.info() });
     const side = Number(this.series.find(leagueId)?.maximumPlayers) || undefined;
     return summaryRules(this.match(), this.summary(), this.stored.value(), side);
+  });
+
+  protected readonly videoSite = new URL(SETTINGS.videoSiteUrl).host;
+  /** Whether the user has just typed a link for which spectators get no "Live Streaming" button. */
+  protected readonly isUnplayable = computed(() => {
+    const link = this.form.live_streaming_link();
+    return link.dirty() && !!link.value().trim() && !liveStreamLink(link.value());
   });
 
   private readonly battingOrder = computed(() => {

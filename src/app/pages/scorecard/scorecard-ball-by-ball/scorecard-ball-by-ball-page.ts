@@ -5,6 +5,7 @@ import { logoYoutube } from 'ionicons/icons';
 import { PullDown } from '../../../components/loading/pull-down';
 import { StaleNote } from '../../../components/loading/stale-note';
 import { StatusCard } from '../../../components/loading/status-card';
+import { liveStreamLink } from '../../../components/media/live-stream';
 import type { InningsNumber } from '../../../cricket/ball-record';
 import { hasParScore, inningsBeingPlayed, inningsCards, inningsToOpen } from '../../../cricket/scorecard';
 import { Pages } from '../../../navigation/pages';
@@ -16,7 +17,6 @@ import { MatchLine } from '../innings/match-line';
 import { MatchLoad } from '../innings/match-load';
 import { PlayerOfTheMatchCard } from '../innings/player-of-the-match';
 import { InningsBalls } from './innings-balls';
-import { liveStreamLink } from './live-stream';
 import { BestPlayer } from './best-player';
 import { MatchMedia } from './match-media';
 

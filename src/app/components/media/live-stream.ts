@@ -1,5 +1,5 @@
-import { playerOf } from '../../../components/media/video-site';
-import { SETTINGS } from '../../../settings/settings';
+import { playerOf } from './video-site';
+import { SETTINGS } from '../../settings/settings';
 
 /**
  * The address of a match's stream for the video player, from a link that somebody typed; empty when it can't be played.

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { SETTINGS } from '../../../settings/settings';
+import { SETTINGS } from '../../settings/settings';
 import { liveStreamLink } from './live-stream';
 
 const SITE = SETTINGS.videoSiteUrl;
