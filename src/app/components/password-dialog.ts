@@ -22,11 +22,18 @@ export class PasswordDialog {
   /** Asks for the passwords, and tells whether the change was made; true when it was. */
   async change(clubId: number): Promise<boolean> {
     const { userId, userName } = this.auth.user();
-    const typed = await this.messages.prompt('Change Password', QUESTIONS, { ok: 'Save', check: passwordFault });
-    if (!typed || !userId || !userName) return false;
-    const { oldPassword: oldPwd = '', newPassword: newPwd = '' } = typed;
-    const change = { clubId, userId, userName, oldPwd, newPwd };
-    const reply = await this.changes.send(() => this.match.changePasswordAPI(change));
+    if (!userId || !userName) return false;
+    const send = ({ oldPassword: oldPwd = '', newPassword: newPwd = '' }: Record<string, string>) =>
+      this.changes.send(() => this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd }));
+    let sent: ReturnType<typeof send> | undefined;
+    // The dialog stays until the answer is there: otherwise Firefox doesn't offer to keep the new password.
+    const check = async (typed: Record<string, string>) => {
+      const fault = passwordFault(typed);
+      if (!fault) await (sent ??= send(typed));
+      return fault;
+    };
+    await this.messages.prompt('Change Password', QUESTIONS, { ok: 'Save', check });
+    const reply = await sent;
     if (reply === undefined) return false;
     if (failed(reply)) {
       this.messages.showError('Change Password', reply.reason || 'Oops!!! Something went wrong, please try again');

@@ -141,7 +141,8 @@ export class Messages {
 
   /**
    * Lets the user type texts into an alert; delivers them by name, or undefined when cancelled. When `check` finds a
-   * mistake, its message is shown and the alert stays open. "Back" asks before it drops what was typed.
+   * mistake, its message is shown and the alert stays open, as it does until `check` resolves. "Back" asks before it drops
+   * what was typed.
    */
   async prompt(
     title: string,
@@ -155,15 +156,15 @@ export class Messages {
       message?: string;
       ok?: string;
       cancel?: string;
-      check?: (texts: Record<string, string>) => string | undefined;
+      check?: (texts: Record<string, string>) => string | undefined | Promise<string | undefined>;
     } = {},
   ): Promise<Record<string, string> | undefined> {
     const inputs = questions.map(({ type = 'text', ...question }): AlertInput => ({
       ...question,
       ...(type === 'name' ? NAME : { type }),
     }));
-    const handler = (texts: Record<string, string>) => {
-      const fault = check?.(texts);
+    const handler = async (texts: Record<string, string>) => {
+      const fault = await check?.(texts);
       if (fault) this.showToast(fault);
       return !fault;
     };
