@@ -165,6 +165,13 @@ test('a guest finds the academy through the search, and the way back to the leag
   await expect(page.locator('app-results-page button.match').first()).toBeVisible();
   await menu(page, /^Overview/);
   await expect(home).toBeVisible();
+
+  // With a copied address he has to sign in before the app asks for the names of children.
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await page.goto('/academy-session-attendance?clubId=9410&programId=1&batchId=11');
+  await expect(button(page, 'Login')).toBeVisible();
+  expect(asked.filter((address) => address.includes('program/players'))).toEqual([]);
 });
 
 test('a coach looks at how a player of his gets on', async ({ page }) => {

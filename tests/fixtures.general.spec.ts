@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { answer, signIn, signInAgain } from './steps.ts';
+import { answer, signIn, signInAgain, signInOver, tap } from './steps.ts';
 
 /** The last of the player's own fixtures: the first one may be played in a few minutes, with players who are finalized. */
 const mine = (page: Page) => page.locator('app-my-schedule app-fixture-row').last();
@@ -78,6 +78,14 @@ test.describe('A player of the general app', () => {
 
     await page.goto('/schedule');
     await page.getByRole('tab', { name: 'My Schedule' }).click();
+    await expect(mine(page)).toContainText('Players Finalized');
+
+    // The session ends while the list is on screen.
+    await page.route('**/getPlayerSchedules.do*', (route) => route.fulfill({ json: ended }), { times: 1 });
+    await tap(page, 'By Week');
+    await tap(page, 'Login');
+    await signInOver(page, 'cal');
+    await expect(page.getByText('Please Login')).toHaveCount(0);
     await expect(mine(page)).toContainText('Players Finalized');
   });
 

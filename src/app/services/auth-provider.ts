@@ -82,7 +82,7 @@ export class AuthProvider {
     if (!untracked(this.user).token) await this.checkLogin({ quietly: true });
   }
 
-  /** Why a list of the user's own things is empty: he has none, or has to sign in first. */
+  /** Why a list is empty that guests may not read: the user has none, or has to sign in first. */
   async whyNone(): Promise<undefined | RequestFailure> {
     await this.settled();
     return this.isAuthenticated() ? undefined : new RequestFailure('Please Login');

@@ -1,16 +1,20 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { refresh } from 'ionicons/icons';
+import { Pages } from '../../navigation/pages';
+import { AuthProvider } from '../../services/auth-provider';
 import type { Load } from '../../state/load';
 
-/** For an old value that couldn't be renewed: tells why, with a button to ask again. */
+/** For an old value that couldn't be renewed: tells why, with a button to ask again, or to sign in when that helps. */
 @Component({
   selector: 'app-stale-note',
   imports: [IonIcon],
   template: `
     @if (load().stale(); as status) {
       <p role="status">{{ status.reason }}</p>
-      @if (!load().isEmpty()) {
+      @if (auth.hasEnded(status.reason)) {
+        <button type="button" (click)="signIn()">Login</button>
+      } @else if (!load().isEmpty()) {
         <button type="button" (click)="load().run()">
           <ion-icon [icon]="icons.refresh" aria-hidden="true" /> Try again
         </button>
@@ -50,4 +54,12 @@ import type { Load } from '../../state/load';
 export class StaleNote {
   protected readonly icons = { refresh };
   readonly load = input.required<Pick<Load<unknown>, 'stale' | 'isEmpty' | 'run'>>();
+  protected readonly auth = inject(AuthProvider);
+  private readonly pages = inject(Pages);
+
+  /** The sign-in opens over the page. */
+  protected async signIn() {
+    await this.pages.ask('SignInPage');
+    void this.load().run();
+  }
 }

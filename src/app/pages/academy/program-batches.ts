@@ -19,8 +19,7 @@ export function programBatches(programId: () => Id, batchId: () => Id | undefine
   });
 
   const playersOf = async (batchId: Id) => {
-    await auth.settled();
-    const list = await match.getProgramPlayersAPI(programId(), batchId);
+    const list = (await auth.whyNone()) ?? (await match.getProgramPlayersAPI(programId(), batchId));
     return given(list) ? { batchId, list } : list;
   };
   /** The players, together with the id of their batch, so that ticks are never saved for another batch. */

@@ -29,8 +29,7 @@ export class AcademyPlayersPage {
   ).follow();
 
   private async getProgramPlayers(programId: Id, batchId: Id) {
-    await this.auth.settled();
-    const players = await this.match.getProgramPlayersAPI(programId, batchId);
+    const players = (await this.auth.whyNone()) ?? (await this.match.getProgramPlayersAPI(programId, batchId));
     return given(players) ? players.map((player) => ({ id: player.playerID, name: nameOf(player) })) : players;
   }
 }
