@@ -94,6 +94,7 @@ test('a scorer brings in the players and scores an over, and everybody sees it @
   await expect(score(page).getByRole('status')).toHaveText('10/1 (0.5/20)');
   await tap(page, '6');
   await expect(score(page)).toContainText('16/1 (1.0/20)');
+  await expect(button(page, 'Select New Bowler')).toBeFocused();
   await expect.poll(async () => (await ready.balls).some(({ runs }) => Number(runs) === 6)).toBe(true);
 
   await tap(page, 'Scorecard');
@@ -133,6 +134,8 @@ test('a match that was scored without a network is sent by hand as soon as there
   await context.route(/\/(league|sport)\//, (route) => route.abort());
   await tap(page, '4');
   await keepsFour(page, ready);
+  await menu(page, 'Live Scoring');
+  await expect(page.getByText('One ball is only on this phone').first()).toBeVisible();
   await page.goto('/local-storage');
   await page.getByRole('button', { name: '1 ball, 1 not sent' }).click();
   await tap(page, 'Upload');

@@ -35,7 +35,8 @@ export class Overlays {
   async sheet(options: ActionSheetOptions) {
     const sheet = await this.injector.get((await this.load()).ActionSheetController).create(options);
     // Without this, the second half of a double tap could choose an action or close the sheet.
-    for (const event of ['willPresent', 'willDismiss']) sheet.addEventListener(event, shieldPage, { once: true });
+    for (const event of ['willPresent', 'willDismiss'])
+      sheet.addEventListener(event, () => shieldPage(), { once: true });
     return returningFocus(sheet);
   }
 
@@ -56,6 +57,11 @@ export class Overlays {
 
 /** In milliseconds: the second half of a double tap may come this late. */
 const SECOND_TAP = 350;
+/**
+ * In milliseconds: the same after a ball was entered in a sheet of keys, as long as the sheet takes to leave. The next
+ * ball may follow at once.
+ */
+const AFTER_KEYS = 250;
 
 /**
  * A dialog ignores taps while it comes up: the second half of a double tap was meant for the page below. The page below
@@ -66,7 +72,8 @@ function untapped<Overlay extends HTMLElement>(overlay: Overlay): Overlay {
   overlay.addEventListener('willPresent', () => setTimeout(() => overlay.classList.remove('untapped'), SECOND_TAP), {
     once: true,
   });
-  overlay.addEventListener('willDismiss', shieldPage, { once: true });
+  const shield = () => shieldPage(overlay.querySelector('app-keys-sheet') ? AFTER_KEYS : SECOND_TAP);
+  overlay.addEventListener('willDismiss', shield, { once: true });
   return returningFocus(overlay);
 }
 
@@ -109,11 +116,11 @@ function returningFocus<Overlay extends HTMLElement>(overlay: Overlay): Overlay 
  * Makes the page ignore taps for a moment after something has closed or opened: they were meant for what was there
  * before.
  */
-export function shieldPage(): void {
+export function shieldPage(time = SECOND_TAP): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';
   document.body.append(shield);
-  setTimeout(() => shield.remove(), SECOND_TAP);
+  setTimeout(() => shield.remove(), time);
 }
 
 export const isInSight = (element: HTMLElement) => element.getClientRects().length > 0;

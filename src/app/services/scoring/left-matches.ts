@@ -6,7 +6,7 @@ import { isAboutUser } from './outbox';
 import { type LocalMatchRecord, matchKey, StoredMatches } from './stored-matches';
 import { Writers } from './writers';
 
-/** What matches have left on this phone when the app was closed. Those that are open send it themselves. */
+/** What matches have left on this phone when they were closed. */
 @Injectable({ providedIn: 'root' })
 export class LeftMatches {
   private readonly sender = inject(BallSender);
@@ -14,14 +14,18 @@ export class LeftMatches {
   private readonly writers = inject(Writers);
 
   /**
-   * The matches with unsent balls. Only their scorer can decide about these: another phone may have scored the same ones.
+   * The matches with unsent balls. Those that were open since the last start of the app go on sending them. For others only
+   * their scorer can decide: another phone may have scored the same balls.
    */
   async unsent(): Promise<LocalMatchRecord[]> {
     const matches = await this.stored.all();
-    return matches.filter((match) => unsavedBalls(match.balls).length && !this.writers.isHere(matchKey(match)));
+    return matches.filter((match) => unsavedBalls(match.balls).length);
   }
 
-  /** Deletes undone balls at the service. When it refuses that, they count, and it isn't asked again. */
+  /**
+   * Deletes undone balls at the service, except those of matches that do it themselves. When it refuses that, they count,
+   * and it isn't asked again.
+   */
   async takeBack(): Promise<void> {
     for (const name of await this.stored.withDeleted()) {
       if (this.writers.isHere(matchKey(name))) continue;

@@ -413,7 +413,7 @@ export class LiveMatch implements OnDestroy {
     if (!ids) return false;
     this.entered.update((book) => ({ ...book!, balls: markSaved(book!.balls, sent, ids) }));
     await this.keep(false);
-    if (ids.some(Boolean)) this.messages.showToast('Ball(s)Saved');
+    if (ids.some(Boolean)) this.messages.showToast('Ball(s)Saved', 1000);
     return true;
   }
 

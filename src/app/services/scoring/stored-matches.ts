@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { type BallRecord, keyOf } from '../../cricket/ball-record';
 import type { ChosenCrease } from '../../cricket/chosen-crease';
 import { unsavedBalls } from '../../cricket/saving';
@@ -64,6 +64,9 @@ const creaseKey = (name: MatchName) => `${infoKey(name)}-crease`;
 export class StoredMatches {
   private readonly store = inject(Store);
   private readonly writers = inject(Writers);
+  private readonly changed = signal(0);
+  /** How often balls were stored since the app has started: for lists of what is still unsent. */
+  readonly changes = this.changed.asReadonly();
 
   takeOver(name: MatchName, letGo: LetGo<KeptMatch>): KeptMatch | undefined {
     return this.writers.takeOver(matchKey(name), letGo);
@@ -93,8 +96,9 @@ export class StoredMatches {
     );
   }
 
-  keep(record: LocalMatchRecord): Promise<void> {
-    return this.store.set(matchKey(record), record);
+  async keep(record: LocalMatchRecord): Promise<void> {
+    await this.store.set(matchKey(record), record);
+    this.changed.update((times) => times + 1);
   }
 
   keepDeleted(name: MatchName, deleted: readonly BallRecord[]): Promise<void> {

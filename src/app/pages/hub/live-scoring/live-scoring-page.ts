@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import {
@@ -28,7 +28,7 @@ import { CurrentClub } from '../../../services/current-club';
 import { MatchProvider } from '../../../services/match-provider';
 import { LeftMatches } from '../../../services/scoring/left-matches';
 import { MatchKit } from '../../../services/scoring/match-kit';
-import { type LocalMatchRecord, unsentNote } from '../../../services/scoring/stored-matches';
+import { type LocalMatchRecord, StoredMatches, unsentNote } from '../../../services/scoring/stored-matches';
 import { GlobalProvider } from '../../../state/global-provider';
 import { OfflineLoad } from '../../../state/offline-load';
 import { CameraStream } from './camera-stream';
@@ -56,6 +56,7 @@ export class LiveScoringPage {
   private readonly match = inject(MatchProvider);
   private readonly kit = inject(MatchKit);
   private readonly left = inject(LeftMatches);
+  private readonly stored = inject(StoredMatches);
   protected readonly pages = inject(Pages);
 
   /** The renewal of the session, which the lists wait for. */
@@ -103,12 +104,20 @@ export class LiveScoringPage {
   constructor() {
     // An admin may have made a fixture meanwhile.
     keepFresh(this.matches);
+    // The balls of a match that was just left may still be on their way.
+    effect(() => {
+      if (this.stored.changes() && this.pages.isInFront('LiveScoringPage')) void this.lookForUnsent();
+    });
     void this.open();
   }
 
   ionViewWillEnter(): void {
-    void this.left.unsent().then((matches) => this.unsent.set(matches));
+    void this.lookForUnsent();
     void this.left.takeBack();
+  }
+
+  private async lookForUnsent(): Promise<void> {
+    this.unsent.set(await this.left.unsent());
   }
 
   /** Opens the first list that has a match to score, unless the user has chosen another one meanwhile. */

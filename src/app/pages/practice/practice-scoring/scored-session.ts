@@ -259,7 +259,7 @@ export class ScoredSession implements OnDestroy {
       const ids = await this.outbox.answerTo(this.sender.save(sent, this.id, 'practiceSession', this.clubId));
       if (!ids) return;
       this.enter((book) => ({ ...book, balls: markSaved(book.balls, sent, ids) }));
-      if (ids.some(Boolean)) this.messages.showToast('Ball Saved');
+      if (ids.some(Boolean)) this.messages.showToast('Ball Saved', 1000);
     }
     if (this.isBehind && (await this.look()) === true) this.isBehind = false;
     await this.keep();

@@ -1,4 +1,14 @@
-import { Component, computed, effect, type ElementRef, inject, output, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  Injector,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import {
   arrowUndoOutline,
@@ -18,6 +28,7 @@ import { ballsToOvers } from '../../../cricket/overs';
 import { getRunsText } from '../../../cricket/runs-text';
 import { hasParChart, runsNeeded, scoreLines } from '../../../cricket/score-lines';
 import { currentInnings } from '../../../cricket/scorebook';
+import { findInSight } from '../../../navigation/overlays';
 import { Pages } from '../../../navigation/pages';
 import { sameId } from '../../../records/ids';
 import { GlobalProvider } from '../../../state/global-provider';
@@ -95,6 +106,7 @@ export class ScoringBoard {
   protected readonly actions = inject(MatchActions);
   protected readonly par = inject(ParScore);
   private readonly toss = inject(Toss);
+  private readonly injector = inject(Injector);
   private readonly pages = inject(Pages);
 
   protected readonly logo = computed(() => {
@@ -161,6 +173,19 @@ export class ScoringBoard {
 
   private async askForToss(): Promise<void> {
     if (!(await this.toss.ask())) await this.leave();
+  }
+
+  /** The last ball of an over takes the keys away, and a keyboard's focus with them: the button in their place gets it. */
+  protected async enter(key: RunKey): Promise<void> {
+    await this.entry.tap(key);
+    const goOn = () => document.activeElement === document.body && findInSight('.prompt .next')?.focus();
+    afterNextRender(goOn, { injector: this.injector });
+  }
+
+  /** A disabled button would lose the focus, so a second tap is ignored here. */
+  protected undo(): void {
+    if (this.entry.isBusy()) return;
+    void (this.hasBalls() ? this.entry.undo() : this.innings.leave());
   }
 
   /** How many letters its longest word has. */
