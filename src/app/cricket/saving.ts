@@ -104,15 +104,15 @@ export function takeEdited(
 }
 
 /**
- * The balls of `merged` that another phone has scored as well as this one, whose own balls are `device`. A wide doesn't
+ * This phone's balls, `device`, that another one has scored as well, so that they are in `merged` twice. A wide doesn't
  * tell, since the ball that is bowled again has the same number; nor does a forgotten ball that was added later.
  */
 export function scoredTwice(merged: readonly BallRecord[], device: readonly StoredBall[]): BallRecord[] {
   const isOwn = new Set(device.map((ball) => keyOf(readBall(ball))));
   const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
   const counted = merged.filter((ball) => ballRule(ball.ballType).inOver && ball.ballRequestFrom !== 'AddBallApp');
-  const own = new Set(counted.filter((ball) => isOwn.has(keyOf(ball))).map(placeOf));
-  return counted.filter((ball) => !isOwn.has(keyOf(ball)) && own.has(placeOf(ball)));
+  const others = new Set(counted.filter((ball) => !isOwn.has(keyOf(ball))).map(placeOf));
+  return counted.filter((ball) => isOwn.has(keyOf(ball)) && others.has(placeOf(ball)));
 }
 
 /**

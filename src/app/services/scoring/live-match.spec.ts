@@ -663,18 +663,24 @@ describe('a match being scored', () => {
     expect(live.worth.value()).toEqual({ runsForWide: 2, runsForNoBall: 2 });
   });
 
-  it('forgets unsent balls for good when another phone has scored them, and their scorer gives them up', async () => {
-    await Promise.all([tap('1'), later(5)]);
-    service.troubles = ['offline'];
-    await Promise.all([tap('4'), later(1)]);
-    service.troubles = [undefined];
-    const four = live.book()!.balls[1]!;
-    service.save({ ...four, clientId: four.clientId + 500 });
-    expect(await phone.start(service, false)).toMatchObject({ asked: true });
-    await later(1);
-    expect(await phone.start(service)).toMatchObject({ asked: false });
-    expect(service.balls).toHaveLength(2);
-  });
+  it.each([
+    ['forgets them for good', '4', false],
+    ['offers them again, since it alone has the second one', '4 6', true],
+  ])(
+    'when another phone has scored an unsent ball, too, and the scorer wants none, it %s',
+    async (_, unsent, asked) => {
+      await Promise.all([tap('1'), later(5)]);
+      service.troubles = ['offline'];
+      await Promise.all([tap(unsent), later(1)]);
+      service.troubles = [undefined];
+      const four = live.book()!.balls[1]!;
+      service.save({ ...four, clientId: four.clientId + 500 });
+      expect(await phone.start(service, false)).toMatchObject({ asked: true });
+      await later(1);
+      expect(await phone.start(service, false)).toMatchObject({ asked });
+      expect(service.balls).toHaveLength(2);
+    },
+  );
 
   it('tells the scorer in the next over, and only once, that another phone has scored the same balls', async () => {
     await Promise.all([tap('1 WD 2 0'), later(5)]);

@@ -154,10 +154,11 @@ export class LiveMatch implements OnDestroy {
     let balls = joined(phoneBalls);
     const twice = scoredTwice(balls, phoneBalls);
     if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
-    else if (!(await wantsUnsaved(twice.length > 0))) balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
-    // When the scorer gives up balls that another phone has scored, too, they leave the device at once. Else it would offer
-    // them again at each start, as if nobody else had them.
-    const isReplaced = twice.length > 0 && unsavedBalls(phoneBalls).length > 0;
+    else if (!(await wantsUnsaved(unsavedBalls(twice).length > 0)))
+      balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
+    // When another phone has scored all unsent balls, too, and their scorer gives them up, they leave the device at once.
+    // Else it would offer them again at each start.
+    const isReplaced = !!unsavedBalls(twice).length && unsavedBalls(twice).length === unsavedBalls(phoneBalls).length;
     if (!isOurs()) return false;
 
     isOpening = false;

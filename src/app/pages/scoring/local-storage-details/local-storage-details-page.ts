@@ -13,6 +13,7 @@ import { failed, given } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { MatchProvider } from '../../../services/match-provider';
 import { BallSender } from '../../../services/scoring/ball-sender';
+import { LeftMatches } from '../../../services/scoring/left-matches';
 import { COUNT_TWICE } from '../../../services/scoring/other-phones';
 import { type LocalMatchRecord, StoredMatches } from '../../../services/scoring/stored-matches';
 
@@ -31,6 +32,7 @@ export class LocalStorageDetailsPage implements OnInit {
   private readonly matches = inject(MatchProvider);
   private readonly sender = inject(BallSender);
   private readonly stored = inject(StoredMatches);
+  private readonly left = inject(LeftMatches);
   private readonly auth = inject(AuthProvider);
   private readonly shareSheet = inject(ShareSheet);
   private readonly messages = inject(Messages);
@@ -80,8 +82,10 @@ export class LocalStorageDetailsPage implements OnInit {
     }
     const { clubId, matchId, balls } = this.record();
     const sent = unsavedBalls(balls);
-    const isTwice = scoredTwice(mergeDevice(this.serviceBalls, sent, []), sent).length > 0;
-    if (isTwice && !(await this.messages.confirm('Save Local Balls', COUNT_TWICE, 'Upload', 'Cancel'))) return;
+    // A ball that was undone here isn't another phone's.
+    const { deleted } = await this.stored.read(this.record());
+    const twice = unsavedBalls(scoredTwice(mergeDevice(this.serviceBalls, balls, deleted), balls));
+    if (twice.length && !(await this.messages.confirm('Save Local Balls', COUNT_TWICE, 'Upload', 'Cancel'))) return;
     const hide = this.messages.presentLoading('Uploading Match...');
     const reply = await this.sender.save(sent, matchId, 'regularScoring', clubId);
     hide();
@@ -91,6 +95,7 @@ export class LocalStorageDetailsPage implements OnInit {
     }
     this.record.update((record) => ({ ...record, balls: markSaved(record.balls, sent, reply) }));
     await this.stored.keep(this.record()).catch(() => undefined);
+    void this.left.takeBack();
     const count = reply.filter(Boolean).length;
     void this.messages.tell('Success', `Match Data Uploaded Successfully. ${count} Ball(s) Saved.`);
   }

@@ -127,7 +127,7 @@ export class BallEntry {
       const { direction, pitchMapData: pitchMap } = placement;
       await this.live.enter(placeBall(this.scored.book(), clientId, { direction, pitchMap }));
     } else {
-      await this.live.send();
+      void this.live.send();
     }
   }
 
