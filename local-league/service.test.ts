@@ -113,6 +113,14 @@ test('a player can do nothing that is for admins, scorers, coaches or other play
     const { errorMessage } = await ask<Reply>(url, keys, path === name ? undefined : ids);
     assert.match(errorMessage, /^(Only|You are not authorize|This is not your)/, name);
   }
+  const { data } = await ask<{ data: { sessionId: number }[] }>('sport/app/program/sessions', {
+    clubId: 8936,
+    programId: 1,
+  });
+  const practice = { clubId: 8936, ...session, sessionId: data[0]!.sessionId, isPractice: 'true' };
+  for (const path of ['league/saveBallsDataPhone.do', 'sport/app/scorecard/deleteBallsByCids']) {
+    assert.match((await ask<Reply>(path, practice, [])).errorMessage, /^Only a coach/, path);
+  }
 });
 
 test('a match that has begun keeps its teams and its fixture', async () => {

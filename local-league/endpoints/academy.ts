@@ -47,7 +47,7 @@ export const ACADEMIES: Endpoints = {
     if (type === 'staff') return PROGRAMS.map(programRecord);
     if (type === 'coach') return PROGRAMS.filter(({ coachId }) => coachId === id).map(programRecord);
     // A player sees his own batches only, and nobody else sees when he is there.
-    if (type === 'player') own(call, id, type);
+    if (id) own(call, id, type);
     return PROGRAMS.flatMap((program) => {
       const batches = program.batches.filter(({ players }) => players.includes(id));
       return batches.length ? programRecord({ ...program, batches }) : [];

@@ -40,6 +40,7 @@ export const PRACTICE: Endpoints = {
   },
 
   'app/programsession/getsessioninfo': (call) => {
+    call.coach();
     const { programId, players } = findSession(call);
     const program = PROGRAMS.find(({ id }) => id === programId);
     const all = program?.batches.flatMap((batch) => batch.players) ?? call.league.roster.team(programId)?.squad ?? [];

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import { failed } from '../../../records/given';
+import { Changes } from '../../../services/changes';
 import { MatchProvider } from '../../../services/match-provider';
 
 const KEY = 'LumacastDeviceId';
@@ -10,6 +11,7 @@ const KEY = 'LumacastDeviceId';
 @Injectable({ providedIn: 'root' })
 export class CameraStream {
   private readonly messages = inject(Messages);
+  private readonly changes = inject(Changes);
   private readonly matches = inject(MatchProvider);
   private readonly store = inject(Store);
 
@@ -28,9 +30,12 @@ export class CameraStream {
 
   private async startStreaming(deviceId: string, fixtureId: number): Promise<void> {
     void this.store.set(KEY, deviceId).catch(() => undefined);
-    const hide = this.messages.presentLoading('Loading');
-    const reply = await this.matches.getLumacastAPI(fixtureId, deviceId);
-    hide();
+    const send = () => {
+      const hide = this.messages.presentLoading('Loading');
+      return this.matches.getLumacastAPI(fixtureId, deviceId).finally(hide);
+    };
+    const reply = await this.changes.send(send);
+    if (!reply) return;
     if (!failed(reply)) void this.messages.tell('Success', 'Data Saved Successfully');
     else this.messages.showError('Oops!!!', reply.reason || 'we are unable to load Lumacast API, please try again');
   }

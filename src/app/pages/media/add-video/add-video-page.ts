@@ -30,7 +30,7 @@ export interface MediaDetailsResult {
         <app-field class="half" label="Ball Number:" type="number" [(value)]="ballNumber" />
       </section>
     </ion-content>
-    <app-save-bar text="Next" [save]="saveData" />
+    <app-save-bar text="Next" [save]="saveData" [unsaved]="isChanged()" />
   `,
 })
 export class AddVideoPage {
@@ -49,6 +49,11 @@ export class AddVideoPage {
   protected readonly team = linkedSignal(() => this.scoringData()?.teamId ?? this.teams().teamOne);
   protected readonly overNumber = linkedSignal(() => this.scoringData()?.over ?? null);
   protected readonly ballNumber = linkedSignal(() => this.scoringData()?.ball ?? null);
+
+  protected readonly isChanged = computed(() => {
+    const { teamId = this.teams().teamOne, over = null, ball = null } = this.scoringData() ?? {};
+    return this.team() !== teamId || this.overNumber() !== over || this.ballNumber() !== ball;
+  });
 
   protected readonly saveData = () => {
     this.close({ teamId: this.team(), overNumber: this.overNumber(), ballNumber: this.ballNumber() });

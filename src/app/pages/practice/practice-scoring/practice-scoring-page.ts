@@ -203,7 +203,7 @@ export class PracticeScoringPage implements OnInit {
   }
 
   protected async addComments(): Promise<void> {
-    const batsmanName = this.session.nameOf(this.session.book().striker);
+    const batsmanName = this.session.plainNameOf(this.session.book().striker);
     const comment = await this.pages.ask('ScoringCommentsPage', { data: 'practiceMatch', batsmanName });
     if (comment) this.session.comment(comment.comments);
   }

@@ -104,6 +104,11 @@ export class ScoredSession implements OnDestroy {
     if (!hasUnsent(this.copy())) this.letGo();
   }
 
+  /** For comments, in which the id that tells namesakes apart would be read by everybody. */
+  plainNameOf(player: PlayerId): string {
+    return this.players()[player] ?? '';
+  }
+
   nameOf(player: PlayerId): string {
     return this.names()[player] ?? '';
   }
