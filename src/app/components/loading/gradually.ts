@@ -14,7 +14,7 @@ export function gradually<Row>(rows: Signal<readonly Row[]>, row: string, atOnce
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const room = linkedSignal<number, number>({
     source: () => rows().length,
-    computation: (length, before) => Math.max(atOnce, Math.min(before?.value ?? 0, length)),
+    computation: (length, before) => Math.max(atOnce, Math.min(before?.value ?? 0, length + MORE)),
   });
   const drawn = computed(() => (room() < rows().length ? rows().slice(0, room()) : rows()));
   afterRenderEffect((onCleanup) => {

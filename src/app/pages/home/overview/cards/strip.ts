@@ -33,6 +33,12 @@ import { arrowForward } from 'ionicons/icons';
       scroll-padding: 0 var(--gap);
       scrollbar-width: var(--swiped-bar);
     }
+    /* Otherwise the cards would go back after a click on the scroll bar. */
+    @media (hover: hover) and (pointer: fine) {
+      .cards {
+        scroll-snap-type: none;
+      }
+    }
     button {
       flex: none;
       align-self: center;
