@@ -220,7 +220,8 @@ function readFixture(call: Call): Fixture {
   const before = sent.id('fixtureId') ? call.fixture(sent.id('fixtureId')) : sentBefore(call, plan);
   if (!before) return { ...newFixture(call), ...plan };
   const others = before.leagueId !== plan.leagueId || before.teamOne !== teamOne || before.teamTwo !== teamTwo;
-  if (before.matchId && others) throw new Refusal("This match has begun. Its teams can't be changed any more.");
+  if (before.matchId && others)
+    throw new Refusal("This match has begun. Its series and teams can't be changed any more.");
 
   // A match that will be played again gets a new date or time, and can then be set up again.
   const isMoved = before.day !== day || before.time !== plan.time;

@@ -24,7 +24,11 @@ export class PasswordDialog {
     const { userId, userName } = this.auth.user();
     if (!userId || !userName) return false;
     const send = ({ oldPassword: oldPwd = '', newPassword: newPwd = '' }: Record<string, string>) =>
-      this.changes.send(() => this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd }));
+      this.changes.send(() => {
+        // It also keeps the user from typing another password meanwhile, which wouldn't be sent.
+        const hide = this.messages.presentLoadingAfter(400, 'Loading...');
+        return this.match.changePasswordAPI({ clubId, userId, userName, oldPwd, newPwd }).finally(hide);
+      });
     let sent: ReturnType<typeof send> | undefined;
     // The dialog stays until the answer is there: otherwise Firefox doesn't offer to keep the new password.
     const check = async (typed: Record<string, string>) => {

@@ -53,13 +53,15 @@ import type { Load } from '../../state/load';
 })
 export class StaleNote {
   protected readonly icons = { refresh };
-  readonly load = input.required<Pick<Load<unknown>, 'stale' | 'isEmpty' | 'run'>>();
+  readonly load = input.required<Pick<Load<unknown>, 'stale' | 'isEmpty' | 'run' | 'runAnew'>>();
   protected readonly auth = inject(AuthProvider);
   private readonly pages = inject(Pages);
 
   /** The sign-in opens over the page. */
   protected async signIn() {
+    const { userId } = this.auth.user();
     await this.pages.ask('SignInPage');
-    void this.load().run();
+    // When somebody else has signed in, the old list may have been the former user's own.
+    void (userId === this.auth.user().userId ? this.load().run() : this.load().runAnew());
   }
 }

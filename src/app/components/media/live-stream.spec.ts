@@ -8,6 +8,7 @@ it.each([
   ['https://video.example/watch?v=a-B_9', `${SITE}/embed/a-B_9`],
   ['video.example/watch?x=1&v=ID&t=30', `${SITE}/embed/ID`],
   [`${SITE}/embed/ID?start=5`, `${SITE}/embed/ID?start=5`],
+  [` ${SITE.slice('https://'.length)}/live/ID`, `${SITE}/embed/ID`],
   ['https://login.example/embed/ID', ''],
   ['javascript:alert(1)//embed', ''],
   ['https://video.example/live', ''],

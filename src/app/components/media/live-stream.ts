@@ -6,6 +6,7 @@ import { SETTINGS } from '../../settings/settings';
  */
 export function liveStreamLink(link = ''): string {
   // Some links have no "https://".
+  const address = link.trim().replace(/^(https?:\/\/)?/i, 'https://');
   const video = /\bv=([\w-]+)/.exec(link)?.[1];
-  return playerOf(link) || (video ? `${SETTINGS.videoSiteUrl}/embed/${video}` : '');
+  return playerOf(address) || (video ? `${SETTINGS.videoSiteUrl}/embed/${video}` : '');
 }

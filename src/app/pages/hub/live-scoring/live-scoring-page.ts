@@ -79,6 +79,8 @@ export class LiveScoringPage {
   protected readonly tab = signal(0);
   /** Matches whose balls wait on this phone, maybe for months: nobody else would tell. */
   protected readonly unsent = signal<readonly LocalMatchRecord[]>([]);
+  /** True from the moment when the page comes into sight, also under a dialog. */
+  private readonly isShown = signal(false);
   protected readonly unsentNote = unsentNote;
   protected readonly icons = { unsent: cloudOfflineOutline };
 
@@ -106,14 +108,19 @@ export class LiveScoringPage {
     keepFresh(this.matches);
     // The balls of a match that was just left may still be on their way.
     effect(() => {
-      if (this.stored.changes() && this.pages.isInFront('LiveScoringPage')) void this.lookForUnsent();
+      this.stored.changes();
+      if (this.isShown()) void this.lookForUnsent();
     });
     void this.open();
   }
 
   ionViewWillEnter(): void {
-    void this.lookForUnsent();
+    this.isShown.set(true);
     void this.left.takeBack();
+  }
+
+  ionViewWillLeave(): void {
+    this.isShown.set(false);
   }
 
   private async lookForUnsent(): Promise<void> {

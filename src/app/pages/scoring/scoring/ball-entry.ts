@@ -9,7 +9,7 @@ import {
 } from '../../../cricket/delivery';
 import { type LiveFigures, liveFigures } from '../../../cricket/live-figures';
 import { milestone } from '../../../cricket/milestones';
-import { addBall } from '../../../cricket/scorebook';
+import { addBall, currentInnings, leaveInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { BallSender } from '../../../services/scoring/ball-sender';
@@ -88,11 +88,16 @@ export class BallEntry {
     return result && wicketDelivery(result, this.scored.book());
   }
 
-  /** Removes the newest ball, and the fillers after it when the over was ended early. */
+  /**
+   * Removes the newest ball, and the fillers after it when the over was ended early. When the innings has none, goes back to
+   * the one before.
+   */
   async undo(): Promise<void> {
     if (this.isBusy()) return;
     this.unfinished.update((count) => count + 1);
-    await Promise.all([this.live.undo(), pause(ONE_TAP)]);
+    const book = this.scored.book();
+    const takeBack = currentInnings(book).length ? this.live.undo() : this.live.enter(leaveInnings(book));
+    await Promise.all([takeBack, pause(ONE_TAP)]);
     this.unfinished.update((count) => count - 1);
   }
 

@@ -1,7 +1,7 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { inningsOf, inningsTotal } from '../../../cricket/innings';
 import { inningsScores, mayFollowOn, result } from '../../../cricket/result';
-import { continueInnings, leaveInnings, type Scorebook, startInnings } from '../../../cricket/scorebook';
+import { continueInnings, type Scorebook, startInnings } from '../../../cricket/scorebook';
 import { Messages } from '../../../navigation/messages';
 import { Pages } from '../../../navigation/pages';
 import { failed, given } from '../../../records/given';
@@ -49,10 +49,6 @@ export class InningsControl {
   /** "2X": goes on with the innings that was interrupted. */
   async continue(number: 1 | 2): Promise<void> {
     await this.live.enter(continueInnings(this.scored.book(), number));
-  }
-
-  async leave(): Promise<void> {
-    await this.live.enter(leaveInnings(this.scored.book()));
   }
 
   async askHowToEnd(): Promise<void> {

@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  effect,
-  type ElementRef,
-  inject,
-  Injector,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, output, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import {
   arrowUndoOutline,
@@ -106,7 +96,6 @@ export class ScoringBoard {
   protected readonly actions = inject(MatchActions);
   protected readonly par = inject(ParScore);
   private readonly toss = inject(Toss);
-  private readonly injector = inject(Injector);
   private readonly pages = inject(Pages);
 
   protected readonly logo = computed(() => {
@@ -178,14 +167,8 @@ export class ScoringBoard {
   /** The last ball of an over takes the keys away, and a keyboard's focus with them: the button in their place gets it. */
   protected async enter(key: RunKey): Promise<void> {
     await this.entry.tap(key);
-    const goOn = () => document.activeElement === document.body && findInSight('.prompt .next')?.focus();
-    afterNextRender(goOn, { injector: this.injector });
-  }
-
-  /** A disabled button would lose the focus, so a second tap is ignored here. */
-  protected undo(): void {
-    if (this.entry.isBusy()) return;
-    void (this.hasBalls() ? this.entry.undo() : this.innings.leave());
+    // The button takes the focus as soon as it takes taps.
+    setTimeout(() => document.activeElement === document.body && findInSight('.prompt .next')?.focus());
   }
 
   /** How many letters its longest word has. */
