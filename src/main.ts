@@ -1,6 +1,5 @@
 import { ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { iosTransitionAnimation } from '@ionic/core/components';
 import { AppRoot } from './app/shell/app-root';
 import { BareLinks } from './app/shell/bare-links';
 import { provideIonic } from './app/shell/ionic';
@@ -12,7 +11,6 @@ void bootstrapApplication(AppRoot, {
     { provide: ErrorHandler, useClass: BareLinks },
     provideIonic({
       mode: 'md',
-      navAnimation: iosTransitionAnimation,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       swipeBackEnabled: true,
       // Off, because the app handles the phone's back key itself.

@@ -28,6 +28,8 @@ import type { SideMenu } from './side-menu';
       <!-- Ionic looks for this id: while a dialog is open, screen readers must not read the pages below it. -->
       <ion-nav
         id="ion-view-container-root"
+        [animated]="!!pages.animation()"
+        [animation]="pages.animation()"
         [swipeGesture]="!unsaved.isThere()"
         (ionNavDidChange)="pages.forgetClosed()"
       />
@@ -104,6 +106,10 @@ export class AppRoot {
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);
+    void import('./page-animation').then(
+      ({ iosTransitionAnimation }) => this.pages.animation.set(iosTransitionAnimation),
+      () => undefined,
+    );
     await keepWholeApp();
     void import('../pages/practice/practice-scoring/left-sessions').then(
       ({ LeftSessions }) => this.injector.get(LeftSessions).send(),

@@ -41,7 +41,12 @@ export function standsInTab(): boolean {
   selector: 'app-tab-page',
   imports: [IonNav, StatusCard],
   template: `
-    <ion-nav [swipeGesture]="false" (ionNavDidChange)="pages.forgetClosed()" />
+    <ion-nav
+      [animated]="!!pages.animation()"
+      [animation]="pages.animation()"
+      [swipeGesture]="false"
+      (ionNavDidChange)="pages.forgetClosed()"
+    />
     <app-status-card [load]="page" />
   `,
   styles: `
