@@ -104,13 +104,17 @@ export function takeEdited(
 }
 
 /**
- * This phone's balls, `device`, that another one has scored as well, so that they are in `merged` twice. A wide doesn't
- * tell, since the ball that is bowled again has the same number; nor does a forgotten ball that was added later.
+ * Whether the ball's number tells if two phones have scored it. A wide's doesn't, since the ball that is bowled again has
+ * the same one; nor does that of a forgotten ball that was added later.
  */
+export const hasOwnNumber = ({ ballType, ballRequestFrom }: BallRecord) =>
+  ballRule(ballType).inOver && ballRequestFrom !== 'AddBallApp';
+
+/** This phone's balls, `device`, that another one has scored as well, so that they are in `merged` twice. */
 export function scoredTwice(merged: readonly BallRecord[], device: readonly StoredBall[]): BallRecord[] {
   const isOwn = new Set(device.map((ball) => keyOf(readBall(ball))));
   const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
-  const counted = merged.filter((ball) => ballRule(ball.ballType).inOver && ball.ballRequestFrom !== 'AddBallApp');
+  const counted = merged.filter(hasOwnNumber);
   const others = new Set(counted.filter((ball) => !isOwn.has(keyOf(ball))).map(placeOf));
   return counted.filter((ball) => isOwn.has(keyOf(ball)) && others.has(placeOf(ball)));
 }

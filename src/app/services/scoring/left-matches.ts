@@ -14,8 +14,8 @@ export class LeftMatches {
   private readonly writers = inject(Writers);
 
   /**
-   * The matches with unsent balls. Those that were open since the last start of the app go on sending them. For others only
-   * their scorer can decide: another phone may have scored the same balls.
+   * The matches with unsent balls. Those that were scored since the last start of the app go on sending them. For others
+   * only their scorer can decide: another phone may have scored the same balls.
    */
   async unsent(): Promise<LocalMatchRecord[]> {
     const matches = await this.stored.all();

@@ -664,7 +664,7 @@ describe('a match being scored', () => {
   });
 
   it.each([
-    ['forgets them for good', '4', false],
+    ['forgets them for good', '4 WD', false],
     ['offers them again, since it alone has the second one', '4 6', true],
   ])(
     'when another phone has scored an unsent ball, too, and the scorer wants none, it %s',

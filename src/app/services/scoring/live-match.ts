@@ -3,7 +3,15 @@ import type { BallRecord } from '../../cricket/ball-record';
 import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/chosen-crease';
 import { replaceBalls, undo } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
-import { inPlayOrder, markSaved, mergeDevice, scoredTwice, type StoredBall, unsavedBalls } from '../../cricket/saving';
+import {
+  hasOwnNumber,
+  inPlayOrder,
+  markSaved,
+  mergeDevice,
+  scoredTwice,
+  type StoredBall,
+  unsavedBalls,
+} from '../../cricket/saving';
 import { openScorebook, type Scorebook, startInnings } from '../../cricket/scorebook';
 import { connectionType } from '../../device/connectivity';
 import { Messages } from '../../navigation/messages';
@@ -152,13 +160,15 @@ export class LiveMatch implements OnDestroy {
     const phoneBalls = (found.balls ?? []).map((ball) => this.details.withIds(ball));
     const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
     let balls = joined(phoneBalls);
+    const unsent = unsavedBalls(balls);
     const twice = scoredTwice(balls, phoneBalls);
-    if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
+    if (!serviceBalls || !unsent.length) this.others.tellOfTwice(twice);
     else if (!(await wantsUnsaved(unsavedBalls(twice).length > 0)))
       balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
     // When another phone has scored all unsent balls, too, and their scorer gives them up, they leave the device at once.
     // Else it would offer them again at each start.
-    const isReplaced = !!unsavedBalls(twice).length && unsavedBalls(twice).length === unsavedBalls(phoneBalls).length;
+    const othersHaveAll =
+      !!unsavedBalls(twice).length && unsavedBalls(twice).length === unsent.filter(hasOwnNumber).length;
     if (!isOurs()) return false;
 
     isOpening = false;
@@ -167,7 +177,7 @@ export class LiveMatch implements OnDestroy {
     if (found.changes.length) this.others.tellOfChanges(asLeft, this.info()!);
     // Stores the match, so that it can be opened without a network. Unsent balls may be in the app's memory only, when the
     // device was full until now.
-    if (this.unsaved() || isReplaced) void this.keep(true);
+    if (this.unsaved() || othersHaveAll) void this.keep(true);
     else void this.stored.keepRead(this.record()).catch(() => undefined);
     this.outbox.isOpen = true;
     this.outbox.sendRest();

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import type { BallRecord } from '../../../cricket/ball-record';
 import { placeBall } from '../../../cricket/corrections';
 import {
   type Delivery,
@@ -40,15 +41,15 @@ export class BallEntry {
   /** How many balls are being entered: who copies a paper scorebook taps the next one before the last one is stored. */
   private readonly unfinished = signal(0);
   readonly isBusy = computed(() => this.unfinished() > 0);
-  /** True until the scorer has told where the newest ball went, or has skipped this. The next ball has to wait. */
-  private isPlacing = false;
+  /** The ball of which the scorer still has to tell where it went, or to skip this. The next ball has to wait. */
+  private unplaced?: BallRecord;
   /** The key that was tapped within the last `ONE_BALL`: another tap on it is the second half of a double tap. */
   private justTapped?: RunKey;
   private forgetting?: ReturnType<typeof setTimeout>;
 
   async tap(key: RunKey): Promise<void> {
     // On a slow phone the keys may still be there after the last ball of an over.
-    if (key === this.justTapped || this.isPlacing || this.scored.prompt() !== 'keys') return;
+    if (key === this.justTapped || this.unplaced || this.scored.prompt() !== 'keys') return;
     this.justTapped = key;
     clearTimeout(this.forgetting);
     this.forgetting = setTimeout(() => (this.justTapped = undefined), ONE_BALL);
@@ -108,14 +109,14 @@ export class BallEntry {
     const { disableDirections, disablePitchMap } = this.preferences.chosen();
     const disableWagonWheel = disableDirections || !hasDirection(delivery);
     const isPlaced = !disableWagonWheel || !disablePitchMap;
-    this.isPlacing = isPlaced;
+    if (isPlaced) this.unplaced = ball;
     this.unfinished.update((count) => count + 1);
     try {
       const isStored = this.live.enter(book, { isUnfinished: isPlaced });
       await Promise.all([isStored, pause(pauseBefore(this.scored.prompt()))]);
       if (isPlaced) await this.place(ball.clientId, { disableWagonWheel, disablePitchMap });
     } finally {
-      if (isPlaced) this.isPlacing = false;
+      if (this.unplaced === ball) this.unplaced = undefined;
       this.unfinished.update((count) => count - 1);
     }
     await this.celebrate(liveFigures(before), ball);
@@ -128,6 +129,7 @@ export class BallEntry {
    */
   private async place(clientId: number, stages: { disableWagonWheel: boolean; disablePitchMap: boolean }) {
     const placement = await this.pages.ask('ScoringPitchDirectionPage', stages, 'fullscreen-modal');
+    this.unplaced = undefined;
     if (placement) {
       const { direction, pitchMapData: pitchMap } = placement;
       await this.live.enter(placeBall(this.scored.book(), clientId, { direction, pitchMap }));
