@@ -104,20 +104,40 @@ export function takeEdited(
 }
 
 /**
- * Whether the ball's number tells if two phones have scored it. A wide's doesn't, since the ball that is bowled again has
- * the same one; nor does that of a forgotten ball that was added later.
+ * This phone's balls, `device`, that another one has scored as well, so that they are in `merged` twice. A wide doesn't
+ * tell, since the ball that is bowled again has the same number; nor does a forgotten ball that was added later.
  */
-export const hasOwnNumber = ({ ballType, ballRequestFrom }: BallRecord) =>
-  ballRule(ballType).inOver && ballRequestFrom !== 'AddBallApp';
-
-/** This phone's balls, `device`, that another one has scored as well, so that they are in `merged` twice. */
 export function scoredTwice(merged: readonly BallRecord[], device: readonly StoredBall[]): BallRecord[] {
-  const isOwn = new Set(device.map((ball) => keyOf(readBall(ball))));
-  const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
+  const isOwn = ownOf(device);
   const counted = merged.filter(hasOwnNumber);
-  const others = new Set(counted.filter((ball) => !isOwn.has(keyOf(ball))).map(placeOf));
-  return counted.filter((ball) => isOwn.has(keyOf(ball)) && others.has(placeOf(ball)));
+  const others = new Set(counted.filter((ball) => !isOwn(ball)).map(placeOf));
+  return counted.filter((ball) => isOwn(ball) && others.has(placeOf(ball)));
 }
+
+/**
+ * Whether other phones have scored all unsent balls of this one as well; its own balls in `merged` are `device`. For a wide
+ * they need a wide with the same number, and for two of them two.
+ */
+export function othersHaveAll(merged: readonly BallRecord[], device: readonly StoredBall[]): boolean {
+  const kindOf = (ball: BallRecord) => placeOf(ball) + (hasOwnNumber(ball) ? '' : ball.ballType);
+  const isOwn = ownOf(device);
+  const others = merged.filter((ball) => !isOwn(ball)).map(kindOf);
+  const unsent = unsavedBalls(merged);
+  const matching = unsent.filter((ball) => {
+    const place = others.indexOf(kindOf(ball));
+    return place >= 0 && others.splice(place, 1);
+  });
+  return unsent.length > 0 && matching.length === unsent.length;
+}
+
+function ownOf(device: readonly StoredBall[]) {
+  const keys = new Set(device.map((ball) => keyOf(readBall(ball))));
+  return (ball: BallRecord) => keys.has(keyOf(ball));
+}
+
+const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
+const hasOwnNumber = ({ ballType, ballRequestFrom }: BallRecord) =>
+  ballRule(ballType).inOver && ballRequestFrom !== 'AddBallApp';
 
 /**
  * Writes the service's `ids` into the records `sent`, in the same order; an empty id means "not saved". A record that

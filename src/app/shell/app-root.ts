@@ -1,4 +1,13 @@
-import { afterNextRender, Component, ElementRef, inject, Injector, viewChild, ViewContainerRef } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { sideways } from '../components/tabs/swipe';
@@ -30,7 +39,7 @@ import type { SideMenu } from './side-menu';
         id="ion-view-container-root"
         [animated]="!!pages.animation()"
         [animation]="pages.animation()"
-        [swipeGesture]="!unsaved.isThere()"
+        [swipeGesture]="followsFinger()"
         (ionNavDidChange)="pages.forgetClosed()"
       />
     </ion-app>
@@ -38,7 +47,7 @@ import type { SideMenu } from './side-menu';
 })
 export class AppRoot {
   protected readonly pages = inject(Pages);
-  protected readonly unsaved = inject(Unsaved);
+  private readonly unsaved = inject(Unsaved);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly backStack = inject(BackStack);
@@ -50,6 +59,11 @@ export class AppRoot {
   private readonly main = viewChild.required<IonNav, ElementRef<HTMLElement>>(IonNav, { read: ElementRef });
   private readonly place = viewChild.required('drawer', { read: ViewContainerRef });
   private drawer?: Promise<SideMenu>;
+  /**
+   * Whether a swipe from the edge moves the page along. A page that closes in this way can't ask before it loses a form,
+   * and without its animation it would close at the slightest move. Then only a whole swipe counts, as "back".
+   */
+  protected readonly followsFinger = computed(() => !!this.pages.animation() && !this.unsaved.isThere());
 
   constructor() {
     this.pages.openMenu = async () => {
@@ -63,17 +77,12 @@ export class AppRoot {
     });
   }
 
-  /**
-   * A page that closes by a swipe can't ask before it loses a form. While a form is unsaved, a swipe therefore counts
-   * as "back".
-   */
   private swipeBack(): boolean {
-    const asks = this.unsaved.isThere();
-    if (asks)
-      void this.nav()
-        .canGoBack()
-        .then((isOverAnother) => isOverAnother && this.pages.back());
-    return asks;
+    if (this.followsFinger()) return false;
+    void this.nav()
+      .canGoBack()
+      .then((isOverAnother) => isOverAnother && this.pages.back());
+    return true;
   }
 
   private async start() {
@@ -98,18 +107,18 @@ export class AppRoot {
   }
 
   /**
-   * Loads the code of the most used pages when nobody waits for anything, then all the rest, so that the app also opens
-   * offline. Balls of the nets that an earlier run has left are sent last: their code would delay a match that is opened
-   * at once.
+   * Loads how pages slide in. When nobody waits for anything, the code of the most used pages follows, then all the rest,
+   * so that the app also opens offline. Balls of the nets that an earlier run has left are sent last: their code would
+   * delay a match that is opened at once.
    */
   private async loadRest() {
-    await whenQuiet();
-    void this.overlays.load().catch(() => undefined);
-    void this.loadDrawer().catch(() => undefined);
     void import('./page-animation').then(
       ({ iosTransitionAnimation }) => this.pages.animation.set(iosTransitionAnimation),
       () => undefined,
     );
+    await whenQuiet();
+    void this.overlays.load().catch(() => undefined);
+    void this.loadDrawer().catch(() => undefined);
     await keepWholeApp();
     void import('../pages/practice/practice-scoring/left-sessions').then(
       ({ LeftSessions }) => this.injector.get(LeftSessions).send(),

@@ -14,7 +14,7 @@ export class LeftMatches {
   private readonly writers = inject(Writers);
 
   /**
-   * The matches with unsent balls. Those that were scored since the last start of the app go on sending them. For others
+   * The matches with unsent balls. Those that were scored since the last start of the app go on sending them. About others
    * only their scorer can decide: another phone may have scored the same balls.
    */
   async unsent(): Promise<LocalMatchRecord[]> {

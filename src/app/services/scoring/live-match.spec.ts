@@ -664,21 +664,22 @@ describe('a match being scored', () => {
   });
 
   it.each([
-    ['forgets them for good', '4 WD', false],
-    ['offers them again, since it alone has the second one', '4 6', true],
+    ['forgets them for good', '4 WD', '4 WD', false],
+    ['offers them again, since it alone has the six', '4 6', '4', true],
+    ['offers them again, since it alone has the second wide', '4 WD WD', '4 WD', true],
   ])(
     'when another phone has scored an unsent ball, too, and the scorer wants none, it %s',
-    async (_, unsent, asked) => {
+    async (_, unsent, elsewhere, asked) => {
       await Promise.all([tap('1'), later(5)]);
       service.troubles = ['offline'];
       await Promise.all([tap(unsent), later(1)]);
       service.troubles = [undefined];
-      const four = live.book()!.balls[1]!;
-      service.save({ ...four, clientId: four.clientId + 500 });
+      const others = live.book()!.balls.slice(1, 1 + elsewhere.split(' ').length);
+      for (const ball of others) service.save({ ...ball, clientId: ball.clientId + 500 });
       expect(await phone.start(service, false)).toMatchObject({ asked: true });
       await later(1);
       expect(await phone.start(service, false)).toMatchObject({ asked });
-      expect(service.balls).toHaveLength(2);
+      expect(service.balls).toHaveLength(1 + others.length);
     },
   );
 

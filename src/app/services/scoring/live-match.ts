@@ -4,10 +4,10 @@ import { type ChosenCrease, chosenCrease, returnToCrease } from '../../cricket/c
 import { replaceBalls, undo } from '../../cricket/corrections';
 import { lastInnings } from '../../cricket/innings';
 import {
-  hasOwnNumber,
   inPlayOrder,
   markSaved,
   mergeDevice,
+  othersHaveAll,
   scoredTwice,
   type StoredBall,
   unsavedBalls,
@@ -160,15 +160,13 @@ export class LiveMatch implements OnDestroy {
     const phoneBalls = (found.balls ?? []).map((ball) => this.details.withIds(ball));
     const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
     let balls = joined(phoneBalls);
-    const unsent = unsavedBalls(balls);
     const twice = scoredTwice(balls, phoneBalls);
-    if (!serviceBalls || !unsent.length) this.others.tellOfTwice(twice);
+    // When others have all unsent balls, too, and their scorer gives them up, they leave the device at once. Else it would
+    // offer them again at each start.
+    const isReplaced = othersHaveAll(balls, phoneBalls);
+    if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
     else if (!(await wantsUnsaved(unsavedBalls(twice).length > 0)))
       balls = joined(phoneBalls.filter(({ isSaved }) => isSaved));
-    // When another phone has scored all unsent balls, too, and their scorer gives them up, they leave the device at once.
-    // Else it would offer them again at each start.
-    const othersHaveAll =
-      !!unsavedBalls(twice).length && unsavedBalls(twice).length === unsent.filter(hasOwnNumber).length;
     if (!isOurs()) return false;
 
     isOpening = false;
@@ -177,7 +175,7 @@ export class LiveMatch implements OnDestroy {
     if (found.changes.length) this.others.tellOfChanges(asLeft, this.info()!);
     // Stores the match, so that it can be opened without a network. Unsent balls may be in the app's memory only, when the
     // device was full until now.
-    if (this.unsaved() || othersHaveAll) void this.keep(true);
+    if (this.unsaved() || isReplaced) void this.keep(true);
     else void this.stored.keepRead(this.record()).catch(() => undefined);
     this.outbox.isOpen = true;
     this.outbox.sendRest();
