@@ -110,6 +110,8 @@ test('a picture of a ball stands in the gallery and with its ball, until it is d
   await expect(live.getByRole('img', { name: 'Picture of ball 0.3' })).toHaveCount(1);
 
   await openTab(page, 'Gallery');
+  // This button shows that the session was renewed. Only then may the picture be deleted.
+  await expect(gallery.getByRole('button', { name: 'Add Photos' })).toBeVisible();
   await picture.click();
   await gallery.getByRole('button', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Ok' }).click();

@@ -12,7 +12,7 @@ import {
 } from './corrections.ts';
 import { inningsTotal } from './innings.ts';
 import { standing } from './result.ts';
-import { markSaved, mergeDevice, readBalls, takeEdited, unsavedBalls } from './saving.ts';
+import { markSaved, mergeDevice, othersHaveAll, readBalls, takeEdited, unsavedBalls } from './saving.ts';
 import type { Scorebook } from './scorebook.ts';
 import { A, B, C, D, F, score, TWENTY20, X, Y } from './scoring.testing.ts';
 
@@ -43,6 +43,17 @@ describe('merging the device with the service', () => {
   it('drops balls whose deletion the service has not confirmed', () => {
     expect(mergeDevice([first, second, third], [first, second], [third])).toEqual([first, second]);
     expect(mergeDevice([first, second, third], [first, second, third], [third])).toEqual([first, second]);
+  });
+
+  it.each([
+    ['0 WD 4', 0, '0 WD 4', true],
+    ['0 WD 4', 0, '0 4', false],
+    ['0 WD WD', 2, '0 WD', false],
+    ['0 1 4', 1, '0 endOver', false],
+  ])('compares %s, of which %i are sent, with %s of another phone', (own, sent, elsewhere, hasAll) => {
+    const device = score(own).balls.map((ball, index) => ({ ...ball, isSaved: index < sent }));
+    const service = [...device.slice(0, sent), ...saved(score(elsewhere).balls)];
+    expect(othersHaveAll(mergeDevice(service, device, []), device)).toBe(hasAll);
   });
 
   it('reads them in the order of play, however they reached the service', () => {

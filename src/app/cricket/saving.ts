@@ -115,19 +115,23 @@ export function scoredTwice(merged: readonly BallRecord[], device: readonly Stor
 }
 
 /**
- * Whether other phones have scored all unsent balls of this one as well; its own balls in `merged` are `device`. For a wide
- * they need a wide with the same number, and for two of them two.
+ * Whether other phones have scored each unsent ball of this one, too. A wide's number doesn't tell, so they need as many
+ * wides with that number as this phone has.
  */
 export function othersHaveAll(merged: readonly BallRecord[], device: readonly StoredBall[]): boolean {
-  const kindOf = (ball: BallRecord) => placeOf(ball) + (hasOwnNumber(ball) ? '' : ball.ballType);
   const isOwn = ownOf(device);
-  const others = merged.filter((ball) => !isOwn(ball)).map(kindOf);
-  const unsent = unsavedBalls(merged);
-  const matching = unsent.filter((ball) => {
-    const place = others.indexOf(kindOf(ball));
-    return place >= 0 && others.splice(place, 1);
-  });
-  return unsent.length > 0 && matching.length === unsent.length;
+  const kinds = (balls: BallRecord[]) => balls.map(kindOf);
+  const own = kinds(merged.filter(isOwn));
+  const others = kinds(merged.filter((ball) => !isOwn(ball)));
+  const count = (list: string[], kind: string) => list.filter((other) => other === kind).length;
+  const unsent = kinds(unsavedBalls(merged));
+  return unsent.length > 0 && unsent.every((kind) => count(others, kind) >= count(own, kind));
+}
+
+/** Equal for two records of the same ball. When an over was ended early, fillers have the numbers of the missing balls. */
+function kindOf(ball: BallRecord): string {
+  const isDelivery = hasOwnNumber(ball) && ball.ballType !== 'Bowler Count Ball';
+  return placeOf(ball) + (isDelivery ? '' : ball.ballType + ball.outMethod);
 }
 
 function ownOf(device: readonly StoredBall[]) {

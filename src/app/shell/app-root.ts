@@ -60,8 +60,8 @@ export class AppRoot {
   private readonly place = viewChild.required('drawer', { read: ViewContainerRef });
   private drawer?: Promise<SideMenu>;
   /**
-   * Whether a swipe from the edge moves the page along. A page that closes in this way can't ask before it loses a form,
-   * and without its animation it would close at the slightest move. Then only a whole swipe counts, as "back".
+   * Whether a page moves along with a swipe from the edge. Not while a form is unsaved: the page would close without
+   * asking. And not without the animation: it would close at the slightest move. Then only a whole swipe counts, as "back".
    */
   protected readonly followsFinger = computed(() => !!this.pages.animation() && !this.unsaved.isThere());
 
@@ -112,10 +112,11 @@ export class AppRoot {
    * delay a match that is opened at once.
    */
   private async loadRest() {
-    void import('./page-animation').then(
-      ({ iosTransitionAnimation }) => this.pages.animation.set(iosTransitionAnimation),
-      () => undefined,
-    );
+    if (!matchMedia('(prefers-reduced-motion: reduce)').matches)
+      void import('./page-animation').then(
+        ({ iosTransitionAnimation }) => this.pages.animation.set(iosTransitionAnimation),
+        () => undefined,
+      );
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);

@@ -666,7 +666,6 @@ describe('a match being scored', () => {
   it.each([
     ['forgets them for good', '4 WD', '4 WD', false],
     ['offers them again, since it alone has the six', '4 6', '4', true],
-    ['offers them again, since it alone has the second wide', '4 WD WD', '4 WD', true],
   ])(
     'when another phone has scored an unsent ball, too, and the scorer wants none, it %s',
     async (_, unsent, elsewhere, asked) => {

@@ -161,8 +161,8 @@ export class LiveMatch implements OnDestroy {
     const joined = (own: typeof phoneBalls) => (serviceBalls ? mergeDevice(serviceBalls, own, this.deleted) : own);
     let balls = joined(phoneBalls);
     const twice = scoredTwice(balls, phoneBalls);
-    // When others have all unsent balls, too, and their scorer gives them up, they leave the device at once. Else it would
-    // offer them again at each start.
+    // When other phones have all unsent balls, too, and the scorer doesn't want them, this phone forgets them at once.
+    // Otherwise it would offer them at each start.
     const isReplaced = othersHaveAll(balls, phoneBalls);
     if (!serviceBalls || !unsavedBalls(balls).length) this.others.tellOfTwice(twice);
     else if (!(await wantsUnsaved(unsavedBalls(twice).length > 0)))
