@@ -47,7 +47,7 @@ describe('merging the device with the service', () => {
 
   it.each([
     ['0 WD 4', 0, '0 WD 4', true],
-    ['0 WD 4', 0, '0 4', false],
+    ['0 WD 4', 0, '0 WD 1', false],
     ['0 WD WD', 2, '0 WD', false],
     ['0 1 4', 1, '0 endOver', false],
   ])('compares %s, of which %i are sent, with %s of another phone', (own, sent, elsewhere, hasAll) => {

@@ -109,29 +109,24 @@ export function takeEdited(
  */
 export function scoredTwice(merged: readonly BallRecord[], device: readonly StoredBall[]): BallRecord[] {
   const isOwn = ownOf(device);
-  const counted = merged.filter(hasOwnNumber);
+  const counted = merged.filter((ball) => ballRule(ball.ballType).inOver && ball.ballRequestFrom !== 'AddBallApp');
   const others = new Set(counted.filter((ball) => !isOwn(ball)).map(placeOf));
   return counted.filter((ball) => isOwn(ball) && others.has(placeOf(ball)));
 }
 
 /**
- * Whether other phones have scored each unsent ball of this one, too. A wide's number doesn't tell, so they need as many
- * wides with that number as this phone has.
+ * Whether other phones have scored each unsent ball of this one, too, and with the same result. When two wides have the
+ * same number here, they need two as well.
  */
 export function othersHaveAll(merged: readonly BallRecord[], device: readonly StoredBall[]): boolean {
   const isOwn = ownOf(device);
-  const kinds = (balls: BallRecord[]) => balls.map(kindOf);
+  const kinds = (balls: BallRecord[]) =>
+    balls.map((ball) => [placeOf(ball), ball.ballType, ball.outMethod, whole(ball.runs)].join());
   const own = kinds(merged.filter(isOwn));
   const others = kinds(merged.filter((ball) => !isOwn(ball)));
   const count = (list: string[], kind: string) => list.filter((other) => other === kind).length;
   const unsent = kinds(unsavedBalls(merged));
   return unsent.length > 0 && unsent.every((kind) => count(others, kind) >= count(own, kind));
-}
-
-/** Equal for two records of the same ball. When an over was ended early, fillers have the numbers of the missing balls. */
-function kindOf(ball: BallRecord): string {
-  const isDelivery = hasOwnNumber(ball) && ball.ballType !== 'Bowler Count Ball';
-  return placeOf(ball) + (isDelivery ? '' : ball.ballType + ball.outMethod);
 }
 
 function ownOf(device: readonly StoredBall[]) {
@@ -140,8 +135,6 @@ function ownOf(device: readonly StoredBall[]) {
 }
 
 const placeOf = ({ inningsNumber, over, ball }: BallRecord) => [inningsNumber, over, ball].join();
-const hasOwnNumber = ({ ballType, ballRequestFrom }: BallRecord) =>
-  ballRule(ballType).inOver && ballRequestFrom !== 'AddBallApp';
 
 /**
  * Writes the service's `ids` into the records `sent`, in the same order; an empty id means "not saved". A record that
