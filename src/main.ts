@@ -1,6 +1,7 @@
 import { ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { AppRoot } from './app/shell/app-root';
+import { iosTransitionAnimation } from '@ionic/core/components';
+import { AppRoot, pagesSlide } from './app/shell/app-root';
 import { BareLinks } from './app/shell/bare-links';
 import { provideIonic } from './app/shell/ionic';
 
@@ -11,7 +12,8 @@ void bootstrapApplication(AppRoot, {
     { provide: ErrorHandler, useClass: BareLinks },
     provideIonic({
       mode: 'md',
-      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      navAnimation: iosTransitionAnimation,
+      animated: pagesSlide,
       swipeBackEnabled: true,
       // Off, because the app handles the phone's back key itself.
       hardwareBackButton: false,

@@ -1,6 +1,5 @@
 import { globSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
-import { hasOwnExports } from './own-exports.mjs';
 
 /**
  * Puts the code that the app loads later into a few files. A file keeps its name while its content stays the same.
@@ -73,6 +72,6 @@ async function importedAtStart(esbuild) {
   if (!built) return { files: [], packages: [] };
   const { inputs, outputs } = built.metafile;
   const imports = Object.values(outputs).flatMap((output) => output.imports);
-  const packages = imports.filter(({ kind, path }) => kind === 'import-statement' && !hasOwnExports(path));
+  const packages = imports.filter(({ kind, path }) => kind === 'import-statement' && path !== 'ionicons/icons');
   return { files: Object.keys(inputs), packages: [...new Set(packages.map(({ path }) => path))] };
 }

@@ -27,6 +27,9 @@ import { NetworkProvider } from '../state/network-provider';
 import { PAGES } from './page-registry';
 import type { SideMenu } from './side-menu';
 
+/** Pages slide in, unless the phone is set to move nothing. */
+export const pagesSlide = !matchMedia('(prefers-reduced-motion: reduce)').matches;
+
 /** The frame of the app: the drawer, and the navigator with all pages. */
 @Component({
   selector: 'app-root',
@@ -35,13 +38,7 @@ import type { SideMenu } from './side-menu';
     <ion-app>
       <ng-container #drawer />
       <!-- Ionic looks for this id: while a dialog is open, screen readers must not read the pages below it. -->
-      <ion-nav
-        id="ion-view-container-root"
-        [animated]="!!pages.animation()"
-        [animation]="pages.animation()"
-        [swipeGesture]="followsFinger()"
-        (ionNavDidChange)="pages.forgetClosed()"
-      />
+      <ion-nav id="ion-view-container-root" [swipeGesture]="followsFinger()" (ionNavDidChange)="pages.forgetClosed()" />
     </ion-app>
   `,
 })
@@ -63,7 +60,7 @@ export class AppRoot {
    * Whether a page moves along with a swipe from the edge. Not while a form is unsaved: the page would close without
    * asking. And not without the animation: it would close at the slightest move. Then only a whole swipe counts, as "back".
    */
-  protected readonly followsFinger = computed(() => !!this.pages.animation() && !this.unsaved.isThere());
+  protected readonly followsFinger = computed(() => pagesSlide && !this.unsaved.isThere());
 
   constructor() {
     this.pages.openMenu = async () => {
@@ -107,16 +104,11 @@ export class AppRoot {
   }
 
   /**
-   * Loads how pages slide in. When nobody waits for anything, the code of the most used pages follows, then all the rest,
-   * so that the app also opens offline. Balls of the nets that an earlier run has left are sent last: their code would
-   * delay a match that is opened at once.
+   * Loads the code of the most used pages when nobody waits for anything, then all the rest, so that the app also opens
+   * offline. Balls of the nets that an earlier run has left are sent last: their code would delay a match that is opened
+   * at once.
    */
   private async loadRest() {
-    if (!matchMedia('(prefers-reduced-motion: reduce)').matches)
-      void import('./page-animation').then(
-        ({ iosTransitionAnimation }) => this.pages.animation.set(iosTransitionAnimation),
-        () => undefined,
-      );
     await whenQuiet();
     void this.overlays.load().catch(() => undefined);
     void this.loadDrawer().catch(() => undefined);

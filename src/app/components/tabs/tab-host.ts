@@ -41,12 +41,7 @@ export function standsInTab(): boolean {
   selector: 'app-tab-page',
   imports: [IonNav, StatusCard],
   template: `
-    <ion-nav
-      [animated]="!!pages.animation()"
-      [animation]="pages.animation()"
-      [swipeGesture]="false"
-      (ionNavDidChange)="pages.forgetClosed()"
-    />
+    <ion-nav [swipeGesture]="false" (ionNavDidChange)="pages.forgetClosed()" />
     <app-status-card [load]="page" />
   `,
   styles: `
