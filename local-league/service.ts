@@ -3,7 +3,7 @@ import { AppFiles } from './http/app-files.ts';
 import type { Services } from './http/call.ts';
 import { leagueServer } from './http/server.ts';
 import { addFirstApplicants } from './league/applicants.ts';
-import { addFirstSessions, addMissingAttendance } from './league/first-sessions.ts';
+import { addFirstSessions } from './league/first-sessions.ts';
 import { addFirstPictures } from './league/gallery.ts';
 import { League } from './league/league.ts';
 import { Sessions } from './sessions.ts';
@@ -28,7 +28,7 @@ export async function startService({ port, host, dataFile, appFolder, fresh }: S
   if (isNew) {
     addFirstPictures(store);
     addFirstSessions(store);
-  } else addMissingAttendance(store);
+  }
   const sessions = new Sessions(store);
   await sessions.start();
   const league = new League(store);

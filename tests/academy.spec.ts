@@ -1,5 +1,3 @@
-import { PEOPLE } from '../local-league/people.ts';
-import { writeDevice } from './device.ts';
 import { expect, type Page, test } from './league.ts';
 import { answer, button, choose, menu, openPage, signIn, signInAgain, tap } from './steps.ts';
 
@@ -128,15 +126,11 @@ test('what is ticked on the grass is neither lost nor saved for another batch', 
     await arrived;
     await route.continue();
   });
-  // This morning an earlier version of the app has saved who was there.
-  const { userId } = PEOPLE.find(({ role }) => role === 'coach')!.user;
-  const day = new Date().toLocaleDateString('sv');
-  await writeDevice(page, 'attendance-1-11', { day, userId, present: [601] });
   await choose(page, 'Select Batch', 'Under 13');
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await expect(button(page, 'save')).toHaveCount(0);
   arrive(undefined);
-  await expect(foot).toContainText('31 Total 1 Present');
+  await expect(foot).toContainText('31 Total 0 Present');
   // Those who were saved today are ticked again, so that a latecomer can be added to them.
   await choose(page, 'Select Batch', 'Under 16');
   await expect(foot).toContainText('18 Total 3 Present');

@@ -135,10 +135,7 @@ export function pastLessons(program: Program): string[] {
   return lessons(program).filter((day) => day < dayFromToday(0));
 }
 
-/**
- * The ids of the players who came, by program, batch, day and coach. In older keys and in those of the first lessons the
- * coach is missing.
- */
+/** The ids of the players who came, by program, batch, day and coach. The keys of the first lessons have no coach. */
 export function attendance(store: Store) {
   return store.collection<number[]>('attendance');
 }

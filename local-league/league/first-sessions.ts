@@ -63,30 +63,16 @@ export function addFirstSessions(store: Store): void {
       }
     }
     addSession(store, PROGRAMS[0]!, [601, 602, 603, 604, 605], Date.now() - 20 * MINUTE, BEGUN);
-    hasFirstLists(store).set('', true);
   });
 }
 
-/** A league of an earlier version has no lists of its first lessons. It gets them once. */
-export function addMissingAttendance(store: Store): void {
-  if (hasFirstLists(store).get('')) return;
-  store.together(() => {
-    for (const program of PROGRAMS) for (const day of pastLessons(program)) addAttendance(store, program, day);
-    hasFirstLists(store).set('', true);
-  });
-}
-
-/** The lists alone don't tell it: in the first version a coach's own ones had the same keys. */
-const hasFirstLists = (store: Store) => store.collection<boolean>('first attendance');
-
-/** Four of five came. Delivers them by batch. What a coach has stored stays as it is. */
+/** Four of five came. Delivers them by batch. */
 function addAttendance(store: Store, { id, batches }: Program, day: string): number[][] {
   const came = (player: number) => choose([true, true, true, true, false], player * 31 + Number(day.slice(-2)), id + 3);
   const lists = attendance(store);
   return batches.map(({ batchId, players }) => {
     const present = players.filter(came);
-    const list = [id, batchId, day].join();
-    if (!lists.keys().some((key) => key.startsWith(list))) lists.set(list, present);
+    lists.set([id, batchId, day].join(), present);
     return present;
   });
 }

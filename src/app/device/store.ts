@@ -1,5 +1,4 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import { readReply } from '../records/reading';
 import { BrowserShelf } from './browser-shelf';
 import { FileShelf } from './file-shelf';
 import { platform } from './platform';
@@ -45,23 +44,11 @@ export class Store {
     return this.shelf.keys();
   }
 
-  /**
-   * A copy of what the service sent. When the device can't write or read it, nothing is reported.
-   * @param olderKey where earlier versions of the app have stored it: the first start after an update may be offline
-   */
-  copy<T>(key: string, olderKey?: string): Copy<T> {
+  /** A copy of what the service sent. When the device can't write or read it, nothing is reported. */
+  copy<T>(key: string): Copy<T> {
     return {
-      read: async () => {
-        const read = (key: string) => this.get<T>(key).catch(() => undefined);
-        const value = (await read(key)) ?? (olderKey ? await read(olderKey) : undefined);
-        // Earlier versions of the app stored the reply without reading it.
-        readReply(value);
-        return value;
-      },
-      write: async (value) => {
-        const written = this.set(key, value).then(() => (olderKey ? this.remove(olderKey) : undefined));
-        await written.catch(() => undefined);
-      },
+      read: () => this.get<T>(key).catch(() => undefined),
+      write: (value) => this.set(key, value).catch(() => undefined),
     };
   }
 

@@ -34,13 +34,12 @@ export class Draft<Entered> {
     // The user is known later when his session has ended and he signs in over the page.
     const wantedKey = computed(() => {
       const ownName = name();
-      return ownName === undefined ? undefined : `${this.owner()}-${clubId}-${ownName}`;
+      return ownName === undefined ? undefined : `draft-${this.auth.user().userId}-${clubId}-${ownName}`;
     });
     const open = async (key: string) => {
       await this.auth.settled();
       if (key !== wantedKey() || key === this.openKey()) return;
-      const stored =
-        (await this.read<Entered>(key)) ?? (await this.takeOlder<Entered>(`${this.owner()}-${name()}`, key));
+      const stored = await this.store.get<Entered>(key).catch(() => undefined);
       if (key !== wantedKey()) return;
       if (stored !== undefined) entries.restore(stored);
       this.openKey.set(key);
@@ -59,18 +58,6 @@ export class Draft<Entered> {
   async discard() {
     const key = this.openKey();
     if (key) await this.keep(key, undefined);
-  }
-
-  private readonly owner = () => `draft-${this.auth.user().userId}`;
-  private readonly read = <T>(key: string) => this.store.get<T>(key).catch(() => undefined);
-
-  /** Earlier versions of the app have stored drafts without the club. */
-  private async takeOlder<T>(olderKey: string, key: string): Promise<T | undefined> {
-    const stored = await this.read<T>(olderKey);
-    // The phone may close the app at any moment, so the new copy is written first.
-    const move = () => this.store.set(key, stored).then(() => this.store.remove(olderKey));
-    if (stored !== undefined) await move().catch(() => undefined);
-    return stored;
   }
 
   private async keep(key: string, entered: Entered | undefined) {

@@ -453,43 +453,18 @@ describe('a match being scored', () => {
     });
   });
 
-  it('still sends the changes that an earlier version of the app has left', async () => {
-    service.troubles = ['offline'];
-    await Promise.all([tap('1'), later(1)]);
-    const [players1, players2] = [Object.keys(INFO.players1), [...Object.keys(INFO.players2), '40']];
-    const changes = [
-      { update: { overs: '15' } },
-      { update: { players1, players2 }, names: { 40: 'Fay Dunn' } },
-      { update: { players1: players1.slice(0, -1), players2 } },
-    ];
-    phone.texts.set('scoring-8936-7-changes', JSON.stringify(changes));
-    service.info = { ...INFO, players2: { ...INFO.players2, 50: 'Gil Orr' } };
-    service.troubles = [undefined];
-    ({ live } = await phone.start(service));
-    await later(20);
-    expect(service.info).toMatchObject({ overs: '15', players2: { 40: 'Squad Player', 50: 'Gil Orr' } });
-    expect(Object.keys(service.info.players1)).toEqual(players1.slice(0, -1));
-  });
-
-  it('leaves changes that an earlier version can read, and reads them itself when others have changed more', async () => {
+  it('adds the changes that it has left to what others have changed meanwhile', async () => {
     service.troubles = ['offline'];
     const ira = typedIn(2, { newPlayerId: 1_700_000_000_001, firstName: 'Ira', lastName: 'Moss' } as NewPlayerRecord);
     for (const change of [{ tossWon: 2, battingFirst: 2 }, { joining: [ira] }, { leaving: ['1'] }])
       await Promise.all([live.change(change), later(0.1)]);
-    const [players1, players2] = [Object.keys(INFO.players2), Object.keys(INFO.players1).slice(1)];
-    expect(JSON.parse(phone.texts.get('scoring-8936-7-changes')!)).toMatchObject([
-      { update: { tossWon: 2, battingFirst: 2 } },
-      { update: { players1, players2: Object.keys(INFO.players1), newPlayers1: [ira.typedIn], newPlayers2: [] } },
-      { update: { players1: [...players1, `${ira.playerId}`], players2 }, names: { [ira.playerId]: 'Ira Moss' } },
-    ]);
-
     service.info = { ...INFO, players1: { ...INFO.players1, 50: 'Gil Orr' } };
     phone.texts.set('scoring-8936-7', JSON.stringify(service.info));
     service.troubles = [undefined];
     ({ live } = await phone.start(service));
     await later(20);
     expect(Object.values(service.info.players1)).toContain('Ira Moss');
-    expect(Object.keys(service.info.players2)).toEqual([...players2, '50']);
+    expect(Object.keys(service.info.players2)).toEqual([...Object.keys(INFO.players1).slice(1), '50']);
   });
 
   it('is listed once it was scored here, and deleted balls stay away', async () => {

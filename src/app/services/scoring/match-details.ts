@@ -15,7 +15,6 @@ import {
   withChange,
   withGivenIds,
 } from './match-changes';
-import { readChanges, storedChanges } from './old-changes';
 import type { Outbox } from './outbox';
 import { type MatchName, StoredMatches } from './stored-matches';
 
@@ -50,7 +49,7 @@ export class MatchDetails {
   open(name: MatchName, info: LiveMatchInfoRecord, changes: readonly MatchChange[]): void {
     this.name = name;
     this.serviceInfo.set(info);
-    this.waiting.set(readChanges(changes, info));
+    this.waiting.set(changes);
   }
 
   /** Takes new facts from the service. True when players who were typed in have got their ids. */
@@ -109,6 +108,6 @@ export class MatchDetails {
 
   private wait(changes: readonly MatchChange[]): Promise<void> {
     this.waiting.set(changes);
-    return this.stored.keepChanges(this.name, storedChanges(changes, this.serviceInfo()!));
+    return this.stored.keepChanges(this.name, changes);
   }
 }

@@ -42,7 +42,7 @@ export class MatchKit {
 
   /** The players who may still join the match; on a bad network the stored ones. */
   async squads(fixtureId: number, clubId = this.global.curClubId()): Promise<Delivered<LiveScoringSetupRecord>> {
-    const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${clubId}-${fixtureId}`, `squads-${fixtureId}`);
+    const copy = this.store.copy<LiveScoringSetupRecord>(`squads-${clubId}-${fixtureId}`);
     const asked = this.matches.getSetupLiveScoringTeams(fixtureId, clubId);
     const known = given(await soon(asked)) ? undefined : await copy.read();
     if (known) return known;

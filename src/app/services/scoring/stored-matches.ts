@@ -113,8 +113,7 @@ export class StoredMatches {
     );
   }
 
-  /** @param changes in the form of `storedChanges` */
-  keepChanges(name: MatchName, changes: readonly object[]): Promise<void> {
+  keepChanges(name: MatchName, changes: readonly MatchChange[]): Promise<void> {
     return this.store.set(changesKey(name), changes);
   }
 

@@ -18,7 +18,6 @@ import { PageHeader } from '../../../components/page-header';
 import { Row } from '../../../components/row';
 import { SearchField } from '../../../components/search-field';
 import { TitleCase } from '../../../components/text/title-case';
-import { Store } from '../../../device/store';
 import { Messages } from '../../../navigation/messages';
 import type { ProgramPlayer } from '../../../records/academy';
 import { readableNow, today } from '../../../records/dates';
@@ -52,7 +51,6 @@ export class AcademySessionAttendancePage {
   private readonly changes = inject(Changes);
   private readonly messages = inject(Messages);
   private readonly global = inject(GlobalProvider);
-  private readonly store = inject(Store);
 
   protected readonly academyFile = academyFile;
   protected readonly opened = signal(readableNow());
@@ -108,7 +106,7 @@ export class AcademySessionAttendancePage {
 
   /** Each save replaces the coach's list of the day, so a latecomer has to be added to those who came before him. */
   private async tickSaved(players: { batchId: Id; list: ProgramPlayer[] }) {
-    const kept = (await this.copy(players.batchId).read()) ?? (await this.olderCopy(players.batchId));
+    const kept = await this.copy(players.batchId).read();
     if (kept?.day !== today() || this.players() !== players) return;
     this.saved.set(kept.present.filter((id) => players.list.some(({ playerID }) => playerID === id)));
   }
@@ -117,15 +115,6 @@ export class AcademySessionAttendancePage {
   private copy(batchId: Id) {
     const batch = `${this.global.curClubId()}-${this.programId()}-${batchId}`;
     return this.auth.ownCopy<{ day: string; present: Id[] }>((userId) => `attendance-${batch}-${userId}`);
-  }
-
-  /** An earlier version of the app, maybe that of this morning, has stored one list for all coaches. */
-  private async olderCopy(batchId: Id) {
-    const key = `attendance-${this.programId()}-${batchId}`;
-    const kept = await this.store.copy<{ day: string; userId?: number; present: Id[] }>(key).read();
-    // After a reload of the page the user isn't known yet. Then it is the one who was signed in before.
-    const { userId = kept?.userId } = this.auth.user();
-    return kept?.userId === userId ? kept : undefined;
   }
 
   protected onAttendanceChange({ playerID }: ProgramPlayer) {

@@ -35,9 +35,9 @@ export interface KeptSession {
   balls: readonly PracticeBallRecord[];
   /** Balls that the coach has undone, but that the service may still have. */
   deleted: readonly PracticeBallRecord[];
-  /** The day on which it was stored. Older copies have none. */
-  day?: string;
-  /** The coach. Older copies have none. */
+  /** The day on which it was stored. */
+  day: string;
+  /** The coach. */
   userId?: number;
 }
 

@@ -94,13 +94,7 @@ export class PracticeSessionScoringListPage {
       if (programId === undefined || !this.mayScore()) return undefined;
       return this.match.getPracticeSessionsList(programId, 'inprogress');
     },
-    () => {
-      const programId = this.programId();
-      return this.store.copy(
-        `scoring-sessions-${this.global.curClubId()}-${programId}`,
-        `scoring-sessions-${programId}`,
-      );
-    },
+    () => this.store.copy(`scoring-sessions-${this.global.curClubId()}-${this.programId()}`),
     'we are unable to load the Sessions List, please try again',
   ).follow();
 

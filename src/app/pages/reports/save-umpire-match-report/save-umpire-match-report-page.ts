@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { CollapsibleCard } from '../../../components/collapsible-card';
@@ -69,7 +69,7 @@ const GROUND_RATINGS = ratings('Very Satisfied', 'Satisfied', 'Somewhat Satisfie
   templateUrl: './save-umpire-match-report-page.html',
   styleUrl: './save-umpire-match-report-page.css',
 })
-export class SaveUmpireMatchReportPage {
+export class SaveUmpireMatchReportPage implements OnInit {
   /** Unset when the report is opened from the fixture: its match may not exist yet. */
   readonly matchIdDetails = input<number>();
   /** A report that is opened from the match has this id too: the draft is found in both places. */
