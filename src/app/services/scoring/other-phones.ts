@@ -8,7 +8,8 @@ import { MatchProvider } from '../match-provider';
 import { letters } from './match-changes';
 
 /** What somebody has to know before he saves balls that another phone has scored, too. */
-export const COUNT_TWICE = 'Another phone has scored the same balls: if you save these, they count twice.';
+export const COUNT_TWICE =
+  'Another phone has scored some or all of these balls, too: if you save those, they count twice.';
 
 /** Tells the scorer what other phones have done to his match. */
 export class OtherPhones {

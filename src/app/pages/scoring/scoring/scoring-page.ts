@@ -100,7 +100,7 @@ export class ScoringPage implements OnInit {
     await this.preferences.read();
     // When the question is closed without an answer, no ball is lost.
     const wantsUnsaved = async (isTwice: boolean) => {
-      const question = 'There are some unsaved balls, Do you want to Save or Discard?';
+      const question = 'There are some unsaved balls, Do you want to Save or Discard? "No" discards them.';
       const warning = isTwice ? ` ${COUNT_TWICE}` : '';
       return (await this.messages.decide('Save Local Balls', question + warning)) !== false;
     };
