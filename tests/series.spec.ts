@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { holdBack, menu, pause, signIn } from './steps.ts';
+import { holdBack, menu, pause, signIn, swipe } from './steps.ts';
 
 const alert = (page: Page) => page.getByRole('alertdialog');
 const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
@@ -37,6 +37,18 @@ test.describe('Series', () => {
     await select(page).selectOption('One Day Plate');
     await expect(page.getByRole('tab', { selected: true })).toHaveText(['Info']);
     await expect(page.getByRole('heading', { level: 1 })).toHaveText(['One Day Plate']);
+  });
+
+  test('stay open when a swipe closes a list inside them', async ({ page }) => {
+    // Only with animations does a page move along with the finger.
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
+    await page.goto('/series');
+    await page.getByRole('button', { name: 'More Floodlit Shield' }).click();
+    await page.getByRole('button', { name: /Wickets$/ }).click();
+    await expect(page.getByRole('heading', { name: 'Bowling', level: 1 })).toBeVisible();
+    await swipe(page, 5, 300);
+    await expect(page).toHaveURL(/\/series-info\?/);
+    await expect(page.getByRole('tab', { selected: true })).toHaveText(['Info']);
   });
 
   test('never show their table under the name of another', async ({ page }) => {

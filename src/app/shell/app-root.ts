@@ -58,9 +58,10 @@ export class AppRoot {
   private drawer?: Promise<SideMenu>;
   /**
    * Whether a page moves along with a swipe from the edge. Not while a form is unsaved: the page would close without
-   * asking. And not without the animation: it would close at the slightest move. Then only a whole swipe counts, as "back".
+   * asking. Not inside a tab: the page around all tabs would close. And not without the animation: it would close at the
+   * slightest move. Then only a whole swipe counts, as "back".
    */
-  protected readonly followsFinger = computed(() => pagesSlide && !this.unsaved.isThere());
+  protected readonly followsFinger = computed(() => pagesSlide && !this.pages.isInTab() && !this.unsaved.isThere());
 
   constructor() {
     this.pages.openMenu = async () => {
@@ -78,7 +79,7 @@ export class AppRoot {
     if (this.followsFinger()) return false;
     void this.nav()
       .canGoBack()
-      .then((isOverAnother) => isOverAnother && this.pages.back());
+      .then((isOverAnother) => (isOverAnother || this.pages.isInTab()) && this.pages.back());
     return true;
   }
 
