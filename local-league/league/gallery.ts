@@ -1,5 +1,5 @@
 import type { PhotoRecord, VideoRecord } from '../../src/app/records/media.ts';
-import { scene } from '../pictures/scenes.ts';
+import { squareScene } from '../pictures/scenes.ts';
 import type { Store, StoredFile } from '../store.ts';
 
 /** A picture or video that somebody sent, with the ids of its ball, team and player; 0 for none. */
@@ -30,7 +30,7 @@ export function addFirstPictures(store: Store): void {
   store.together(() => {
     for (const [matchId, teamId, overNum, ballNum, name, title] of pictures) {
       const place = { matchId, teamId, playerId: 0, overNum, ballNum };
-      const bytes = Buffer.from(scene(name)!);
+      const bytes = Buffer.from(squareScene(name));
       const words = { title, description: '', uploadedBy: SCORER };
       addMedia(store, { type: 'image/svg+xml', bytes }, { kind: 'picture', ...place, ...words });
     }

@@ -136,6 +136,11 @@ export function scene(name: string): string | undefined {
   return paint && svg(WIDTH, HEIGHT, paint());
 }
 
+/** The middle of a scene: the app crops the pictures that people send of a match to a square. */
+export function squareScene(name: string): string {
+  return svg(HEIGHT, HEIGHT, `<g transform="translate(${(HEIGHT - WIDTH) / 2})">${SCENES[name]!()}</g>`);
+}
+
 function sky(top: string, bottom: string): string {
   return `<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient></defs>
     <rect width="${WIDTH}" height="230" fill="url(#sky)"/>`;
