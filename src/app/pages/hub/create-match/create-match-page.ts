@@ -124,9 +124,14 @@ export class CreateMatchPage {
     this.teams()[side]?.nativeElement.scrollIntoView({ behavior: 'smooth' });
   }
 
+  /** The team's usual captain is filled in, so the list tells when he isn't among the chosen players. */
   protected captains(side: MatchSide): Choice<Id | undefined>[] {
     const names = toldApart(Object.fromEntries(side.players().map(({ id, name }) => [id, name])));
-    return side.players().map(({ id }) => ({ label: names[id]!, value: id }));
+    const isLeftOut = (id: Id) => side.chosen().length > 0 && !side.chosen().includes(id);
+    return side.players().map(({ id }) => ({
+      label: isLeftOut(id) ? `${names[id]!} (not selected)` : names[id]!,
+      value: id,
+    }));
   }
 
   protected async selectPlayers(side: MatchSide, wanted: readonly Id[]): Promise<void> {
