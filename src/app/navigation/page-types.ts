@@ -1,4 +1,4 @@
-import type { InputSignal } from '@angular/core';
+import type { InputSignal, Type } from '@angular/core';
 
 /**
  * Gets all pages by name from `shell/page-registry.ts`, which adds `pages` to this interface. So the compiler checks
@@ -6,10 +6,13 @@ import type { InputSignal } from '@angular/core';
  */
 export interface Register {}
 
-export type Registry = Register extends { pages: infer Pages } ? Pages : never;
+type Registry = Register extends { pages: infer Pages } ? Pages : never;
 export type PageName = keyof Registry;
+/** Each page's file has a class of the page's name. */
+export type Loaders = { [N in PageName]: () => Promise<Record<N, Type<unknown>>> };
 
-type PageOf<N extends PageName> = InstanceType<Awaited<ReturnType<Registry[N]>>>;
+type PageOf<N extends PageName> =
+  Awaited<ReturnType<Registry[N]>> extends Record<N, new () => infer Page> ? Page : never;
 type Inputs<P> = {
   [K in keyof P as P[K] extends InputSignal<infer _T> ? K : never]: P[K] extends InputSignal<infer T> ? T : never;
 };

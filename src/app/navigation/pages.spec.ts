@@ -46,8 +46,8 @@ describe('An open page', () => {
     pages = TestBed.inject(Pages);
     nav.changed = () => pages.forgetClosed();
     const registry = {
-      OverviewPage: () => Promise.resolve(PlainPage),
-      FeedbackPage: () => Promise.resolve(PlainPage),
+      OverviewPage: () => Promise.resolve({ OverviewPage: PlainPage }),
+      FeedbackPage: () => Promise.resolve({ FeedbackPage: PlainPage }),
     };
     await pages.start(nav as unknown as IonNav, registry as unknown as Parameters<Pages['start']>[1], 'OverviewPage');
     await pages.push('FeedbackPage');
