@@ -56,7 +56,7 @@ export class SideMenu {
   private readonly entries = viewChildren<string, ElementRef<HTMLElement>>('entry', { read: ElementRef });
   private readonly drawer = viewChild.required(IonMenu);
   private readonly content = viewChild.required(IonContent);
-  private closed?: () => void;
+  protected closed?: () => void;
   private opener?: HTMLElement;
   protected isReady!: () => void;
   private readonly ready = new Promise<void>((resolve) => (this.isReady = resolve));
@@ -99,10 +99,6 @@ export class SideMenu {
     // A drawer that is still opening ignores the call to close.
     const opened = new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
     this.closed = this.backStack.push({ close: () => opened.then(() => menu.close()) });
-  }
-
-  protected willClose() {
-    this.closed?.();
   }
 
   /**

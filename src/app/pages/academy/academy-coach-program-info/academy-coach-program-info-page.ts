@@ -38,7 +38,7 @@ import { ProgramInfo } from '../program-info';
                 app-row
                 [picture]="academyFile(player.profilepic_file_path)"
                 [label]="names()[player.playerID]!"
-                (click)="playerDetails(player.playerID)"
+                (click)="pages.push('AcademyPlayerPerformancePage', { playerId: player.playerID })"
               ></button>
             }
           </section>
@@ -52,7 +52,7 @@ import { ProgramInfo } from '../program-info';
 export class AcademyCoachProgramInfoPage {
   readonly programId = input.required<Id>();
 
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly academyFile = academyFile;
   protected readonly batches = programBatches(
@@ -61,8 +61,4 @@ export class AcademyCoachProgramInfoPage {
     'we are unable to load the Program Info, please try again',
   );
   protected readonly names = computed(() => namesOf(this.batches.players.value()?.list ?? []));
-
-  protected playerDetails(playerId: Id) {
-    void this.pages.push('AcademyPlayerPerformancePage', { playerId });
-  }
 }

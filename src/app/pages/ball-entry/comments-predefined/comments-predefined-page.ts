@@ -18,7 +18,7 @@ import type { PredefinedComment } from '../scoring-comments/predefined-comments'
     <ion-content>
       <section class="card" [attr.aria-label]="selectedTitle()">
         @for (comment of data(); track comment.id) {
-          <button type="button" (click)="saveData(comment.desc)">{{ comment.desc }}</button>
+          <button type="button" (click)="close({ desc: comment.desc })">{{ comment.desc }}</button>
         }
       </section>
     </ion-content>
@@ -40,8 +40,4 @@ export class CommentsPredefinedPage {
   readonly selectedTitle = input.required<string>();
   readonly data = input.required<readonly PredefinedComment[]>();
   readonly close = answers<Pick<PredefinedComment, 'desc'>>();
-
-  protected saveData(desc: string) {
-    this.close({ desc });
-  }
 }

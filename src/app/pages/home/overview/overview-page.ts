@@ -48,7 +48,7 @@ export class OverviewPage {
   private readonly club = inject(CurrentClub);
   private readonly code = inject(LaterCode);
   private readonly global = inject(GlobalProvider);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
   private readonly prompts = inject(HomePrompts);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly home = inject(HomeLoads);
@@ -93,10 +93,6 @@ export class OverviewPage {
 
   ionViewWillLeave(): void {
     this.selectAgain = this.series.returnTo(this.series.selected());
-  }
-
-  protected searchLeagues(): void {
-    void this.pages.push('SearchLeaguesPage');
   }
 
   /** After a failure this code can only be loaded by reloading the app, so the user is offered that. */

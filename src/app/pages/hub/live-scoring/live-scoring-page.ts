@@ -109,7 +109,7 @@ export class LiveScoringPage {
     // The balls of a match that was just left may still be on their way.
     effect(() => {
       this.stored.changes();
-      if (this.isShown()) void this.lookForUnsent();
+      if (this.isShown()) void this.left.unsent().then((unsent) => this.unsent.set(unsent));
     });
     void this.open();
   }
@@ -121,10 +121,6 @@ export class LiveScoringPage {
 
   ionViewWillLeave(): void {
     this.isShown.set(false);
-  }
-
-  private async lookForUnsent(): Promise<void> {
-    this.unsent.set(await this.left.unsent());
   }
 
   /** Opens the first list that has a match to score, unless the user has chosen another one meanwhile. */
@@ -195,14 +191,6 @@ export class LiveScoringPage {
   ): Promise<void> {
     await this.pages.ask(dialog, { match });
     await this.enter();
-  }
-
-  protected searchLeagues(): void {
-    void this.pages.push('SearchLeaguesPage');
-  }
-
-  protected createPracticeMatch(): void {
-    void this.pages.push('CreatePracticeMatchPage');
   }
 
   protected async signIn(): Promise<void> {

@@ -20,7 +20,7 @@ export interface Placement {
     @if (stage() === 'pitch') {
       <app-pitch-entry (saved)="savePitchMap($event)" />
     } @else if (stage() === 'ground') {
-      <app-shot-entry (saved)="saveDirections($event)" />
+      <app-shot-entry (saved)="close({ direction: $event, pitchMapData: pitchMapData() ?? '' })" />
     }
   `,
 })
@@ -29,7 +29,7 @@ export class ScoringPitchDirectionPage {
   readonly disablePitchMap = input<boolean>();
   readonly close = answers<Placement>();
 
-  private readonly pitchMapData = signal<string | undefined>(undefined);
+  protected readonly pitchMapData = signal<string | undefined>(undefined);
   protected readonly stage = computed(() => {
     if (!this.disablePitchMap() && this.pitchMapData() === undefined) return 'pitch';
     return this.disableWagonWheel() ? undefined : 'ground';
@@ -39,9 +39,5 @@ export class ScoringPitchDirectionPage {
     // The second step is shown only when the scorer has turned the wagon wheel on.
     if (this.disableWagonWheel() === false) this.pitchMapData.set(pitchMapData);
     else this.close({ direction: NO_DIRECTION, pitchMapData });
-  }
-
-  protected saveDirections(direction: string) {
-    this.close({ direction, pitchMapData: this.pitchMapData() ?? '' });
   }
 }

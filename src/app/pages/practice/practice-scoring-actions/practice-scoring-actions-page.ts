@@ -42,7 +42,7 @@ const SWITCHES = [
         </ion-button>
       </section>
     </ion-content>
-    <footer class="foot"><ion-button expand="block" (click)="dismiss()">Done</ion-button></footer>
+    <footer class="foot"><ion-button expand="block" (click)="close(chosen())">Done</ion-button></footer>
   `,
   styles: `
     section {
@@ -71,10 +71,6 @@ export class PracticeScoringActionsPage {
 
   protected turn(key: keyof PracticeScoringPreferences, on: boolean) {
     this.chosen.update((chosen) => ({ ...chosen, [key]: on }));
-  }
-
-  protected dismiss() {
-    this.close(this.chosen());
   }
 
   protected saveActions(actionType: PracticeActions['actionType']) {

@@ -14,7 +14,7 @@ const KEYS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, -1, -2, -3, -4, 
   template: `
     <section>
       <h1>Runs</h1>
-      <app-keys label="Runs" [keys]="keys" (tapped)="addRuns($event)" />
+      <app-keys label="Runs" [keys]="keys" (tapped)="close({ runs: $event })" />
     </section>
   `,
   styles: `
@@ -35,8 +35,4 @@ const KEYS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, -1, -2, -3, -4, 
 export class PracticeScoringRunsPage {
   readonly close = answers<{ runs: number }>();
   protected readonly keys = KEYS;
-
-  protected addRuns(runs: number) {
-    this.close({ runs });
-  }
 }

@@ -88,7 +88,7 @@ export class PracticeScoringPage implements OnInit {
   private readonly matches = inject(MatchProvider);
   private readonly changes = inject(Changes);
   protected readonly refused = inject(RefusedBalls);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
   protected readonly opening = new Load(
@@ -196,10 +196,6 @@ export class PracticeScoringPage implements OnInit {
 
   private isSure(title: string, name: string): Promise<boolean> {
     return this.messages.confirm(title, `Are you sure you want to remove ${name}?`, 'Yes', 'Cancel');
-  }
-
-  protected goToScorecardPage(): void {
-    void this.pages.push('PracticeSessionScorecardPage', { sessionData: this.sessionData() });
   }
 
   protected async addComments(): Promise<void> {

@@ -7,7 +7,6 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { TeamGroups } from '../../../components/series/team-groups';
 import { Pages } from '../../../navigation/pages';
-import type { TeamRecord } from '../../../records/teams';
 import { ClubSeries } from '../../../services/club-series';
 import { MatchProvider } from '../../../services/match-provider';
 import { Load } from '../../../state/load';
@@ -22,7 +21,7 @@ import { Load } from '../../../state/load';
       <ion-refresher [load]="teams" />
       <app-stale-note slot="fixed" [load]="teams" />
       @if (teams.value(); as found) {
-        <app-team-groups [teams]="found" (picked)="teamDetails($event)" />
+        <app-team-groups [teams]="found" (picked)="pages.push('PracticeSessionPlayersPage', { team: $event })" />
       }
       <app-status-card [load]="teams" />
     </ion-content>
@@ -31,14 +30,10 @@ import { Load } from '../../../state/load';
 export class PracticeSessionPage {
   private readonly match = inject(MatchProvider);
   private readonly series = inject(ClubSeries);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly teams = new Load(
     () => this.series.ask((leagueId) => this.match.getTeams(leagueId)),
     'we are unable to load the Teams Info, please try again',
   ).follow();
-
-  protected teamDetails(team: TeamRecord) {
-    void this.pages.push('PracticeSessionPlayersPage', { team });
-  }
 }

@@ -35,7 +35,7 @@ export class InningsBalls {
   readonly videos = input.required<readonly TeamMedia[]>();
   readonly hasParScore = input.required<boolean>();
 
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly info = computed(() => this.match().matchInfo);
   protected readonly ballsPerOver = computed(() => ballsPerOver(this.info().seriesType));
@@ -75,10 +75,6 @@ export class InningsBalls {
     if (!needed) return { text: `CRR : ${runRate}` };
     return { text: `CRR : ${runRate} | RRR : ${needed.requiredRate}`, target: needed.target };
   });
-
-  protected goToDLSChart() {
-    void this.pages.ask('DlsChartPage', { matchId: this.info().matchID });
-  }
 
   constructor() {
     effect((onCleanup) => {

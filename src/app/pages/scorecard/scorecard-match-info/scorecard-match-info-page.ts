@@ -31,7 +31,7 @@ import { MatchLoad } from '../innings/match-load';
               logo
               [picture]="squad.logo"
               [label]="squad.teamName"
-              (click)="teamPlayers(squad)"
+              (click)="pages.push('ScorecardTeamsInfoPage', { teamInfo: squad })"
             ></button>
           }
         </section>
@@ -47,7 +47,7 @@ export class ScorecardMatchInfoPage {
   readonly matchId = input.required<Id>();
 
   private readonly auth = inject(AuthProvider);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly scorecard = new MatchLoad('getFullScorecards', this.matchId).follow();
   private readonly match = computed(() => this.scorecard.value()?.matchInfo);
@@ -98,10 +98,6 @@ export class ScorecardMatchInfoPage {
       .find(({ playerID }) => sameId(playerID, chosen));
     return player ? nameOf(player) : '';
   });
-
-  protected teamPlayers({ teamName, teamDetails }: ReturnType<typeof this.squads>[number]): void {
-    void this.pages.push('ScorecardTeamsInfoPage', { teamInfo: { teamName, teamDetails } });
-  }
 
   private goToSeriesDetails(leagueId: number, name: string): void {
     void this.pages.push('SeriesInfoPage', { series: { leagueId, name } });

@@ -16,7 +16,7 @@ import type { ScorecardBattingRecord } from '../../../records/scorecard';
       <ul>
         @for (player of players(); track $index) {
           <li>
-            <button type="button" class="card" (click)="playerDetails(player.playerID)">
+            <button type="button" class="card" (click)="pages.push('PlayerDetailsPage', { playerId: player.playerID })">
               <app-picture [path]="player.profilepic_file_path" alt="" />
               <span>{{ player.name }}</span>
             </button>
@@ -54,7 +54,7 @@ import type { ScorecardBattingRecord } from '../../../records/scorecard';
 export class ScorecardTeamsInfoPage {
   readonly teamInfo = input.required<{ teamName: string; teamDetails: readonly ScorecardBattingRecord[] }>();
 
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly players = computed(() => {
     const { teamDetails } = this.teamInfo();
@@ -64,8 +64,4 @@ export class ScorecardTeamsInfoPage {
       return { ...player, name: isShared(firstName, firstNames) ? nameOf(player) : firstName };
     });
   });
-
-  playerDetails(playerId: number): void {
-    void this.pages.push('PlayerDetailsPage', { playerId });
-  }
 }

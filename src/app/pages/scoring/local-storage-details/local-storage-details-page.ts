@@ -36,7 +36,7 @@ export class LocalStorageDetailsPage implements OnInit {
   private readonly auth = inject(AuthProvider);
   private readonly shareSheet = inject(ShareSheet);
   private readonly messages = inject(Messages);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   /** The match with the ids that an upload has brought. */
   protected readonly record = linkedSignal(() => this.match());
@@ -104,9 +104,5 @@ export class LocalStorageDetailsPage implements OnInit {
     const record = this.record();
     const title = `${record.teamOneName}-${record.teamTwoName}-${record.matchDate}`;
     void this.shareSheet.share({ title, text: title + JSON.stringify(record) });
-  }
-
-  protected cancel(): void {
-    void this.pages.push('LocalStoragePage');
   }
 }

@@ -25,7 +25,7 @@ export class LocalStoragePage {
 
   private readonly stored = inject(StoredMatches);
   private readonly left = inject(LeftMatches);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
   private readonly messages = inject(Messages);
 
   protected readonly matches = new Load(() => this.stored.all());
@@ -42,10 +42,6 @@ export class LocalStoragePage {
 
   constructor() {
     void this.matches.run();
-  }
-
-  protected open(match: LocalMatchRecord): void {
-    void this.pages.push('LocalStorageDetailsPage', { match });
   }
 
   protected async delete(match: LocalMatchRecord): Promise<void> {

@@ -96,7 +96,7 @@ export class ScoringBoard {
   protected readonly actions = inject(MatchActions);
   protected readonly par = inject(ParScore);
   private readonly toss = inject(Toss);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly logo = computed(() => {
     const { teamOne, t1_logo_file_path, t2_logo_file_path } = this.scored.match();
@@ -161,7 +161,7 @@ export class ScoringBoard {
   }
 
   private async askForToss(): Promise<void> {
-    if (!(await this.toss.ask())) await this.leave();
+    if (!(await this.toss.ask())) await this.pages.setRoot('LiveScoringPage');
   }
 
   /** The last ball of an over takes the keys away, and a keyboard's focus with them: the button in their place gets it. */
@@ -178,13 +178,5 @@ export class ScoringBoard {
 
   protected textOf(ball: BallRecord): string {
     return getRunsText(ball);
-  }
-
-  protected openScorecard(): void {
-    void this.pages.push('ScorecardInfoPage', { match: this.scored.match() });
-  }
-
-  private leave(): Promise<void> {
-    return this.pages.setRoot('LiveScoringPage');
   }
 }
