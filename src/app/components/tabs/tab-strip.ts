@@ -37,13 +37,6 @@ import { isLoud } from '../text/is-loud';
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
     }
-    /* A fading edge shows that there is more to the right. */
-    @keyframes fade-out {
-      from,
-      98% {
-        mask-image: linear-gradient(to left, transparent, #000 40px);
-      }
-    }
     button {
       flex: 1 0 auto;
       min-width: 64px;

@@ -15,14 +15,14 @@ import { Load } from '../../../state/load';
   template: `
     <ion-header [heading]="name() ?? 'Gallery'" [hasDot]="false" />
     <ion-content>
-      <app-photo-grid
-        class="ion-padding-vertical"
-        [photos]="imageURLs.value() ?? []"
-        [columns]="2"
-        [open]="openImage"
-      />
+      <app-photo-grid [photos]="imageURLs.value() ?? []" [columns]="2" [open]="openImage" />
       <app-status-card [load]="imageURLs" />
     </ion-content>
+  `,
+  styles: `
+    app-photo-grid {
+      padding-block: 16px;
+    }
   `,
 })
 export class AcademyGalleryDetailsPage {

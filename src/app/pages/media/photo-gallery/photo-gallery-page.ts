@@ -17,7 +17,7 @@ import { type PhotoSlide, PhotoSlider } from '../photo-slider';
     <ion-content [scrollY]="false">
       @let shown = slides();
       @if (shown?.length === 0) {
-        <p class="ion-padding">No Data</p>
+        <p>No Data</p>
       } @else {
         <app-photo-slider [slides]="shown ?? []" [(index)]="index" />
       }
@@ -27,6 +27,9 @@ import { type PhotoSlide, PhotoSlider } from '../photo-slider';
     ion-content {
       --background: #000;
       --color: #fff;
+    }
+    p {
+      padding: 16px;
     }
   `,
 })

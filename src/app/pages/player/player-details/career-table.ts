@@ -36,16 +36,11 @@ export type CareerFigure<Career> = readonly [label: string, of: (career: Career)
   `,
   styles: `
     :host {
+      /* Hardly wider than the space beside a figure. */
+      --fading: 16px;
       overflow-x: auto;
       animation: fade-out linear;
       animation-timeline: scroll(self inline);
-    }
-    /* A fading edge shows that there is more to the right. It is hardly wider than the space beside a figure. */
-    @keyframes fade-out {
-      from,
-      98% {
-        mask-image: linear-gradient(to left, transparent, #000 16px);
-      }
     }
     table {
       width: 100%;

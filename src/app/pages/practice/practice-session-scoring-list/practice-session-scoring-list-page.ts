@@ -39,7 +39,7 @@ import { SessionList } from '../session-list';
           }
           <app-status-card [load]="sessions" />
         } @else {
-          <p class="card ion-padding" role="status">Please Login to Continue...</p>
+          <p class="card" role="status">Please Login to Continue...</p>
         }
       } @else {
         <app-status-card [load]="programs" />
@@ -51,6 +51,11 @@ import { SessionList } from '../session-list';
           <ion-icon slot="start" [icon]="icons.addCircleOutline" aria-hidden="true" />Create Session
         </ion-button>
       </footer>
+    }
+  `,
+  styles: `
+    p {
+      padding: 16px;
     }
   `,
 })
