@@ -28,9 +28,6 @@ import { LabelText } from './text/label-text';
         <app-label-text class="note" [of]="note" />
       }
     </span>
-    @if (value() !== undefined) {
-      <span class="value">{{ value() }}</span>
-    }
     <ng-content />
     <ion-icon class="arrow" [icon]="icons.chevronForward" aria-hidden="true" />
   `,
@@ -89,12 +86,6 @@ import { LabelText } from './text/label-text';
       white-space: pre-line;
       color: var(--quiet);
     }
-    .value {
-      flex: none;
-      max-width: 50%;
-      font-weight: 600;
-      font-variant-numeric: tabular-nums;
-    }
     .arrow {
       width: 18px;
       font-size: 18px;
@@ -108,7 +99,6 @@ export class Row {
   protected readonly icons = { chevronForward };
   readonly label = input.required<string | null | undefined>();
   readonly note = input<string | null>();
-  readonly value = input<string | number>();
   /** The path of the picture, or its full address. Null for a player without one, who gets the placeholder. */
   readonly picture = input<string | null | undefined | false>(false);
   /** True for a crest or a flag, which is shown whole. */

@@ -34,6 +34,8 @@ const LONG_ENOUGH = 1000;
 /** In milliseconds: how long a notice stays when no other one comes. */
 const LONG = 3000;
 
+const CANCEL = { text: 'Cancel', role: 'cancel' };
+
 /** Titles of questions like "Delete Ball": their "yes" button is red. */
 const DESTROYS = /^(Delete|Discard|Remove|Reject)\b/;
 
@@ -110,13 +112,7 @@ export class Messages {
   async choose<T>(
     title: string,
     choices: readonly Choice<T>[],
-    {
-      message,
-      chosen,
-      none,
-      ok = 'Ok',
-      cancel = 'Cancel',
-    }: { message?: string; chosen?: T; none?: T; ok?: string; cancel?: string } = {},
+    { message, chosen, none, ok = 'Ok' }: { message?: string; chosen?: T; none?: T; ok?: string } = {},
   ): Promise<T | undefined> {
     const inputs = choices.map(({ label, value }, i): AlertInput => ({
       type: 'radio',
@@ -129,10 +125,7 @@ export class Messages {
       if (!mayGo) this.showToast('Please choose one first');
       return mayGo;
     };
-    const buttons = [
-      { text: cancel, role: 'cancel' },
-      { text: ok, role: 'ok', handler },
-    ];
+    const buttons = [CANCEL, { text: ok, role: 'ok', handler }];
     const { role, data } = await this.alert<{ values?: number }>(title, message, buttons, inputs);
     const picked = data?.values;
     if (role !== 'ok') return undefined;
@@ -150,12 +143,10 @@ export class Messages {
     {
       message,
       ok = 'Ok',
-      cancel = 'Cancel',
       check,
     }: {
       message?: string;
       ok?: string;
-      cancel?: string;
       check?: (texts: Record<string, string>) => string | undefined | Promise<string | undefined>;
     } = {},
   ): Promise<Record<string, string> | undefined> {
@@ -168,10 +159,7 @@ export class Messages {
       if (fault) this.showToast(fault);
       return !fault;
     };
-    const buttons = [
-      { text: cancel, role: 'cancel' },
-      { text: ok, role: 'ok', handler },
-    ];
+    const buttons = [CANCEL, { text: ok, role: 'ok', handler }];
     const { role, data } = await this.alert<{ values: Record<string, string> }>(title, message, buttons, inputs);
     return role === 'ok' ? data?.values : undefined;
   }
@@ -190,7 +178,7 @@ export class Messages {
       }));
       const sheet = await this.overlays.sheet({
         header: title,
-        buttons: [...buttons, { text: 'Cancel', role: 'cancel', icon: actions[0]?.icon && close }],
+        buttons: [...buttons, { ...CANCEL, icon: actions[0]?.icon && close }],
       });
       const { data } = await this.backStack.show<{ value: T }>(sheet);
       return data?.value;

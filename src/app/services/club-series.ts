@@ -1,6 +1,5 @@
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Store } from '../device/store';
-import { Messages } from '../navigation/messages';
 import { RequestFailure } from '../records/given';
 import { type Id, sameId } from '../records/ids';
 import type { FixtureRecord } from '../records/matches';
@@ -30,7 +29,6 @@ class SeriesList extends KeptLoad<SeriesRecord[]> {
 @Injectable({ providedIn: 'root' })
 export class ClubSeries {
   private readonly global = inject(GlobalProvider);
-  private readonly messages = inject(Messages);
   private readonly club = inject(CurrentClub);
   private readonly match = inject(MatchProvider);
   private readonly store = inject(Store);

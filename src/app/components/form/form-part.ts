@@ -16,10 +16,7 @@ import { CollapsibleCard } from '../collapsible-card';
 const WORDS: Record<string, string> = {
   required: 'Missing',
   email: 'Not an email address',
-  min: 'Too low',
-  max: 'Too high',
   minLength: 'Too short',
-  maxLength: 'Too long',
 };
 
 let count = 0;

@@ -24,7 +24,6 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           rows="3"
           [value]="shown()"
           [disabled]="disabled()"
-          [attr.maxlength]="maxLength()"
           [attr.aria-required]="required() || null"
           [attr.aria-invalid]="!!error()"
           [attr.aria-describedby]="error() && errorId"
@@ -44,7 +43,6 @@ type Type = 'text' | 'email' | 'tel' | 'number' | 'password' | 'date' | 'multi-l
           [attr.autocomplete]="autocomplete() ?? (type() === 'password' ? 'current-password' : null)"
           [value]="shown()"
           [disabled]="disabled()"
-          [attr.maxlength]="maxLength()"
           [attr.list]="suggestions().length ? id + '-list' : null"
           [attr.aria-required]="required() || null"
           [attr.aria-invalid]="!!error()"
@@ -111,7 +109,6 @@ export class TextField<T extends string | number | null> extends FormPart {
   readonly autocomplete = input<string>();
   /** The phone's keyboard for a text that has only digits. */
   readonly inputmode = input<'numeric'>();
-  readonly maxLength = input<number>();
   /** Likely values; a tap on one fills it in. */
   readonly suggestions = input<readonly string[]>([]);
   /** The last day that can be chosen. */

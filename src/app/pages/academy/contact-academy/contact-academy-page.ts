@@ -74,7 +74,6 @@ export class ContactAcademyPage {
     required(contact.email, { error: NO_EMAIL });
     validate(contact.email, ({ value }) => (isEmail(value()) ? undefined : NO_EMAIL));
     required(contact.phone, { error: NO_PHONE });
-    // This has no `maxLength`, because the field would then cut off a longer number.
     validate(contact.phone, ({ value }) => {
       const { length } = shortPhone(value());
       return length > 10 ? LONG_PHONE : length ? undefined : NO_PHONE;
