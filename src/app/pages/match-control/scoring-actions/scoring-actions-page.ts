@@ -7,24 +7,18 @@ import { answers } from '../../../navigation/pages';
 import { GlobalProvider } from '../../../state/global-provider';
 import { type ActionType, type MatchFacts, offeredActions } from './offered-actions';
 
-export interface ScoringSwitches {
-  disablePitchMap: boolean;
-  disableDirections: boolean;
-  disableOnStrikePopup: boolean;
-  extrasAsGoodBall: boolean;
-}
-
-export interface ActionsResult extends ScoringSwitches {
-  /** Undefined when only switches were changed. */
-  actionType?: ActionType;
-}
-
 const SWITCHES = [
   { key: 'disablePitchMap', label: 'Disable PitchMap' },
   { key: 'disableDirections', label: 'Disable Directions' },
   { key: 'disableOnStrikePopup', label: 'Disable On Strike Popup' },
   { key: 'extrasAsGoodBall', label: 'Extras As Good Ball' },
 ] as const;
+type ScoringSwitches = Record<(typeof SWITCHES)[number]['key'], boolean>;
+
+interface ActionsResult extends ScoringSwitches {
+  /** Undefined when only switches were changed. */
+  actionType?: ActionType;
+}
 
 /**
  * The scorer's settings, and all actions for the match except entering balls. The caller carries out the chosen one.
@@ -86,15 +80,9 @@ export class ScoringActionsPage {
 
   private readonly global = inject(GlobalProvider);
   protected readonly items = SWITCHES;
-  protected readonly switches = linkedSignal((): ScoringSwitches => {
-    const { disablePitchMap, disableDirections, disableOnStrikePopup, extrasAsGoodBall } = this.data();
-    return {
-      disablePitchMap: !!disablePitchMap,
-      disableDirections: !!disableDirections,
-      disableOnStrikePopup: !!disableOnStrikePopup,
-      extrasAsGoodBall: !!extrasAsGoodBall,
-    };
-  });
+  protected readonly switches = linkedSignal(
+    () => Object.fromEntries(SWITCHES.map(({ key }) => [key, !!this.data()[key]])) as ScoringSwitches,
+  );
   protected readonly actions = computed(() =>
     offeredActions({
       ...this.data(),

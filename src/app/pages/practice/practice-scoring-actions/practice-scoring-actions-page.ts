@@ -5,25 +5,19 @@ import { SwitchRow } from '../../../components/form/switch-row';
 import { PageHeader } from '../../../components/page-header';
 import { answers } from '../../../navigation/pages';
 
-/** The questions that the coach has turned off. */
-export interface PracticeScoringPreferences {
-  disableDirections: boolean;
-  disablePitchMap: boolean;
-  disableShotTypes: boolean;
-  disableRuns: boolean;
-}
-
-export interface PracticeActions extends PracticeScoringPreferences {
-  /** Undefined when only switches were changed. */
-  actionType?: 'addPlayers' | 'endSession';
-}
-
 const SWITCHES = [
   { key: 'disableDirections', label: 'Disable Directions' },
   { key: 'disablePitchMap', label: 'Disable PitchMap' },
   { key: 'disableShotTypes', label: 'Disable Shot Type' },
   { key: 'disableRuns', label: 'Disable Runs' },
 ] as const;
+/** The questions that the coach has turned off. */
+export type PracticeScoringPreferences = Record<(typeof SWITCHES)[number]['key'], boolean>;
+
+interface PracticeActions extends PracticeScoringPreferences {
+  /** Undefined when only switches were changed. */
+  actionType?: 'addPlayers' | 'endSession';
+}
 
 /** The coach's settings, and all actions for the session except entering balls. */
 @Component({
@@ -59,14 +53,9 @@ export class PracticeScoringActionsPage {
   readonly close = answers<PracticeActions>(() => this.chosen());
 
   protected readonly items = SWITCHES;
-  protected readonly chosen = linkedSignal((): PracticeScoringPreferences => {
-    const { disableDirections, disablePitchMap, disableShotTypes, disableRuns } = this.data().userPreferences;
-    return {
-      disableDirections: !!disableDirections,
-      disablePitchMap: !!disablePitchMap,
-      disableShotTypes: !!disableShotTypes,
-      disableRuns: !!disableRuns,
-    };
+  protected readonly chosen = linkedSignal(() => {
+    const { userPreferences } = this.data();
+    return Object.fromEntries(SWITCHES.map(({ key }) => [key, !!userPreferences[key]])) as PracticeScoringPreferences;
   });
 
   protected turn(key: keyof PracticeScoringPreferences, on: boolean) {
