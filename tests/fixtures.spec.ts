@@ -185,7 +185,8 @@ test('Whoever comes back from a live match finds its present score in the list, 
     await page.goto(path);
     const live = results(page).filter({ hasText: 'LIVE' });
     await live.click();
-    await expect(page.locator('app-scorecard-info-page')).toBeVisible();
+    // A request that is still under way would take so long by this clock that it fails.
+    await expect(page.locator('app-innings-head').first()).toBeVisible();
     await page.clock.runFor(31_000);
     let t1total = 432;
     await page.route(/\/get(AllResults|ClubAllLiveMatchesApi)\.do/, async (route) => {
