@@ -5,7 +5,6 @@ export interface Settings {
   host: string;
   /** The file with everything that people write. */
   dataFile: string;
-  /** The folder of the built app. */
   appFolder: string;
   /** Deletes the stored data and begins again. */
   fresh: boolean;

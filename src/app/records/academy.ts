@@ -83,7 +83,6 @@ export interface ProgramBatch {
 /** The batch that is chosen at first; 0 when the program has none. */
 export const firstBatch = ({ programBatches }: AcademyProgram) => programBatches?.[0]?.batchId ?? 0;
 
-/** The programs as choices for a list. */
 export const programChoices = (programs: readonly AcademyProgram[] = []) =>
   programs.map(({ id, name }) => ({ label: name, value: id }));
 

@@ -56,7 +56,6 @@ export class ClubSeries {
     return seriesToOpen(this.kept(), this.listed()) ?? this.all()[0]?.leagueId;
   });
 
-  /** The record of the selected series. */
   readonly record = computed(() => this.find(this.selected()));
 
   /**

@@ -13,7 +13,6 @@ export interface ShownDelivery {
 }
 
 export interface CellTap {
-  /** The number of the cell. */
   cell: number;
   tap: Point;
 }

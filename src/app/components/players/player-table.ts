@@ -11,7 +11,6 @@ import { opensPlayers } from './opens-players';
 export type TablePlayer = Pick<ScorecardBattingRecord, 'playerID'> &
   Partial<Pick<ScorecardBattingRecord, 'firstName' | 'lastName' | 'profilepic_file_path'>>;
 
-/** A table of players, one row each. */
 export interface FigureTable<Row extends TablePlayer> {
   heading: string;
   /** Up to five columns fit on a phone. */

@@ -61,7 +61,6 @@ export class AcademyPlayerEditProfilePage {
   });
   /** The paths of the uploaded files. The record gets them when it is saved. */
   protected readonly files = linkedSignal(() => this.stored());
-  /** Files that are being uploaded. */
   protected readonly uploads = signal<Partial<Record<FileKey, Promise<void>>>>({});
 
   protected view(path: string) {

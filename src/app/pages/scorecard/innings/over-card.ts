@@ -8,7 +8,6 @@ import { sameId } from '../../../records/ids';
 import { resourceFile } from '../../../services/site-files';
 import { BallLabel } from './ball-label';
 
-/** A ball with its commentary. */
 export interface BallWithCommentary extends ShownBall {
   ball: number;
   /** Markup. */
