@@ -119,7 +119,7 @@ export const isRoot = process.getuid?.() === 0;
 export function installPackages(...names) {
   if (!isRoot || !onPath('apt-get')) return installing;
   return (installing = installing.then(async () => {
-    console.log(`Installing ${names.join(', ')} for the tests …`);
+    console.log(`Installing ${names.join(', ')} …`);
     await run('apt-get', ['update'], { quiet: true });
     await run('apt-get', ['install', '-y', ...names], { quiet: true });
   }));

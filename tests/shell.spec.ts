@@ -56,7 +56,9 @@ test.describe('Getting around', () => {
     };
     let release!: () => void;
     const released = new Promise<void>((resolve) => (release = resolve));
-    await page.route('**/media-*.js', (route) => released.then(() => route.continue()));
+    // The file of the page's area, or with Angular's own build that of the page.
+    const file = /\/(media|academy-gallery-page)-[^/]*\.js$/;
+    await page.route(file, (route) => released.then(() => route.continue()));
     await page.goto('/help');
     await page.goto('/');
     await choose('Gallery');
@@ -69,7 +71,7 @@ test.describe('Getting around', () => {
     await expect(page.getByText('Loading...')).toBeVisible();
     await page.touchscreen.tap(10, 400);
     await choose('Teams');
-    const arrived = page.waitForResponse('**/media-*.js');
+    const arrived = page.waitForResponse(file);
     release();
     await arrived;
     await page
