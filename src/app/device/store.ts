@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { readReply } from '../records/reading';
 import { BrowserShelf } from './browser-shelf';
 import { FileShelf } from './file-shelf';
 import { platform } from './platform';
@@ -47,7 +48,12 @@ export class Store {
   /** A copy of what the service sent. When the device can't write or read it, nothing is reported. */
   copy<T>(key: string): Copy<T> {
     return {
-      read: () => this.get<T>(key).catch(() => undefined),
+      read: async () => {
+        const value = await this.get<T>(key).catch(() => undefined);
+        // The release that stored it may have known fewer of the fields that are converted.
+        readReply(value);
+        return value;
+      },
       write: (value) => this.set(key, value).catch(() => undefined),
     };
   }
