@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './league.ts';
-import { holdBack, menu, pause, signIn, swipe } from './steps.ts';
+import { answer, holdBack, menu, pause, signIn, swipe, tap } from './steps.ts';
 
 const alert = (page: Page) => page.getByRole('alertdialog');
 const select = (page: Page) => page.getByLabel('Select Series').filter({ visible: true });
@@ -49,6 +49,24 @@ test.describe('Series', () => {
     await swipe(page, 5, 300);
     await expect(page).toHaveURL(/\/series-info\?/);
     await expect(page.getByRole('tab', { selected: true })).toHaveText(['Info']);
+  });
+
+  test('ask before another tab drops a form that was opened inside them', async ({ page }) => {
+    await signIn(page, 'asha');
+    await page.goto('/series');
+    await page.getByRole('button', { name: 'More Floodlit Shield' }).click();
+    await page.getByRole('button', { name: /Wickets$/ }).click();
+    await page.locator('app-bowling-page .whole-line').first().click();
+    await tap(page, 'Edit');
+    const lastName = page.getByLabel('Last Name');
+    await expect(lastName).not.toHaveValue('');
+    await lastName.fill('Hale');
+    await page.getByRole('tab', { name: 'Results' }).click();
+    await answer(page, 'Keep editing');
+    await expect(lastName).toHaveValue('Hale');
+    await page.getByRole('tab', { name: 'Results' }).click();
+    await answer(page, 'Discard');
+    await expect(page.getByRole('tab', { selected: true })).toHaveText(['Results']);
   });
 
   test('never show their table under the name of another', async ({ page }) => {

@@ -13,6 +13,7 @@ import {
 import { IonNav } from '@ionic/angular/ion-nav';
 import type { Given, PageName } from '../../navigation/page-types';
 import { Pages } from '../../navigation/pages';
+import { Unsaved } from '../../navigation/unsaved';
 import { RequestFailure } from '../../records/given';
 import { Load } from '../../state/load';
 import { StatusCard } from '../loading/status-card';
@@ -143,6 +144,9 @@ class TabPage {
 })
 export class TabHost {
   readonly tabs = input.required<readonly Tab[]>();
+  private readonly pages = inject(Pages);
+  private readonly unsaved = inject(Unsaved);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly labels = computed(() => this.tabs().map(({ label }) => label));
   /** The same tab stays selected when other tabs are added or removed. */
   protected readonly selected = linkedSignal<readonly string[], number>({
@@ -158,21 +162,26 @@ export class TabHost {
   protected readonly from = signal('0');
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      const page = element.closest('.ion-page');
+      const page = this.element.closest('.ion-page');
       page?.addEventListener('ionViewWillEnter', () => this.covered.set(false));
       page?.addEventListener('ionViewWillLeave', () => this.covered.set(true));
     });
-    sideways(element, (by) => this.select(this.selected() + by));
-    narrowEdge(element, () => this.selected() > 0);
+    sideways(this.element, (by) => this.select(this.selected() + by));
+    narrowEdge(this.element, () => this.selected() > 0);
   }
 
   /** False when there is no such tab. */
   protected select(index: number): boolean {
     if (!this.tabs()[index]) return false;
+    void this.show(index);
+    return true;
+  }
+
+  private async show(index: number) {
+    // A form that was opened inside the tab would close with it.
+    if (this.pages.isInTab() && !(await this.unsaved.mayGo(this.element))) return;
     this.from.set(index > this.selected() ? '40px' : '-40px');
     this.selected.set(index);
-    return true;
   }
 }
