@@ -179,6 +179,7 @@ export class TabHost {
   }
 
   private async show(index: number) {
+    if (index === this.selected()) return;
     // A form that was opened inside the tab would close with it.
     if (this.pages.isInTab() && !(await this.unsaved.mayGo(this.element))) return;
     this.from.set(index > this.selected() ? '40px' : '-40px');
