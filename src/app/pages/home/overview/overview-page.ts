@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
+import { ApplicationRef, Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
@@ -11,6 +11,7 @@ import { PageHeader } from '../../../components/page-header';
 import { SeriesSelect } from '../../../components/series/series-select';
 import { LaterCode } from '../../../navigation/later-code';
 import { Pages } from '../../../navigation/pages';
+import { whenQuiet } from '../../../navigation/waiting';
 import { failed, isOffline, RequestFailure } from '../../../records/given';
 import { AuthProvider } from '../../../services/auth-provider';
 import { ClubSeries } from '../../../services/club-series';
@@ -18,6 +19,7 @@ import { CurrentClub } from '../../../services/current-club';
 import { GlobalProvider } from '../../../state/global-provider';
 import { Load } from '../../../state/load';
 import { NetworkProvider } from '../../../state/network-provider';
+import { pause } from '../../../state/patience';
 import { ResultsCard } from './cards/results-card';
 import { ScheduleCard } from './cards/schedule-card';
 import { HomeLoads } from './home-loads';
@@ -44,6 +46,7 @@ import { HomePrompts } from './home-prompts';
 })
 export class OverviewPage {
   protected readonly icons = { search };
+  private readonly app = inject(ApplicationRef);
   private readonly auth = inject(AuthProvider);
   private readonly club = inject(CurrentClub);
   private readonly code = inject(LaterCode);
@@ -82,6 +85,7 @@ export class OverviewPage {
     // The series were loaded by an earlier home, and may have changed.
     if (this.series.list.value()) void this.series.list.run();
     void this.club.keepPlace();
+    this.drawAtOnce();
     // When the device can't store which questions were asked, none is asked. Otherwise they would come at each start.
     void Promise.allSettled([this.prompts.askForCountries(), this.prompts.askForRating()]);
   }
@@ -95,8 +99,19 @@ export class OverviewPage {
     this.selectAgain = this.series.returnTo(this.series.selected());
   }
 
+  /**
+   * The series and the first matches are often here before the page, because src/early.ts has asked for them. By itself
+   * Angular draws each of these steps with the next frame, and on a slow phone these frames take long.
+   */
+  private drawAtOnce() {
+    for (const arrived of [Promise.resolve(), this.series.list.join(), this.home.matchResults.join()])
+      void arrived.then(() => this.app.tick());
+  }
+
   /** After a failure this code can only be loaded by reloading the app, so the user is offered that. */
   private async importCards() {
+    // A match that is tapped at once comes first. A reply that hangs holds these cards back for half a second only.
+    await Promise.race([whenQuiet(100), pause(500)]);
     const load = () => import('./cards/season-cards');
     const cards = await (this.isSecondTry ? this.code.fetch(load) : load().catch(() => undefined));
     this.isSecondTry = true;
