@@ -147,6 +147,23 @@ test.describe('The club home', () => {
     await expect(results(page).first()).toBeVisible();
   });
 
+  test('offers the lower cards again when their code is lost, and asks nothing by itself', async ({ page }) => {
+    await page.goto('/');
+    await expect.poll(() => readDevice(page, 'overview-8936-702')).toContain('results');
+    await page.route('**/season-cards-*.js', (route) => route.abort());
+    // The matches kept on the phone show first. The reply then comes while these cards still wait.
+    await page.route('**/getAllResults.do*', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 250));
+      await route.continue();
+    });
+    await page.reload();
+    const tryAgain = page.locator('app-status-card').getByRole('button', { name: 'Try again' });
+    await expect(tryAgain).toBeVisible();
+    await page.unrouteAll();
+    await tryAgain.click();
+    await expect(card(page, 'Batting')).toBeVisible();
+  });
+
   test('finds its series after a first start without a network', async ({ page }) => {
     await startOffline(page);
     await page.getByRole('button', { name: 'Ok' }).click();

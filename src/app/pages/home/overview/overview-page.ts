@@ -70,7 +70,7 @@ export class OverviewPage {
       const { value, status } = this.home.matchResults;
       const isTime = value() || status();
       untracked(() => {
-        if (isTime && !this.seasonCards.value() && !this.seasonCards.status()) void this.seasonCards.run();
+        if (isTime && !this.seasonCards.value() && !this.seasonCards.status()) void this.seasonCards.join();
       });
     });
     if (this.global.isCustomApp) this.club.visit(this.global.customAppClubId);
