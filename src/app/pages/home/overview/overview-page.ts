@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ApplicationRef, Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
+import { ApplicationRef, Component, computed, DestroyRef, effect, inject, type Type, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { search } from 'ionicons/icons';
@@ -59,7 +59,6 @@ export class OverviewPage {
   protected readonly title = computed(() => `Overview (${this.global.curClubName() ?? ''})`);
   /** The code of these cards is loaded after the day's matches. */
   protected readonly seasonCards = new Load(() => this.importCards());
-  private isSecondTry = false;
   private readonly series = inject(ClubSeries);
   private selectAgain?: () => void;
 
@@ -100,8 +99,8 @@ export class OverviewPage {
   }
 
   /**
-   * The series and the first matches are often here before the page, because src/early.ts has asked for them. By itself
-   * Angular draws each of these steps with the next frame, and on a slow phone these frames take long.
+   * The replies that src/early.ts has asked for are often here before the page. Three steps follow: the series, their
+   * matches, the rows. By itself Angular takes each with another frame, and on a slow phone a frame takes long.
    */
   private drawAtOnce() {
     for (const arrived of [Promise.resolve(), this.series.list.join(), this.home.matchResults.join()])
@@ -109,12 +108,11 @@ export class OverviewPage {
   }
 
   /** After a failure this code can only be loaded by reloading the app, so the user is offered that. */
-  private async importCards() {
+  private async importCards(): Promise<Type<unknown> | RequestFailure> {
     // A match that is tapped at once comes first. A reply that hangs holds these cards back for half a second only.
     await Promise.race([whenQuiet(100), pause(500)]);
     const load = () => import('./cards/season-cards');
-    const cards = await (this.isSecondTry ? this.code.fetch(load) : load().catch(() => undefined));
-    this.isSecondTry = true;
+    const cards = await (this.seasonCards.status() ? this.code.fetch(load) : load().catch(() => undefined));
     return cards ? cards.SeasonCards : new RequestFailure();
   }
 
